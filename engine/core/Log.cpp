@@ -1,0 +1,55 @@
+#include "engine/core/Log.hpp"
+
+#include <algorithm>
+#include <array>
+#include <string>
+#include <unordered_set>
+
+#include "engine/core/Static.hpp"
+
+namespace engine {
+namespace {
+
+constexpr std::array LevelNames{"debug", "info", "warning", "error"};
+
+/// Lines may hold values from outside, so the memory of what was said must have an end.
+constexpr std::size_t MostRememberedLines = 4096;
+
+struct State {
+    Log::Level lowest = Log::Level::Info;
+    Log::Sink sink;
+    std::unordered_set<std::string> said;
+};
+Static<State> state;
+
+void Emit(Log::Level level, std::string line) {
+    std::ranges::replace_if(
+        line, [](char letter) { return letter == '\n' || letter == '\r' || letter == '\x1b'; }, ' ');
+    if (state->sink) return state->sink(level, line);
+    fmt::print(stderr, "{}: {}\n", LevelNames.at(static_cast<std::size_t>(level)), line);
+}
+
+}  // namespace
+
+void Log::Pending(std::string_view function, std::string_view what) {
+    WriteOnce(Level::Info, "not built yet: {} {}", fmt::make_format_args(function, what));
+}
+
+bool Log::Shows(Level level) { return level >= state->lowest; }
+
+void Log::ShowFrom(Level lowest) { state->lowest = lowest; }
+
+void Log::SetSink(Sink sink) { state->sink = std::move(sink); }
+
+void Log::Write(Level level, fmt::string_view format, fmt::format_args values) {
+    if (Shows(level)) Emit(level, fmt::vformat(format, values));
+}
+
+void Log::WriteOnce(Level level, fmt::string_view format, fmt::format_args values) {
+    if (!Shows(level)) return;
+    if (state->said.size() >= MostRememberedLines) state->said.clear();
+    const auto [line, isNew] = state->said.insert(fmt::vformat(format, values));
+    if (isNew) Emit(level, *line);
+}
+
+}  // namespace engine

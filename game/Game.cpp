@@ -1,0 +1,7 @@
+#include "game/Game.hpp"
+
+namespace game {
+
+void ListGameClasses() {}
+
+}  // namespace game
