@@ -1,0 +1,9 @@
+#include "engine/core/Numbers.hpp"
+
+#include "engine/core/Error.hpp"
+
+namespace engine {
+
+void FailOnDivisionByZero() { Fail("division by zero"); }
+
+}  // namespace engine
