@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+/// How the cloud-sync dialog of the title menu ended.
+enum class CheckSaveLoadResult { SUCCESS = 1, FAILED, CANCEL };
+
+}  // namespace game

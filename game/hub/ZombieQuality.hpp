@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+/// The level of detail chosen for zombies.
+enum class ZombieQuality { None, High, Mid, Low };
+
+}  // namespace game
