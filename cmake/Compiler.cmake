@@ -7,8 +7,10 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/bin)
 
 # Class lists take the offsets of members of classes with virtual functions, which both compilers support.
-add_compile_options(-Wall -Wextra -Wconversion -Wshadow -Wno-invalid-offsetof -Wno-missing-field-initializers
+add_compile_options(-Wall -Wextra -Wconversion -Wno-invalid-offsetof -Wno-missing-field-initializers
                     $<$<BOOL:${HOLDOUT_STRICT}>:-Werror>)
+# g++'s plain -Wshadow also objects to an enumerator that is named like a class, and stored names cannot change.
+add_compile_options($<$<CXX_COMPILER_ID:GNU>:-Wshadow=local>)
 # A fused multiply-add rounds differently, and a battle must give the same numbers on every device.
 add_compile_options(-ffp-contract=off -fno-math-errno)
 add_compile_options(-ffile-prefix-map=${PROJECT_SOURCE_DIR}=.)

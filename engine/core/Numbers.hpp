@@ -28,7 +28,7 @@ T Nearest(double real) {
 
 /// A whole number of another size, held to the range of `T`.
 template <std::integral T>
-constexpr T Held(std::integral auto number) {
+constexpr T Saturated(std::integral auto number) {
     using Range = std::numeric_limits<T>;
     if (std::cmp_less(number, Range::min())) return Range::min();
     if (std::cmp_greater(number, Range::max())) return Range::max();

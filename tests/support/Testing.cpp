@@ -2,8 +2,9 @@
 
 #include <utility>
 
+#include "engine/app/App.hpp"
 #include "engine/core/Log.hpp"
-#include "engine/core/Static.hpp"
+#include "engine/core/Numbers.hpp"
 
 namespace engine {
 namespace {
@@ -21,7 +22,7 @@ class FreshStart : public ::testing::EmptyTestEventListener {
     }
 
     void OnTestEnd(const ::testing::TestInfo&) override {
-        Statics::Clear();
+        App::Reset();
         for (const std::string& line : TakeLog()) ADD_FAILURE() << "unexpected in the log: " << line;
     }
 };
@@ -30,7 +31,19 @@ class FreshStart : public ::testing::EmptyTestEventListener {
 
 std::vector<std::string> TakeLog() { return std::exchange(Complaints(), {}); }
 
+void RunFrames(int count) {
+    for (int frame = 0; frame < count; ++frame) App::RunFrame();
+}
+
+void RunSeconds(double seconds) { RunFrames(Whole<int>(seconds * 60 + 0.5)); }
+
+bool RunUntil(const std::function<bool()>& condition, int mostFrames) {
+    for (int frame = 0; frame < mostFrames && !condition(); ++frame) App::RunFrame();
+    return condition();
+}
+
 int RunAllTests(int argumentCount, char** arguments) {
+    ListEngineClasses();
     ::testing::InitGoogleMock(&argumentCount, arguments);
     ::testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
     return RUN_ALL_TESTS();

@@ -22,7 +22,7 @@ TEST(Numbers, SumsAreHeldToTheirRange) {
     EXPECT_EQ(Add(INT_MIN + 1, -5), INT_MIN);
     EXPECT_EQ(Add(7, INT64_MAX), INT_MAX);
     EXPECT_EQ(Add(3u, -5), 0u);
-    EXPECT_EQ(Held<std::uint8_t>(300), 255);
+    EXPECT_EQ(Saturated<std::uint8_t>(300), 255);
 }
 
 TEST(Numbers, DivisionNeverKillsTheProcess) {

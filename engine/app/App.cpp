@@ -1,0 +1,73 @@
+#include "engine/app/App.hpp"
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Retire.hpp"
+#include "engine/core/Routine.hpp"
+#include "engine/scene/Classes.hpp"
+#include "engine/scene/LaterCalls.hpp"
+#include "engine/scene/Lifecycle.hpp"
+#include "engine/scene/Scenes.hpp"
+
+namespace engine {
+
+void ListEngineClasses() { ListSceneClasses(); }
+
+void App::RunFrame() {
+    // 0. Arrivals: time, input and replies; then widget touches, against the layout last shown.
+    Clock::BeginFrame();
+
+    // 1. Starts.
+    Lifecycle::RunStarts();
+
+    // 2. Fixed steps, none at time scale 0; then navigation moves its agents.
+    while (Clock::NextFixedStep()) {
+        Lifecycle::Run(Lifecycle::Step::Fixed);
+    }
+
+    // 3. The frame call.
+    Lifecycle::Run(Lifecycle::Step::Frame);
+
+    // 4. Waits that are over.
+    LaterCalls::BeginWaits();
+    Routines::ResumeDue();
+    LaterCalls::RunDue();
+
+    // 5. Animation: clips with their events, widget tweens, value tweens, particles.
+
+    // 6. The late call.
+    Lifecycle::Run(Lifecycle::Step::Late);
+
+    // 7. Layout: anchors, grids, scroll views.
+
+    // 8. Drawing.
+
+    // 9. The end of the frame.
+    Routines::ResumeAtEndOfFrame();
+    LaterCalls::RunUndelayed();
+
+    // 10. Destruction.
+    Lifecycle::RunDestruction();
+
+    // 11. The scene asked for last replaces the present one.
+
+    // 12. The store: many saves in one frame are one write.
+
+    Retired::Release();
+}
+
+void App::Pause(bool paused) { Lifecycle::TellPause(paused); }
+
+void App::Focus(bool focused) { Lifecycle::TellFocus(focused); }
+
+void App::Close() {
+    Lifecycle::TellQuit();
+    Scenes::Close();
+}
+
+void App::Reset() {
+    Scenes::Close();
+    Retired::Release();
+    Statics::Clear();
+}
+
+}  // namespace engine

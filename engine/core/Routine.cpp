@@ -1,0 +1,181 @@
+#include "engine/core/Routine.hpp"
+
+#include <array>
+#include <vector>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Guard.hpp"
+#include "engine/core/Static.hpp"
+
+namespace engine {
+namespace {
+
+/// Keeps the frames of ended routines by size, so that starting one allocates nothing once the game is warm.
+class FramePool {
+public:
+    void* Take(std::size_t size) {
+        if (!IsPooled(size)) return ::operator new(size);
+        Spare*& first = spares[ClassOf(size)];
+        return first ? std::exchange(first, first->next) : ::operator new((ClassOf(size) + 1) * Grain);
+    }
+
+    void Give(void* frame, std::size_t size) {
+        if (!IsPooled(size)) return ::operator delete(frame);
+        Spare*& first = spares[ClassOf(size)];
+        first = new (frame) Spare{first};
+    }
+
+private:
+    struct Spare {
+        Spare* next;
+    };
+    static constexpr std::size_t Grain = 64;
+    static constexpr std::size_t ClassCount = 64;
+
+    static std::size_t ClassOf(std::size_t size) { return size / Grain; }
+    static bool IsPooled(std::size_t size) { return ClassOf(size) < ClassCount; }
+
+    std::array<Spare*, ClassCount> spares{};
+};
+constinit FramePool framePool;
+
+struct Schedule {
+    std::vector<RoutineHandle> runs;  ///< in order of starting
+    std::int64_t endOfFramePasses = 0;
+
+    ~Schedule() {
+        for (const RoutineHandle run : runs) Routines::Stop(run);
+    }
+};
+Static<Schedule> schedule;
+
+}  // namespace
+
+Routine::~Routine() {
+    if (run) run->Frame().destroy();
+}
+
+std::string_view Routine::Name() const { return run ? run->name : ""; }
+
+RoutineHandle Routines::Start(Routine routine, AnyRef host) {
+    const RoutineHandle run = std::exchange(routine.run, nullptr);
+    run->host = host;
+    schedule->runs.push_back(run);
+    run->Resume();
+    return run;
+}
+
+void Routines::Stop(RoutineHandle handle) {
+    if (handle) handle->Stop();
+}
+
+void Routines::StopAll(AnyRef host, std::string_view name) {
+    const std::vector<RoutineHandle>& runs = schedule->runs;
+    for (std::size_t index = 0, count = runs.size(); index < count; ++index) {
+        RoutineRun* run = runs[index].Get();
+        if (run && run->host.Id() == host.Id() && (name.empty() || run->name == name)) run->Stop();
+    }
+}
+
+void Routines::ResumeDue() {
+    std::vector<RoutineHandle>& runs = schedule->runs;
+    std::erase(runs, nullptr);
+    for (std::size_t index = 0, count = runs.size(); index < count; ++index) {
+        const RoutineHandle run = runs[index];
+        // Testing a condition runs game code, which may stop the routine.
+        if (run && run->IsDue() && run) run->Resume();
+    }
+}
+
+void Routines::ResumeAtEndOfFrame() {
+    const std::int64_t pass = ++schedule->endOfFramePasses;
+    const std::vector<RoutineHandle>& runs = schedule->runs;
+    for (std::size_t index = 0, count = runs.size(); index < count; ++index) {
+        RoutineRun* run = runs[index].Get();
+        if (run && run->wait == RoutineRun::Wait::EndOfFrame && run->waitingSince < pass) run->Resume();
+    }
+}
+
+void* RoutineRun::operator new(std::size_t size) { return framePool.Take(size); }
+
+void RoutineRun::operator delete(void* frame, std::size_t size) { framePool.Give(frame, size); }
+
+void RoutineRun::unhandled_exception() { LogFailure(host, name); }
+
+RoutineRun::Pause RoutineRun::await_transform(NextFrame) { return await_transform(Seconds(0)); }
+
+RoutineRun::Pause RoutineRun::await_transform(Seconds seconds) {
+    dueTime = Clock::GameTime() + seconds.length;
+    return Begin(Wait::GameTime);
+}
+
+RoutineRun::Pause RoutineRun::await_transform(RealSeconds seconds) {
+    dueTime = Clock::RealTime() + seconds.length;
+    return Begin(Wait::RealTime);
+}
+
+RoutineRun::Pause RoutineRun::await_transform(EndOfFrame) { return Begin(Wait::EndOfFrame); }
+
+RoutineRun::Pause RoutineRun::await_transform(RoutineHandle other) {
+    awaited = other;
+    Begin(Wait::Routine);
+    return {.isOver = !awaited && !isStopped};
+}
+
+RoutineRun::Pause RoutineRun::await_transform(Routine&& routine) {
+    if (isStopped) return {};
+    const RoutineHandle child = Routines::Start(std::move(routine), host);
+    if (child) child->waiter = this;
+    return await_transform(child);
+}
+
+RoutineRun::Pause RoutineRun::Begin(Wait kind) {
+    wait = kind;
+    waitingSince = kind == Wait::EndOfFrame ? schedule->endOfFramePasses : Clock::FrameNumber();
+    return {};
+}
+
+void RoutineRun::WaitUntil(void* state, bool (*test)(void*)) {
+    conditionState = state;
+    conditionHolds = test;
+    Begin(Wait::Condition);
+}
+
+bool RoutineRun::IsDue() {
+    if (wait == Wait::Routine) return !awaited;
+    if (wait == Wait::EndOfFrame || waitingSince == Clock::FrameNumber()) return false;
+    if (wait == Wait::GameTime) return !(Clock::GameTime() + Clock::Tolerance < dueTime);
+    if (wait == Wait::RealTime) return !(Clock::RealTime() + Clock::Tolerance < dueTime);
+
+    bool holds = false;
+    isRunning = true;
+    const bool failed = !Guarded(host, name, [&] { holds = conditionHolds(conditionState); });
+    isRunning = false;
+    if (failed || isStopped) End();
+    return holds;
+}
+
+void RoutineRun::Resume() {
+    isRunning = true;
+    Frame().resume();
+    isRunning = false;
+    if (!isStopped && !Frame().done()) return;
+
+    const RoutineHandle next = waiter;
+    End();
+    if (next && !next->isRunning) next->Resume();
+}
+
+void RoutineRun::Stop() {
+    isStopped = true;
+    if (!isRunning) End();
+}
+
+void RoutineRun::End() {
+    Expire();
+    RoutineRun* child = awaited.Get();
+    if (child && child->waiter == RoutineHandle(this)) child->Stop();
+    Frame().destroy();
+}
+
+}  // namespace engine

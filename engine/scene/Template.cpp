@@ -1,0 +1,19 @@
+#include "engine/scene/Template.hpp"
+
+#include "engine/scene/Lifecycle.hpp"
+
+namespace engine {
+
+Template::Template(std::string rootName) : root(new SceneObject(rootName)) { name = std::move(rootName); }
+
+Template::Template(SceneObject& object) : root(object) {
+    name = object.name;
+    object.Detach();
+    Lifecycle::Settle(object);
+}
+
+Template::~Template() {
+    if (root) root->DestroyNow();
+}
+
+}  // namespace engine
