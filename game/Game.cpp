@@ -1,7 +1,13 @@
 #include "game/Game.hpp"
 
+#include "game/framework/Classes.hpp"
+#include "game/hub/Classes.hpp"
+
 namespace game {
 
-void ListGameClasses() {}
+void ListGameClasses() {
+    ListFrameworkClasses();
+    ListHubClasses();
+}
 
 }  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+namespace game {
+
+/// The player's progress in one region. Each counter is the number of the next mission to win, from 1.
+struct RegionStoreData {
+    int region = 0;
+    bool done = false;  ///< its last special-ops mission was won
+    int curmainmisson = 1;
+    int curspecialmission = 1;
+    int curfarmmission = 1;  ///< keeps growing past the number of missions
+
+    /// Nothing was won here yet. Such a record is not saved.
+    bool isJustStarted() const { return *this == RegionStoreData{region}; }
+
+    bool operator==(const RegionStoreData&) const = default;
+};
+
+}  // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/OrderedMap.hpp"
+#include "game/Game.hpp"
+#include "game/player/BoostItems.hpp"
+
+namespace game {
+
+struct PromoBoost {
+    BoostItems type = BoostItems::None;
+    int amount = 0;
+};
+
+/// What one offer pack holds.
+struct PromoPack {
+    std::vector<int> listGunID;
+    OrderedMap<std::string, std::vector<int>> listSkin;      ///< gun picture name to skins that come with the gun
+    OrderedMap<std::string, std::vector<int>> listSkinOnly;  ///< the same for skins that come without it
+    int goldAmount = 0;
+    int cashAmount = 0;
+    int medalAmount = 0;
+    int grenadeAmount = 0;
+    int aidKidAmount = 0;
+    std::vector<PromoBoost> listBoost;
+};
+
+}  // namespace game
