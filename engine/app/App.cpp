@@ -1,8 +1,10 @@
 #include "engine/app/App.hpp"
 
+#include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Retire.hpp"
 #include "engine/core/Routine.hpp"
+#include "engine/net/Net.hpp"
 #include "engine/scene/Classes.hpp"
 #include "engine/scene/LaterCalls.hpp"
 #include "engine/scene/Lifecycle.hpp"
@@ -15,6 +17,7 @@ void ListEngineClasses() { ListSceneClasses(); }
 void App::RunFrame() {
     // 0. Arrivals: time, input and replies; then widget touches, against the layout last shown.
     Clock::BeginFrame();
+    Net::Poll();
 
     // 1. Starts.
     Lifecycle::RunStarts();
@@ -51,17 +54,22 @@ void App::RunFrame() {
     // 11. The scene asked for last replaces the present one.
 
     // 12. The store: many saves in one frame are one write.
+    Preferences::EndFrame();
 
     Retired::Release();
 }
 
-void App::Pause(bool paused) { Lifecycle::TellPause(paused); }
+void App::Pause(bool paused) {
+    Lifecycle::TellPause(paused);
+    if (paused) Preferences::Flush();
+}
 
 void App::Focus(bool focused) { Lifecycle::TellFocus(focused); }
 
 void App::Close() {
     Lifecycle::TellQuit();
     Scenes::Close();
+    Preferences::Flush();
 }
 
 void App::Reset() {

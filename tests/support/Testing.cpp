@@ -3,8 +3,11 @@
 #include <utility>
 
 #include "engine/app/App.hpp"
+#include "engine/assets/Files.hpp"
+#include "engine/assets/Preferences.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/core/Numbers.hpp"
+#include "engine/net/Net.hpp"
 
 namespace engine {
 namespace {
@@ -14,12 +17,15 @@ std::vector<std::string>& Complaints() {
     return lines;
 }
 
+void CutOffFromOutside() {
+    Log::SetSink([](Log::Level level, std::string_view line) {
+        if (level >= Log::Level::Warning) Complaints().emplace_back(line);
+    });
+    Net::SetStandIn([](const HttpRequest&) { return Net::Reply{.status = 0}; });
+}
+
 class FreshStart : public ::testing::EmptyTestEventListener {
-    void OnTestStart(const ::testing::TestInfo&) override {
-        Log::SetSink([](Log::Level level, std::string_view line) {
-            if (level >= Log::Level::Warning) Complaints().emplace_back(line);
-        });
-    }
+    void OnTestStart(const ::testing::TestInfo&) override { CutOffFromOutside(); }
 
     void OnTestEnd(const ::testing::TestInfo&) override {
         App::Reset();
@@ -40,6 +46,15 @@ void RunSeconds(double seconds) { RunFrames(Whole<int>(seconds * 60 + 0.5)); }
 bool RunUntil(const std::function<bool()>& condition, int mostFrames) {
     for (int frame = 0; frame < mostFrames && !condition(); ++frame) App::RunFrame();
     return condition();
+}
+
+void StartProgramAgain() {
+    const std::string folder = Files::AreKept() ? Files::Folder() : "";
+    const std::vector<Preference> saved = folder.empty() ? Preferences::Saved() : std::vector<Preference>();
+    App::Reset();
+    CutOffFromOutside();
+    if (folder.empty()) return Preferences::StartFrom(saved);
+    Files::SetFolder(folder);
 }
 
 int RunAllTests(int argumentCount, char** arguments) {

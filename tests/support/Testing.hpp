@@ -11,7 +11,8 @@
 #include "engine/core/Math.hpp"
 
 // Every test starts with an empty scene and fresh statics, and fails if it leaves a warning or an error in the log
-// that it did not take with `TakeLog`.
+// that it did not take with `TakeLog`. Its requests fail to connect, unless it sets a stand-in or starts a
+// `LoopbackServer`.
 
 namespace engine {
 
@@ -27,6 +28,10 @@ void RunFrames(int count = 1);
 void RunSeconds(double seconds);
 /// Runs frames until the condition holds, and answers whether it does.
 [[nodiscard]] bool RunUntil(const std::function<bool()>& condition, int mostFrames = 600);
+
+/// As if the process were killed and started again: scene and statics are fresh, and the preferences are as last
+/// saved. Files are still there if the test chose a data folder.
+void StartProgramAgain();
 
 /// Matches a `Vec3` that is at most `distance` from `expected`.
 MATCHER_P2(IsNear, expected, distance, "") {

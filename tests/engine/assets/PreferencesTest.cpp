@@ -1,0 +1,234 @@
+#include <csignal>
+
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "engine/app/App.hpp"
+#include "engine/assets/Files.hpp"
+#include "engine/assets/Preferences.hpp"
+#include "engine/assets/PreferencesFile.hpp"
+#include "engine/core/Error.hpp"
+#include "engine/core/Random.hpp"
+#include "engine/core/Text.hpp"
+#include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/Testing.hpp"
+
+namespace engine {
+namespace {
+
+TEST(Preferences, AreReadBackAtOnceByTheirOwnType) {
+    Preferences::Set("level", 7);
+    Preferences::Set("name", "");
+    EXPECT_EQ(Preferences::Get<int>("level"), 7);
+    EXPECT_EQ(Preferences::Get("level", 1.5f), 1.5f);
+    EXPECT_EQ(Preferences::Get("name", "nobody"), "");
+    Preferences::Delete("name");
+    EXPECT_FALSE(Preferences::Has("name"));
+    EXPECT_EQ(Preferences::Get("name", "nobody"), "nobody");
+}
+
+TEST(Preferences, ASaveTakesThemAsTheyStandAtTheEndOfItsFrame) {
+    Preferences::Set("gold", 1);
+    Preferences::Save();
+    Preferences::Set("gold", 2);
+    App::RunFrame();
+    Preferences::Set("gold", 3);
+    Preferences::Set("cash", 3);
+    App::RunFrame();
+
+    StartProgramAgain();
+    EXPECT_EQ(Preferences::Get<int>("gold"), 2);
+    EXPECT_FALSE(Preferences::Has("cash"));
+}
+
+class StoredPreferences : public testing::Test {
+protected:
+    static constexpr int KeyCount = 300;
+
+    void SetUp() override { Files::SetFolder(folder.Path()); }
+    void TearDown() override { App::Reset(); }
+
+    /// Stores the keys that every round has, and one that only this round has.
+    static void SetRound(int round) {
+        Preferences::Clear();
+        Preferences::Set("round", round);
+        Preferences::Set("only" + ToText(round), 1);
+        for (int key = 0; key < KeyCount; ++key) Preferences::Set(ToText(key), TextOfRound(round));
+    }
+
+    static void ExpectWholeRound(int round) {
+        ASSERT_EQ(std::ssize(Preferences::Saved()), KeyCount + 2);
+        ASSERT_TRUE(Preferences::Has("only" + ToText(round)));
+        for (int key = 0; key < KeyCount; ++key) ASSERT_EQ(Preferences::Get(ToText(key), ""), TextOfRound(round));
+    }
+
+    /// Long, so that a write spans many pages and the log is often folded into the file.
+    static std::string TextOfRound(int round) { return std::string(900, '.') + ToText(round); }
+
+    TemporaryFolder folder;
+};
+
+TEST_F(StoredPreferences, AreOnDiskAfterAPauseWithoutASave) {
+    const std::vector<Preference> odd{{"", INT32_MIN},
+                                      {"'; DROP TABLE preferences", 5.0f},
+                                      {"bytes", std::string("a\0\xFF", 3)},
+                                      {"digits", "007"},
+                                      {"empty", ""},
+                                      {"tiny", 1e-45f}};
+    for (const auto& [key, value] : odd) {
+        if (const int* whole = std::get_if<int>(&value)) Preferences::Set(key, *whole);
+        if (const float* real = std::get_if<float>(&value)) Preferences::Set(key, *real);
+        if (const auto* text = std::get_if<std::string>(&value)) Preferences::Set(key, *text);
+    }
+    App::Pause(true);
+
+    StartProgramAgain();
+    EXPECT_TRUE(Preferences::Saved() == odd);
+    EXPECT_EQ(Preferences::Get("digits", ""), "007");
+}
+
+TEST_F(StoredPreferences, ASaveWithoutAChangeWritesNothing) {
+    SetRound(1);
+    Preferences::Flush();
+    const auto log = Files::Read("preferences.db-wal");
+    ASSERT_TRUE(log);
+    Preferences::Set("round", 1);
+    Preferences::Delete("never set");
+    EXPECT_TRUE(Preferences::Flush());
+    EXPECT_TRUE(Files::Read("preferences.db-wal") == log);
+}
+
+TEST_F(StoredPreferences, AKilledProcessLeavesOneWholeSave) {
+    SetRound(0);
+    Preferences::Flush();
+    Random random(1);
+    for (int life = 0; life < 40; ++life) {
+        StartProgramAgain();
+        int confirmations[2];
+        ASSERT_EQ(pipe(confirmations), 0);
+        const pid_t saver = fork();
+        ASSERT_GE(saver, 0);
+        if (saver == 0) {
+            for (int round = Preferences::Get<int>("round") + 1;; ++round) {
+                SetRound(round);
+                if (!Preferences::Flush() || write(confirmations[1], &round, sizeof round) < 0) _exit(1);
+            }
+        }
+        close(confirmations[1]);
+        int confirmed = 0;
+        const auto takeConfirmation = [&] { return read(confirmations[0], &confirmed, sizeof confirmed) > 0; };
+        // Every fourth dies while it opens the file, the others among their writes.
+        if (life % 4 != 0) takeConfirmation();
+        usleep(static_cast<useconds_t>(random.Below(20'000)));
+        kill(saver, SIGKILL);
+        int end = 0;
+        waitpid(saver, &end, 0);
+        while (takeConfirmation()) continue;
+        close(confirmations[0]);
+
+        ASSERT_TRUE(WIFSIGNALED(end));
+        const int round = Preferences::Get<int>("round");
+        ASSERT_GE(round, confirmed);
+        ASSERT_NO_FATAL_FAILURE(ExpectWholeRound(round));
+    }
+}
+
+TEST_F(StoredPreferences, AFailedWriteIsLoggedAndMadeUpForByTheNextSave) {
+    SetRound(1);
+    Preferences::Flush();
+
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit fullDisk{400'000, usual.rlim_max};
+    const auto usualHandler = std::signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &fullDisk);
+    SetRound(2);
+    const bool isStored = Preferences::Flush();
+    setrlimit(RLIMIT_FSIZE, &usual);
+    std::signal(SIGXFSZ, usualHandler);
+
+    EXPECT_FALSE(isStored);
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("cannot save")));
+    EXPECT_THAT(Preferences::Saved(), testing::Contains(Preference{"round", 1}));
+
+    Preferences::Save();
+    App::RunFrame();
+    StartProgramAgain();
+    ExpectWholeRound(2);
+}
+
+TEST_F(StoredPreferences, ADamagedFileIsSetAside) {
+    SetRound(1);
+    Preferences::Flush();
+    StartProgramAgain();
+    const std::vector<std::uint8_t> sound = *Files::Read("preferences.db");
+    std::vector damaged(3, sound);
+    damaged[0][0] = 'x';
+    damaged[1].resize(sound.size() / 2);
+    std::fill_n(damaged[2].begin() + 3 * 4096, 4096, 0xAB);
+
+    for (const auto& bytes : damaged) {
+        Files::Write("preferences.db", bytes);
+        EXPECT_FALSE(Preferences::Has("round"));
+        EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("preferences.db is damaged")));
+        Preferences::Set("new", 1);
+        EXPECT_TRUE(Preferences::Flush());
+        StartProgramAgain();
+    }
+    EXPECT_TRUE(Files::Read("preferences.db.damaged") == damaged[0]);
+    EXPECT_TRUE(Files::Read("preferences.db.damaged3") == damaged[2]);
+}
+
+TEST_F(StoredPreferences, ASecondGameLeavesTheFirstOnesFileAlone) {
+    PreferenceTable found;
+    auto firstGame = PreferencesFile::Open(folder.Path() + "/preferences.db", found);
+    firstGame->Write({{"gold", 500}});
+    firstGame.reset();
+    firstGame = PreferencesFile::Open(folder.Path() + "/preferences.db", found);
+
+    Preferences::Set("gold", 0);
+    EXPECT_FALSE(Preferences::Flush());
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("nothing of this run will be saved")));
+
+    firstGame.reset();
+    StartProgramAgain();
+    EXPECT_EQ(Preferences::Get<int>("gold"), 500);
+}
+
+TEST(Files, AreReplacedWholeAndReadUpToALimit) {
+    EXPECT_FALSE(Files::Read("note"));
+    EXPECT_TRUE(Files::Write("note", "long text"));
+    EXPECT_TRUE(Files::Write("note", "ab"));
+    EXPECT_TRUE(Files::Write("empty", ""));
+    EXPECT_THAT(Files::Read("note", 2), testing::Optional(ElementsAre('a', 'b')));
+    EXPECT_THAT(Files::Read("empty"), testing::Optional(IsEmpty()));
+    EXPECT_FALSE(Files::Read("note", 1));
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("larger than")));
+    EXPECT_THAT(Files::Names("no"), ElementsAre("note"));
+    EXPECT_TRUE(Files::Delete("note"));
+    EXPECT_THAT(Files::Names(), ElementsAre("empty"));
+}
+
+TEST(Files, NoNameLeadsOutOfTheFolder) {
+    using namespace std::string_view_literals;
+    for (const std::string_view name : {""sv, "."sv, ".."sv, "../x"sv, "/tmp/x"sv, "a\\b"sv, "a\0b"sv}) {
+        EXPECT_FALSE(Files::Write(name, "x"));
+        EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("cannot name a file")));
+    }
+}
+
+TEST(Files, WithoutAChosenFolderNothingIsLeftBehind) {
+    Files::Write("note", "x");
+    const std::string path = Files::Folder();
+    App::Reset();
+    EXPECT_NE(access(path.c_str(), F_OK), 0);
+}
+
+TEST(Files, AFolderChosenTooLateIsRefused) {
+    Preferences::Set("gold", 1);
+    EXPECT_THROW(Files::SetFolder("elsewhere"), Error);
+}
+
+}  // namespace
+}  // namespace engine
