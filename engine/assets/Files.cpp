@@ -89,7 +89,8 @@ const std::string& Files::Folder() {
 
 bool Files::IsPlainName(std::string_view name) {
     const auto isForbidden = [](unsigned char byte) { return byte < ' ' || byte == '/' || byte == '\\'; };
-    return !name.empty() && name.size() <= LongestName && !name.starts_with('.') && !Contains(name, "..") &&
+    return !name.empty() && name.size() <= LongestName && !name.starts_with('.') &&
+           !Lower(name).starts_with(PreferencesName) && !Contains(name, "..") &&
            std::ranges::none_of(name, isForbidden);
 }
 

@@ -15,6 +15,9 @@ class Files {
 public:
     static constexpr std::size_t LargestFile = std::size_t{256} << 20;
 
+    /// The preferences' own file. No name that begins so is plain, or a download could take its place.
+    static constexpr std::string_view PreferencesName = "preferences.db";
+
     /// Chooses the data folder, which is made when missing. Throws when files or preferences were used already.
     /// Without this call files go to a temporary folder that `App::Reset` removes, and preferences stay in memory.
     static void SetFolder(std::string_view path);

@@ -26,7 +26,7 @@ struct Store {
     Store() {
         if (!Files::AreKept()) return;
         PreferenceTable found;
-        file = PreferencesFile::Open(Files::Folder() + "/preferences.db", found);
+        file = PreferencesFile::Open(fmt::format("{}/{}", Files::Folder(), Files::PreferencesName), found);
         if (file) writer.emplace(*file);
         for (auto& [key, value] : found) cells[key].value = std::move(value);
     }

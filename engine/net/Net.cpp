@@ -89,7 +89,7 @@ void Net::Send(HttpRequest& request) {
         request.transfer = std::make_unique<HttpTransfer>(request);
         return;
     }
-    const std::optional<Reply> reply = state->standIn(request);
+    const std::optional<Reply> reply = StandIn(state->standIn)(request);  // it may replace itself
     if (!reply) return;
     if (reply->status == 0) return request.End("no connection");
     request.Answer(reply->status, {reply->body.begin(), reply->body.end()});

@@ -1,4 +1,6 @@
 #include <csignal>
+#include <fstream>
+#include <iterator>
 
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -66,6 +68,13 @@ protected:
     /// Long, so that a write spans many pages and the log is often folded into the file.
     static std::string TextOfRound(int round) { return std::string(900, '.') + ToText(round); }
 
+    std::string PathOf(const char* ending = "") const { return folder.Path() + "/preferences.db" + ending; }
+
+    std::string BytesOf(const char* ending = "") const {
+        std::ifstream file(PathOf(ending));
+        return {std::istreambuf_iterator(file), {}};
+    }
+
     TemporaryFolder folder;
 };
 
@@ -91,12 +100,12 @@ TEST_F(StoredPreferences, AreOnDiskAfterAPauseWithoutASave) {
 TEST_F(StoredPreferences, ASaveWithoutAChangeWritesNothing) {
     SetRound(1);
     Preferences::Flush();
-    const auto log = Files::Read("preferences.db-wal");
-    ASSERT_TRUE(log);
+    const auto log = BytesOf("-wal");
+    ASSERT_FALSE(log.empty());
     Preferences::Set("round", 1);
     Preferences::Delete("never set");
     EXPECT_TRUE(Preferences::Flush());
-    EXPECT_TRUE(Files::Read("preferences.db-wal") == log);
+    EXPECT_TRUE(BytesOf("-wal") == log);
 }
 
 TEST_F(StoredPreferences, AKilledProcessLeavesOneWholeSave) {
@@ -162,30 +171,30 @@ TEST_F(StoredPreferences, ADamagedFileIsSetAside) {
     SetRound(1);
     Preferences::Flush();
     StartProgramAgain();
-    const std::vector<std::uint8_t> sound = *Files::Read("preferences.db");
+    const std::string sound = BytesOf();
     std::vector damaged(3, sound);
     damaged[0][0] = 'x';
     damaged[1].resize(sound.size() / 2);
-    std::fill_n(damaged[2].begin() + 3 * 4096, 4096, 0xAB);
+    std::fill_n(damaged[2].begin() + 3 * 4096, 4096, 'x');
 
     for (const auto& bytes : damaged) {
-        Files::Write("preferences.db", bytes);
+        std::ofstream(PathOf()) << bytes;
         EXPECT_FALSE(Preferences::Has("round"));
         EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("preferences.db is damaged")));
         Preferences::Set("new", 1);
         EXPECT_TRUE(Preferences::Flush());
         StartProgramAgain();
     }
-    EXPECT_TRUE(Files::Read("preferences.db.damaged") == damaged[0]);
-    EXPECT_TRUE(Files::Read("preferences.db.damaged3") == damaged[2]);
+    EXPECT_TRUE(BytesOf(".damaged") == damaged[0]);
+    EXPECT_TRUE(BytesOf(".damaged3") == damaged[2]);
 }
 
 TEST_F(StoredPreferences, ASecondGameLeavesTheFirstOnesFileAlone) {
     PreferenceTable found;
-    auto firstGame = PreferencesFile::Open(folder.Path() + "/preferences.db", found);
+    auto firstGame = PreferencesFile::Open(PathOf(), found);
     firstGame->Write({{"gold", 500}});
     firstGame.reset();
-    firstGame = PreferencesFile::Open(folder.Path() + "/preferences.db", found);
+    firstGame = PreferencesFile::Open(PathOf(), found);
 
     Preferences::Set("gold", 0);
     EXPECT_FALSE(Preferences::Flush());
@@ -210,9 +219,10 @@ TEST(Files, AreReplacedWholeAndReadUpToALimit) {
     EXPECT_THAT(Files::Names(), ElementsAre("empty"));
 }
 
-TEST(Files, NoNameLeadsOutOfTheFolder) {
+TEST(Files, NoNameLeadsOutOfTheFolderOrToThePreferences) {
     using namespace std::string_view_literals;
-    for (const std::string_view name : {""sv, "."sv, ".."sv, "../x"sv, "/tmp/x"sv, "a\\b"sv, "a\0b"sv}) {
+    for (const std::string_view name :
+         {""sv, "."sv, ".."sv, "../x"sv, "/tmp/x"sv, "a\\b"sv, "a\0b"sv, "preferences.db-wal"sv}) {
         EXPECT_FALSE(Files::Write(name, "x"));
         EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("cannot name a file")));
     }
