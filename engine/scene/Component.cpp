@@ -16,11 +16,11 @@ const Method& ListedMethod(const Component& component, std::string_view name) {
 
 }  // namespace
 
-std::string Component::LogName() const { return fmt::format("{}:{}", object->Path(), type->Name()); }
+std::string Component::LogName() const { return fmt::format("{}:{}", ownObject->Path(), ownClass->Name()); }
 
 void Component::SetOn(bool on) {
     isOn = on;
-    if (object) Lifecycle::Settle(*this);
+    if (ownObject) Lifecycle::Settle(*this);
 }
 
 void Component::Destroy() { Lifecycle::Doom(*this); }
@@ -32,7 +32,7 @@ void Component::DestroyAfter(float seconds) {
 }
 
 RoutineHandle Component::Run(Routine routine) {
-    if (!object->IsActive() || isLeaving) {
+    if (!ownObject->IsActive() || isLeaving) {
         Log::Warning("{} {}: not started, the object is inactive", LogName(), routine.Name());
         return nullptr;
     }
@@ -65,8 +65,8 @@ void Component::OnFrame() { Lifecycle::Excuse(*this, Lifecycle::Step::Frame); }
 void Component::OnLateFrame() { Lifecycle::Excuse(*this, Lifecycle::Step::Late); }
 
 std::string_view Component::FieldAt(const void* address) const {
-    if (!type) return {};
-    for (const Field& field : type->Fields()) {
+    if (!ownClass) return {};
+    for (const Field& field : ownClass->Fields()) {
         if (field.In(this) == address) return field.name;
     }
     return {};

@@ -23,14 +23,14 @@ public:
     Component(const Component&) = delete;
 
     /// Its object. A plain reference, so that a method can finish after its object went. Not for constructors.
-    SceneObject& Object() const { return *object; }
-    const Class& GetClass() const { return *type; }
+    SceneObject& Object() const { return *ownObject; }
+    const Class& GetClass() const { return *ownClass; }
     std::string LogName() const override;
 
     /// The first component of a class on the same object, or none.
     template <class T>
     Ref<T> Get() const {
-        return object->Get<T>();
+        return ownObject->Get<T>();
     }
 
     /// Its own flag. Switching it off ends its frame calls, but not its routines.
@@ -93,8 +93,9 @@ private:
 
     std::string_view FieldAt(const void* address) const override;
 
-    SceneObject* object = nullptr;
-    const Class* type = nullptr;
+    // Not `object` and `type`: even a private member is shadowed by the locals of every derived class.
+    SceneObject* ownObject = nullptr;
+    const Class* ownClass = nullptr;
     std::uint64_t creationOrder = 0;
     bool isOn = true;
     bool isEnabled = false;

@@ -88,8 +88,8 @@ std::uint64_t Lifecycle::TreeVersion() { return state->treeVersion; }
 void Lifecycle::NoteTreeChange() { ++state->treeVersion; }
 
 void Lifecycle::Adopt(Component& component, SceneObject& object, const Class& type) {
-    component.object = &object;
-    component.type = &type;
+    component.ownObject = &object;
+    component.ownClass = &type;
     component.creationOrder = ++state->componentsMade;
     Create(component);
     Settle(component);
@@ -121,20 +121,21 @@ void Lifecycle::UpdateFlags(SceneObject& object, Reach reach, Batch& changed) {
 
 void Lifecycle::MakeOwedCalls(Batch& changed) {
     changed.ForEach([](Component& component) {
-        if (!component.object->isActive) component.StopRoutines();
+        if (!component.ownObject->isActive) component.StopRoutines();
     });
     changed.ForEach(Create);
     changed.ForEach([](Component& component) { Settle(component); });
 }
 
 void Lifecycle::Create(Component& component) {
-    if (component.isCreated || component.isLeaving || !component.object->isActive) return;
+    if (component.isCreated || component.isLeaving || !component.ownObject->isActive) return;
     component.isCreated = true;
     Guarded(Ref(component), "OnCreate", [&] { component.OnCreate(); });
 }
 
 void Lifecycle::Settle(Component& component) {
-    const bool isEnabled = component.isOn && component.isCreated && !component.isLeaving && component.object->isActive;
+    const bool isEnabled =
+        component.isOn && component.isCreated && !component.isLeaving && component.ownObject->isActive;
     if (std::exchange(component.isEnabled, isEnabled) == isEnabled) return;
     if (isEnabled) {
         JoinSteps(component);
@@ -187,7 +188,7 @@ void Lifecycle::Remove(SceneObject& object) {
         Batch tree;
         tree.AddTree(object);
         tree.ForEach([&](Component& component) {
-            if (component.isLeaving || !component.object->IsAtOrBelow(object)) return;
+            if (component.isLeaving || !component.ownObject->IsAtOrBelow(object)) return;
             metAny = true;
             TakeLeave(component);
         });
@@ -204,7 +205,7 @@ void Lifecycle::Remove(Component& component) {
     if (!alive) return;
 
     component.Expire();
-    auto& siblings = component.object->components;
+    auto& siblings = component.ownObject->components;
     const auto place = std::ranges::find(siblings, &component, &std::unique_ptr<Component>::get);
     Retire(std::move(*place));
     siblings.erase(place);
