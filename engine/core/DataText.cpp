@@ -42,9 +42,10 @@ std::optional<Value> Parse(std::string_view text, ParseError* error, Value (*rea
 /// Builds a value from the JSON library's events, whose names are the library's.
 class JsonReader {
 public:
+    template <bool AllowsComments>
     static Value Read(std::string_view text) {
         JsonReader reader(text);
-        nlohmann::json::sax_parse(reader.source, &reader);
+        nlohmann::json::sax_parse(reader.source, &reader, nlohmann::json::input_format_t::json, true, AllowsComments);
         return std::move(reader.whole);
     }
 
@@ -197,7 +198,11 @@ void WriteValue(std::string& json, const Value& value) {
 std::string ParseError::Text() const { return fmt::format("line {}, column {}: {}", line, column, reason); }
 
 std::optional<Value> ParseJson(std::string_view text, ParseError* error) {
-    return Parse(text, error, JsonReader::Read);
+    return Parse(text, error, JsonReader::Read<false>);
+}
+
+std::optional<Value> ParseJsonWithComments(std::string_view text, ParseError* error) {
+    return Parse(text, error, JsonReader::Read<true>);
 }
 
 std::optional<Value> ParseXml(std::string_view text, ParseError* error) { return Parse(text, error, ReadXml); }

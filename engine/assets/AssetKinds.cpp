@@ -1,0 +1,39 @@
+#include "engine/assets/AssetKinds.hpp"
+
+#include "engine/assets/Image.hpp"
+#include "engine/assets/TextAsset.hpp"
+#include "engine/core/Class.hpp"
+
+namespace engine {
+namespace {
+
+/// `T` has a constructor without arguments and `void Read(const ContentFile&)`.
+template <class T>
+constexpr AssetKind Kind(std::string_view ending, std::string_view code) {
+    return {ending, code, &ClassOf<T>, [] { return Held<Asset>(Held<T>::Make().Get()); },
+            [](Asset& asset, const ContentFile& file) { static_cast<T&>(asset).Read(file); }};
+}
+
+// The first ending that fits holds, so plain ".json" stands last.
+// clang-format off
+constexpr AssetKind Kinds[] = {
+    Kind<Image>(".png", "png"),
+    Kind<Image>(".jpg", "png"),
+    Kind<TextAsset>(".txt", "txt"),
+    Kind<TextAsset>(".xml", "txt"),
+    Kind<TextAsset>(".json", "txt"),
+};
+// clang-format on
+
+}  // namespace
+
+const AssetKind* KindOfFile(std::string_view path) {
+    for (const AssetKind& kind : Kinds) {
+        if (path.ends_with(kind.ending)) return &kind;
+    }
+    return nullptr;
+}
+
+bool IsAssetClass(const Class& type) { return type.IsA(Class::Of<Asset>()); }
+
+}  // namespace engine
