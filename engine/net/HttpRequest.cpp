@@ -5,6 +5,7 @@
 
 #include <fmt/core.h>
 
+#include "engine/assets/Image.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/net/HttpTransfer.hpp"
@@ -61,6 +62,8 @@ std::string HttpRequest::Text() const {
     const std::string_view text(reinterpret_cast<const char*>(reply.data()), reply.size());
     return std::string(text.substr(text.starts_with(ByteOrderMark) ? ByteOrderMark.size() : 0));
 }
+
+Held<Image> HttpRequest::Picture() const { return isDone && error.empty() ? Image::Decode(reply) : nullptr; }
 
 std::string HttpRequest::Flaw() const {
     const std::string start = Lower(First(address, 8));

@@ -8,11 +8,13 @@
 #include <utility>
 #include <vector>
 
+#include "engine/assets/Asset.hpp"
 #include "engine/core/Handler.hpp"
 
 namespace engine {
 
 class HttpTransfer;
+class Image;
 
 /// One request over http or https, and its answer. It goes out at the start of the next frame, and changes only at
 /// the start of a frame. Letting go of the last reference cancels it, unless it has a handler.
@@ -60,6 +62,9 @@ public:
 
     /// The same without a byte-order mark.
     std::string Text() const;
+
+    /// The answer as a picture, decoded anew at each call; none after an error, or when it is no PNG or JPEG.
+    Held<Image> Picture() const;
 
     /// What was asked.
     const std::string& Address() const { return address; }

@@ -1,4 +1,5 @@
 #include "engine/app/App.hpp"
+#include "engine/assets/Image.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/net/HttpRequest.hpp"
 #include "engine/net/Net.hpp"
@@ -83,6 +84,17 @@ TEST(HttpRequest, AStalledDownloadShowsItsProgressAndHoldsUpNoOther) {
     EXPECT_EQ(slow->Progress(), 0.25f);
     slow->Drop();
     EXPECT_EQ(slow->Error(), "dropped");
+}
+
+TEST(HttpRequest, OnlyAGoodAnswerIsAPicture) {
+    const std::vector<std::uint8_t> png = Image(3, 2).ToPng();
+    const auto pictureOf = [](const Net::Reply& reply) {
+        Net::SetStandIn([reply](const HttpRequest&) { return reply; });
+        return AfterAFrame(HttpRequest::Get("http://pictures"))->Picture();
+    };
+    EXPECT_EQ(pictureOf({200, {png.begin(), png.end()}})->Width(), 3);
+    EXPECT_FALSE(pictureOf({404, {png.begin(), png.end()}}));
+    EXPECT_FALSE(pictureOf({200, "<html>"}));
 }
 
 /// Answers each request with its own address, but never one to "http://silent".
