@@ -47,7 +47,11 @@ private:
         }
     }
 
-    static constexpr int Candidate(int index) { return index < PowerCount ? 1 << index : index - PowerCount + Lowest; }
+    template <class E>
+    static constexpr E Candidate(int index) {
+        const int value = index < PowerCount ? 1 << index : index - PowerCount + Lowest;
+        return static_cast<E>(static_cast<std::underlying_type_t<E>>(value));
+    }
 
     template <auto... Values>
     static const char* Spelled() {
@@ -56,8 +60,8 @@ private:
 
     template <class E, int... Index>
     static EnumNames Probe(std::integer_sequence<int, Index...>) {
-        static constexpr std::int64_t values[] = {static_cast<std::int64_t>(static_cast<E>(Candidate(Index)))...};
-        return EnumNames(Spelled<static_cast<E>(Candidate(Index))...>(), values);
+        static constexpr std::int64_t values[] = {static_cast<std::int64_t>(Candidate<E>(Index))...};
+        return EnumNames(Spelled<Candidate<E>(Index)...>(), values);
     }
 
     EnumNames(std::string_view spelled, std::span<const std::int64_t> values);

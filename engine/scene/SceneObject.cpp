@@ -107,14 +107,14 @@ Ref<SceneObject> SceneObject::Child(std::string_view path) const {
 
 SceneObject* SceneObject::ChildNamed(std::string_view wanted) const {
     for (Transform* child : below) {
-        if (SceneObject& object = AsObject(child); object.name == wanted && !object.isDying) return &object;
+        if (SceneObject& object = AsObject(child); object.name == wanted && !object.isDoomed) return &object;
     }
     return nullptr;
 }
 
 Ref<SceneObject> SceneObject::Child(int index) const {
     for (Transform* child : below) {
-        if (!AsObject(child).isDying && index-- == 0) return AsObject(child);
+        if (!AsObject(child).isDoomed && index-- == 0) return AsObject(child);
     }
     return nullptr;
 }
@@ -144,7 +144,7 @@ int SceneObject::Index() const {
     if (isStored) return 0;
     const std::vector<Transform*>& siblings = Siblings();
     return static_cast<int>(std::count_if(siblings.begin(), std::ranges::find(siblings, this),
-                                          [](Transform* sibling) { return !AsObject(sibling).isDying; }));
+                                          [](Transform* sibling) { return !AsObject(sibling).isDoomed; }));
 }
 
 void SceneObject::SetIndex(int index) {
@@ -152,7 +152,7 @@ void SceneObject::SetIndex(int index) {
     std::vector<Transform*>& siblings = Siblings();
     std::erase(siblings, this);
     const auto place =
-        std::ranges::find_if(siblings, [&](Transform* sibling) { return !AsObject(sibling).isDying && index-- <= 0; });
+        std::ranges::find_if(siblings, [&](Transform* sibling) { return !AsObject(sibling).isDoomed && index-- <= 0; });
     siblings.insert(place, this);
     Lifecycle::NoteTreeChange();
 }

@@ -77,7 +77,7 @@ public:
     template <class Visit>
     void ForEachChild(Visit visit) const {
         for (Transform* child : below) {
-            if (auto& object = static_cast<SceneObject&>(*child); !object.isDying) visit(object);
+            if (auto& object = static_cast<SceneObject&>(*child); !object.isDoomed) visit(object);
         }
     }
     /// The first object of this name at or below it, each child with its subtree in child order.
