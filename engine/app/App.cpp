@@ -4,6 +4,9 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Retire.hpp"
 #include "engine/core/Routine.hpp"
+#include "engine/drawing/Classes.hpp"
+#include "engine/drawing/Particles.hpp"
+#include "engine/drawing/Trail.hpp"
 #include "engine/net/Net.hpp"
 #include "engine/scene/Classes.hpp"
 #include "engine/scene/LaterCalls.hpp"
@@ -12,7 +15,10 @@
 
 namespace engine {
 
-void ListEngineClasses() { ListSceneClasses(); }
+void ListEngineClasses() {
+    ListSceneClasses();
+    ListDrawingClasses();
+}
 
 void App::RunFrame() {
     // 0. Arrivals: time, input and replies; then widget touches, against the layout last shown.
@@ -36,6 +42,8 @@ void App::RunFrame() {
     LaterCalls::RunDue();
 
     // 5. Animation: clips with their events, widget tweens, value tweens, particles.
+    Particles::StepAll();
+    Trail::StepAll();
 
     // 6. The late call.
     Lifecycle::Run(Lifecycle::Step::Late);

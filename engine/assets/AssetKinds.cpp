@@ -3,6 +3,8 @@
 #include "engine/assets/Image.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "engine/core/Class.hpp"
+#include "engine/drawing/Material.hpp"
+#include "engine/drawing/Mesh.hpp"
 
 namespace engine {
 namespace {
@@ -19,6 +21,8 @@ constexpr AssetKind Kind(std::string_view ending, std::string_view code) {
 constexpr AssetKind Kinds[] = {
     Kind<Image>(".png", "png"),
     Kind<Image>(".jpg", "png"),
+    Kind<Mesh>(".mesh.json", "msh"),
+    Kind<Material>(".material.json", "mat"),
     Kind<TextAsset>(".txt", "txt"),
     Kind<TextAsset>(".xml", "txt"),
     Kind<TextAsset>(".json", "txt"),

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/drawing/Drawable.hpp"
+#include "engine/drawing/Shape.hpp"
+
+namespace engine {
+
+/// Draws a mesh at its object's place.
+class Renderer : public Drawable {
+public:
+    Held<Mesh> mesh;
+    Shape shape = Shape::None;   ///< drawn while there is no mesh
+    std::vector<int> subMeshes;  ///< the ones to draw; empty for all
+
+    /// The mesh, else the shape's; may be null.
+    const Mesh* ShownMesh() const;
+    bool Shows(int subMesh) const;
+
+    static void Describe(ClassList<Renderer>& it);
+};
+
+}  // namespace engine
