@@ -12,6 +12,7 @@
 #include "engine/scene/LaterCalls.hpp"
 #include "engine/scene/Lifecycle.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/services/Services.hpp"
 
 namespace engine {
 
@@ -24,6 +25,7 @@ void App::RunFrame() {
     // 0. Arrivals: time, input and replies; then widget touches, against the layout last shown.
     Clock::BeginFrame();
     Net::Poll();
+    Services::Answer();
 
     // 1. Starts.
     Lifecycle::RunStarts();

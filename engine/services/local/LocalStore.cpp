@@ -1,0 +1,94 @@
+#include "engine/services/local/LocalStore.hpp"
+
+#include "engine/assets/Files.hpp"
+#include "engine/core/DataText.hpp"
+
+namespace engine {
+
+std::unique_ptr<Store> Store::MakeStandIn() { return std::make_unique<LocalStore>(); }
+
+namespace {
+
+constexpr std::string_view FileName = "local-store.json";
+
+Store::Purchase PurchaseOf(const std::string& productId, const std::string& transactionId) {
+    ValueMap receipt;
+    receipt["store"] = "local";
+    receipt["productId"] = productId;
+    receipt["transactionId"] = transactionId;
+    return {productId, transactionId, WriteJson(receipt)};
+}
+
+}  // namespace
+
+LocalStore::LocalStore() {
+    const auto bytes = Files::Read(FileName);
+    if (!bytes) return;
+    const Value saved = ParseJson(std::string(bytes->begin(), bytes->end())).value_or(Value());
+    soldCount = saved["soldCount"].ToInt64();
+    for (const std::string& transactionId : saved["unconfirmed"].Map().Keys()) {
+        unconfirmed.push_back(PurchaseOf(saved["unconfirmed"][transactionId].ToText(), transactionId));
+    }
+}
+
+void LocalStore::Start(std::vector<std::string> productIds) {
+    Later([this, productIds] {
+        isReady = isOpen;
+        if (!isReady) return failed.Raise("there is no store on this device");
+        if (products.empty()) {
+            for (const std::string& id : productIds) products.push_back({id, 0.99, "USD", "$0.99"});
+        }
+        ready.Raise();
+        ReportUnconfirmed();
+    });
+}
+
+std::optional<Store::Product> LocalStore::FindProduct(std::string_view id) const {
+    if (!isReady) return std::nullopt;
+    for (const Product& product : products) {
+        if (product.id == id) return product;
+    }
+    return std::nullopt;
+}
+
+void LocalStore::Buy(std::string productId) {
+    Later([this, productId] {
+        if (!isReady) return cancelled.Raise(productId, Refusal::PurchasingUnavailable);
+        if (!FindProduct(productId)) return cancelled.Raise(productId, Refusal::ProductUnavailable);
+        if (refusal) return cancelled.Raise(productId, *refusal);
+        Sell(productId);
+    });
+}
+
+void LocalStore::Confirm(std::string_view transactionId) {
+    if (std::erase_if(unconfirmed, [&](const Purchase& open) { return open.transactionId == transactionId; })) Save();
+}
+
+void LocalStore::Restore(Handler<bool> done) {
+    Later([this, done] {
+        if (isReady) ReportUnconfirmed();
+        done(isReady);
+    });
+}
+
+void LocalStore::Sell(const std::string& productId) {
+    const Purchase purchase = PurchaseOf(productId, "local-" + std::to_string(++soldCount));
+    unconfirmed.push_back(purchase);
+    Save();
+    bought.Raise(purchase);
+}
+
+void LocalStore::ReportUnconfirmed() {
+    for (const Purchase& purchase : std::vector(unconfirmed)) bought.Raise(purchase);
+}
+
+void LocalStore::Save() const {
+    ValueMap open;
+    for (const Purchase& purchase : unconfirmed) open[purchase.transactionId] = purchase.productId;
+    ValueMap saved;
+    saved["soldCount"] = soldCount;
+    saved["unconfirmed"] = open;
+    Files::Write(FileName, WriteJson(saved));
+}
+
+}  // namespace engine
