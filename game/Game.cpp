@@ -1,5 +1,6 @@
 #include "game/Game.hpp"
 
+#include "game/config/Classes.hpp"
 #include "game/framework/Classes.hpp"
 #include "game/hub/Classes.hpp"
 
@@ -7,6 +8,7 @@ namespace game {
 
 void ListGameClasses() {
     ListFrameworkClasses();
+    ListConfigClasses();
     ListHubClasses();
 }
 

@@ -1,0 +1,17 @@
+#include "game/config/Classes.hpp"
+
+namespace game {
+
+void ListConfigClasses() {
+    ListGunTables();
+    ListGearTables();
+    ListBattleTables();
+    ListMapTables();
+    ListProgressTables();
+    ListOfferTables();
+    ListEventTables();
+    ListSeasonTables();
+    ListTextTables();
+}
+
+}  // namespace game

@@ -1,0 +1,298 @@
+#include "game/config/ConfigManager.hpp"
+
+#include "engine/core/Error.hpp"
+#include "engine/core/Text.hpp"
+#include "game/config/TableSource.hpp"
+#include "game/framework/CDebug.hpp"
+#include "game/framework/ConfigLoader.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/online/BundleUtil.hpp"
+#include "game/online/ServerConfigManager.hpp"
+#include "game/profile/UserData.hpp"
+
+namespace game {
+namespace {
+
+using Kind = TableSource::Kind;
+
+// The table classes are not included here. Each has `IConfigDataTable` as its first base, and so at its own address.
+template <class Table>
+Row<Table> As(IConfigDataTable* table) {
+    return static_cast<Table*>(static_cast<void*>(table));
+}
+
+IConfigDataTable* AsBase(void* table) { return static_cast<IConfigDataTable*>(table); }
+
+/// None while the class is still to be written.
+ConfigLoader::Maker MakerOf(TableId id) {
+    const Class* tableClass = Class::Named(TableListing::Of(id).className);
+    if (!tableClass) {
+        PENDING("serves a table whose class is not listed");
+        return nullptr;
+    }
+    return [tableClass] { return static_cast<IConfigDataTable*>(tableClass->Make().release()); };
+}
+
+IConfigDataTable* LoadWithVariant(TableId id, std::string_view path) {
+    const ConfigLoader::Maker make = MakerOf(id);
+    return make ? &ConfigLoader::Load(make, {std::string(path)}) : nullptr;
+}
+
+IConfigDataTable* LoadFixed(TableId id) {
+    const ConfigLoader::Maker make = MakerOf(id);
+    if (!make) return nullptr;
+    IConfigDataTable& table = ConfigLoader::Keep(make());
+    ConfigLoader::Fill(table, {std::string(TableListing::Of(id).source.files[0].path)});
+    return &table;
+}
+
+/// Gives an empty field a table of its own from the file of that line.
+template <class Table>
+void FillField(Row<Table>& field, TableId id) {
+    if (!field) field = As<Table>(LoadFixed(id));
+}
+
+/// The line that stands `steps` below another. An offer set is three lines: offers, packs, contents.
+TableId Below(TableId id, int steps) { return static_cast<TableId>(static_cast<int>(id) + steps); }
+
+RegionMissionType CurrentMissionType() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const Region* region = hub ? hub->regionManager().curRegion.get() : nullptr;
+    return region ? region->curMissionType : RegionMissionType::None;
+}
+
+std::size_t FileForMission(const TableSource& source) {
+    const RegionMissionType missionType = CurrentMissionType();
+    if (missionType == RegionMissionType::WorldOps) return 1;
+    return missionType == RegionMissionType::PvP && !source.files[2].path.empty() ? 2 : 0;
+}
+
+bool GetsPaidStarterOffers() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    return hub && !hub->isAccountAllowCheat && hub->userData->userType != 0;
+}
+
+}  // namespace
+
+ConfigManager::ConfigManager() : slots(TableListing::All().size()) {
+    for (std::size_t line = 0; line < slots.size(); ++line) {
+        const TableSource& source = TableListing::All()[line].source;
+        if (source.kind != Kind::File && source.kind != Kind::ByMission) continue;
+        for (std::size_t file = 0; file < source.files.size() && !source.files[file].path.empty(); ++file)
+            gameConfigs.Set(source.files[file].Key(), &slots[line][file]);
+    }
+}
+
+#define TABLE(property, Class, source) \
+    Row<Class> ConfigManager::property() { return As<Class>(Read(TableId::property)); }
+#define SETTABLE(property, Setter, Class, source) \
+    TABLE(property, Class, source)                \
+    void ConfigManager::Setter(Row<Class> table) { SlotOf(TableId::property) = AsBase(table.Get()); }
+#define INNER(name, Class, source)
+#define NO_TABLE(property)
+#include "game/config/TableList.inc"
+
+IConfigDataTable* ConfigManager::Read(TableId id) {
+    const TableSource& source = TableListing::Of(id).source;
+    switch (source.kind) {
+    case Kind::File:
+    case Kind::Fixed: return ReadFile(id, 0);
+    case Kind::ByMission: return ReadFile(id, FileForMission(source));
+    case Kind::ByUser: return Read(source.freeAndPaid[GetsPaidStarterOffers()]);
+    case Kind::BySeason: return ReadSeason(id, source.currentSeasonFile());
+    case Kind::Nothing: break;
+    }
+    return nullptr;
+}
+
+IConfigDataTable* ConfigManager::ReadFile(TableId id, std::size_t file) {
+    IConfigDataTable*& slot = SlotOf(id, file);
+    if (slot) return slot;
+
+    const TableSource& source = TableListing::Of(id).source;
+    slot = source.kind == Kind::Fixed ? LoadFixed(id) : LoadWithVariant(id, source.files[file].path);
+    if (slot && source.afterLoad) source.afterLoad();
+    return slot;
+}
+
+IConfigDataTable* ConfigManager::ReadSeason(TableId id, const std::string& fileName) {
+    const TableListing& listing = TableListing::Of(id);
+    const ConfigLoader::Maker make = MakerOf(id);
+    if (!make) return nullptr;
+
+    if (!fileName.empty()) {
+        IConfigDataTable*& table = seasonTables[Lower(fileName)];
+        if (!table) table = &ConfigLoader::Load(make, {std::string(listing.source.files[0].path) + fileName});
+        if (Class::Named(listing.className)->Holds(*table)) return table;
+        Log::Once("The season's file {} was already read as another kind of table", fileName);
+    }
+
+    // It stands under no key, so the season's file is read as soon as its row has arrived.
+    IConfigDataTable*& emptyTable = SlotOf(id);
+    if (!emptyTable) emptyTable = &ConfigLoader::Keep(make());
+    return emptyTable;
+}
+
+IConfigDataTable* ConfigManager::ReadByName(std::string_view name) {
+    for (std::size_t line = 0; line < slots.size(); ++line) {
+        const TableListing& listing = TableListing::All()[line];
+        if (!listing.isProperty || listing.name != name) continue;
+        if (listing.className.empty()) FailOnCast(name, "table");
+        return Read(static_cast<TableId>(line));
+    }
+    return nullptr;
+}
+
+void ConfigManager::FailOnCast(std::string_view name, std::string_view className) {
+    Fail("Invalid cast: the property {} is no {}", name, className);
+}
+
+std::array<Row<ConfigDailyQuest>, 4> ConfigManager::configDailyQuest() {
+    using enum TableId;
+    return {As<ConfigDailyQuest>(Read(dailyQuestsDefault)), As<ConfigDailyQuest>(Read(dailyQuestsEasy)),
+            As<ConfigDailyQuest>(Read(dailyQuestsNormal)), As<ConfigDailyQuest>(Read(dailyQuestsHard))};
+}
+
+Row<ConfigBattle> ConfigManager::configBattleRegion(RegionMissionType missionType) {
+    if (missionType == RegionMissionType::PvP) return configBattlePvP();
+    const bool isWorldOps = missionType == RegionMissionType::WorldOps;
+    return As<ConfigBattle>(Read(isWorldOps ? TableId::worldOpsBattles : TableId::regionBattles));
+}
+
+void ConfigManager::Init() {
+    isReloadedNRUSpecialConfig = false;
+    LoadSpecialOffers(TableId::configRecommend_SpecialOffers00);
+    LoadSpecialOffersForm2();
+    FillField(configLootBox, TableId::lootBoxes);
+    LoadConstSpecialCashPack();
+    BundleUtil::LoadConfigForMiniEvent();
+    BundleUtil::LoadResourceString();
+    BundleUtil::LoadDefaultConfig();
+}
+
+void ConfigManager::LoadSpecialOffers(TableId offers) {
+    FillField(configRecommendPack_SpecialOffers, Below(offers, 1));
+    FillField(configRecommendPackItem_SpecialOffers, Below(offers, 2));
+    FillField(configRecommend_SpecialOffers, offers);
+}
+
+void ConfigManager::LoadSpecialOffersForm2() {
+    FillField(configRecommendPack_SpecialOffersForm2, TableId::form2Packs);
+    FillField(configRecommendPackItem_SpecialOffersForm2, TableId::form2PackItems);
+    FillField(configRecommend_SpecialOffersForm2, TableId::form2Offers);
+}
+
+void ConfigManager::DropSpecialOffers() {
+    configRecommend_SpecialOffers = nullptr;
+    configRecommendPack_SpecialOffers = nullptr;
+    configRecommendPackItem_SpecialOffers = nullptr;
+}
+
+void ConfigManager::ReloadSpecialOfferConfigBySchedule() {
+    constexpr int ScheduleCount = 5;
+    const Ref<ServerConfigManager> server = ServerConfigManager::instance();
+    const int packId = server->specialOfferPackId;
+    if (server->specialOfferForm != 1) return;
+
+    if (packId >= 1 && packId <= ScheduleCount) {
+        CDebug::Log("Reload speical offer config for form 1 >>>>>>>>>>>>>>>>>>>> {}", packId);
+        DropSpecialOffers();
+        LoadSpecialOffers(Below(TableId::configRecommend_SpecialOffers00, 3 * packId));
+    } else if (packId == 0 && server->isSplitUserSegment) {
+        const bool hasPaid = ZSystem::instance()->userData->purchasedMoney > 0;
+        CDebug::Log("Reload speical offer config form 1 for {} >>>>>>>>>>>>>>>>>>>> {}",
+                    hasPaid ? "PaidUser" : "FreeUser", packId);
+        DropSpecialOffers();
+        LoadSpecialOffers(hasPaid ? TableId::configRecommend_SpecialOffersPaid
+                                  : TableId::configRecommend_SpecialOffersFree);
+    }
+}
+
+void ConfigManager::ReloadSpecialOfferConfigForm2() {
+    CDebug::Log("Reload speical offer config for form 2 >>>>>>>>>>>>>>>>>>>> ");
+    configRecommend_SpecialOffersForm2 = nullptr;
+    configRecommendPack_SpecialOffersForm2 = nullptr;
+    configRecommendPackItem_SpecialOffersForm2 = nullptr;
+    LoadSpecialOffersForm2();
+}
+
+void ConfigManager::ReloadNRUSpecialConfig() {
+    const auto loadAnew = [](TableId id) { return LoadWithVariant(id, TableListing::Of(id).source.files[0].path); };
+    isReloadedNRUSpecialConfig = true;
+    CDebug::Log("Reload for new user -------------------> ConfigWeapon");
+    SlotOf(TableId::configItem) = loadAnew(TableId::newPlayerWeapons);
+    CDebug::Log("Reload for new user -------------------> ConfigUpgradeItem");
+    SlotOf(TableId::configUpgradeItem) = loadAnew(TableId::newPlayerUpgrades);
+}
+
+void ConfigManager::Drop(std::string_view key) {
+    if (IConfigDataTable*** slot = gameConfigs.Find(key)) **slot = nullptr;
+    if (IConfigDataTable** seasonTable = seasonTables.Find(key)) *seasonTable = nullptr;
+}
+
+void ConfigManager::UnLoadConfigsInList(const std::vector<std::string>& fileNames) {
+    CDebug::Log("Reset configs in list:");
+    for (const std::string& name : fileNames) {
+        CDebug::Log("---reset:{}", name);
+        Drop(Lower(name));
+    }
+}
+
+void ConfigManager::UnLoadConfigsInFirstBundle(const std::vector<std::string>& assetPaths) {
+    constexpr std::size_t EndingLength = 4;
+    CDebug::Log("Reset configs in FirstBundle:");
+    for (const std::string& path : assetPaths) {
+        const std::string_view file = ConfigLoader::FileNameOf(path);
+        if (file.size() > EndingLength) Drop(file.substr(0, file.size() - EndingLength));
+    }
+}
+
+void ConfigManager::UnLoad() {
+    DropSpecialOffers();
+    UnloadPermanentPackConfig();
+    SetConfigBasicGamePack(nullptr);
+}
+
+void ConfigManager::UnloadPermanentPackConfig() {
+    SetConfigRecommendPack_Permanent(nullptr);
+    SetConfigRecommendPackItem_Permanent(nullptr);
+    SetConfigRecommend_Permanent(nullptr);
+}
+
+void ConfigManager::UnloadSkinConfig() {
+    SetConfigItemSkin(nullptr);
+    SetConfigHandSkin(nullptr);
+}
+
+void ConfigManager::UnloadSupportItemConfig() {
+    SetConfigSupportItem(nullptr);
+    SetConfigSupportItemPack(nullptr);
+    SetConfigSupportItemPackItem(nullptr);
+}
+
+void ConfigManager::UnloadRankSystemConfig() {
+    SetConfigABTestRankSystem(nullptr);
+    SetConfigQuest(nullptr);
+    SetConfigUpgradeItem(nullptr);
+    SetConfigItem(nullptr);
+    SetConfigBattle(nullptr);
+    SetConfigEndlessMissionBiasHealth(nullptr);
+    SetConfigEndlessReward(nullptr);
+    SetConfigZombie(nullptr);
+    ResetRankingSystemConst();
+}
+
+void ConfigManager::UnloadStarterPackConfig() {
+    SetConfigRecommend_Starter_FUser(nullptr);
+    SetConfigRecommend_Starter_PUser(nullptr);
+    SetConfigRecommendPack_Starter_FUser(nullptr);
+    SetConfigRecommendPack_Starter_PUser(nullptr);
+    SetConfigRecommendPackItem_Starter_FUser(nullptr);
+    SetConfigRecommendPackItem_Starter_PUser(nullptr);
+    SetConfigPromoRule_FUser(nullptr);
+    SetConfigPromoRule_PUser(nullptr);
+    ResetStarterPackConst();
+}
+
+}  // namespace game

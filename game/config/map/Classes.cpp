@@ -1,0 +1,7 @@
+#include "game/config/Classes.hpp"
+
+namespace game {
+
+void ListMapTables() {}
+
+}  // namespace game

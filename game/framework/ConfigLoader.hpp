@@ -1,0 +1,69 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Row.hpp"
+#include "game/framework/IConfigDataTable.hpp"
+
+namespace game {
+
+/// Makes tables and loads them from one or more files, in order. It owns every table that it made, for as long as the
+/// program runs: screens and statics hold rows of tables that were dropped long ago.
+class ConfigLoader {
+public:
+    using Paths = std::vector<std::string>;
+
+    /// Takes the player's variant of each file that an A/B campaign lists. When that fails the player leaves the
+    /// campaign and gets the plain files; when those fail, an empty table. Failures are logged, never thrown.
+    template <class Table>
+    static Row<Table> LoadDataConfig(const Paths& dataPaths) {
+        return static_cast<Table&>(Load([] { return new Table; }, dataPaths));
+    }
+
+    /// Gives an empty variable a table, without variants. After a failure, which is logged, it holds what was read.
+    template <class Table>
+    static void LoadDataConfig(Row<Table>& configTable, const Paths& dataPaths) {
+        if (configTable) return;
+        configTable = NewTable<Table>();
+        Fill(*configTable, dataPaths);
+    }
+
+    /// These two take no variants, and throw.
+    template <class Table>
+    static Row<Table> LoadDataConfigWithoutTryCatch(const Paths& dataPaths) {
+        Row<Table> table;
+        LoadDataConfigWithoutTryCatch(table, dataPaths);
+        return table;
+    }
+
+    template <class Table>
+    static void LoadDataConfigWithoutTryCatch(Row<Table>& configTable, const Paths& dataPaths) {
+        if (configTable) return;
+        configTable = NewTable<Table>();
+        Append(*configTable, dataPaths);
+    }
+
+    /// An empty table that is kept like the loaded ones.
+    template <class Table>
+    static Row<Table> NewTable() {
+        return static_cast<Table&>(Keep(new Table));
+    }
+
+    // The same for whoever knows a table's class only by its name.
+    using Maker = std::function<IConfigDataTable*()>;
+    static IConfigDataTable& Load(const Maker& make, const Paths& dataPaths);
+    static void Fill(IConfigDataTable& table, const Paths& dataPaths);
+    static IConfigDataTable& Keep(IConfigDataTable* newTable);
+
+    /// The last part of a path that is not empty.
+    static std::string_view FileNameOf(std::string_view path);
+
+private:
+    static void Append(IConfigDataTable& table, const Paths& dataPaths);
+    static bool TryAppend(IConfigDataTable& table, const Paths& dataPaths, std::string_view attempt);
+};
+
+}  // namespace game

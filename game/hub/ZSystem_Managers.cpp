@@ -1,0 +1,15 @@
+#include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionManager.hpp"
+
+namespace game {
+
+RegionManager& ZSystem::regionManager() {
+    if (!_regionManager) {
+        // Stored first: its `Init` reads tables, which ask it for the kind of mission.
+        _regionManager = std::make_shared<RegionManager>();
+        _regionManager->Init();
+    }
+    return *_regionManager;
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+#include "game/services/ABTestCampaignInfo.hpp"
+
+namespace game {
+
+/// The A/B tests of this build.
+class DeltaDNAABTestMng : public Component {
+public:
+    /// Of two that vary the same file, the first decides.
+    std::vector<ABTestCampaignInfo> CampaignInfos = {
+        {"RegionBalance",
+         "Set Region Balance Type",
+         "regionBalanceType",
+         {{.Name = "ConfigBattleRegion_5.13"},
+          {.Name = "ConfigMissionRegion_5.13"},
+          {.Name = "ConfigPlayerMoveInBattle"},
+          {.Name = "ConfigPlayerPosition"}}},
+        {"ExtraReward", "Set Extra Reward Type", "extraRewardType", {{.Name = "ConfigExtraReward"}}},
+        {"InterstitialAds", "Set Interstitial Ads Status", "interstitialAdsStatus", {}},
+    };
+};
+
+}  // namespace game
