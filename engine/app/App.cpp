@@ -62,6 +62,7 @@ void App::RunFrame() {
     Lifecycle::RunDestruction();
 
     // 11. The scene asked for last replaces the present one.
+    Scenes::RunLoad();
 
     // 12. The store: many saves in one frame are one write.
     Preferences::EndFrame();

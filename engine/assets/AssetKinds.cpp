@@ -5,6 +5,7 @@
 #include "engine/core/Class.hpp"
 #include "engine/drawing/Material.hpp"
 #include "engine/drawing/Mesh.hpp"
+#include "engine/scene/SceneTemplate.hpp"
 
 namespace engine {
 namespace {
@@ -19,6 +20,8 @@ constexpr AssetKind Kind(std::string_view ending, std::string_view code) {
 // The first ending that fits holds, so plain ".json" stands last.
 // clang-format off
 constexpr AssetKind Kinds[] = {
+    Kind<Template>(".template.json", "tpl"),
+    Kind<SceneTemplate>(".scene.json", "scn"),
     Kind<Image>(".png", "png"),
     Kind<Image>(".jpg", "png"),
     Kind<Mesh>(".mesh.json", "msh"),
@@ -38,6 +41,10 @@ const AssetKind* KindOfFile(std::string_view path) {
     return nullptr;
 }
 
-bool IsAssetClass(const Class& type) { return type.IsA(Class::Of<Asset>()); }
+bool IsAssetClass(const Class& type) {
+    // A class finds its base only when that is known already.
+    Class::Of<Template>();
+    return type.IsA(Class::Of<Asset>());
+}
 
 }  // namespace engine

@@ -50,7 +50,11 @@ Asset* AssetShelf::Entry::Load() {
 }
 
 void AssetShelf::Put(const std::string& file, Source source) {
-    if (const AssetKind* kind = KindOfFile(file)) entries[file] = {this, file, kind, std::move(source)};
+    if (const AssetKind* kind = KindOfFile(file)) {
+        entries[file] = {this, file, kind, std::move(source)};
+    } else {
+        passedOver.push_back(file);
+    }
 }
 
 AssetShelf::Entry* AssetShelf::Find(std::string_view path, const Class& type) {

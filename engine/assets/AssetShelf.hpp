@@ -50,6 +50,7 @@ public:
     void Put(const std::string& file, Source source);
     /// By their `file`.
     Entries& All() { return entries; }
+    const std::vector<std::string>& PassedOver() const { return passedOver; }
 
     /// By the exact path without ending; null when there is none of that class.
     Entry* Find(std::string_view path, const Class& type);
@@ -64,6 +65,7 @@ public:
 private:
     std::string prefix;
     Entries entries;
+    std::vector<std::string> passedOver;
     std::vector<std::string> faults;
 };
 

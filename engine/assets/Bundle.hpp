@@ -12,6 +12,7 @@
 namespace engine {
 
 class BundleShelf;
+class SceneTemplate;
 
 /// Downloaded content: a zip file of content files, open until it is unloaded. `BundleCache` fetches them.
 /// Names match without folder, ending and letter case; a full path, as `Names` gives it, chooses between equal ones.
@@ -24,14 +25,12 @@ public:
     };
 
     /// None, and a log line that calls it `name`, when the bytes are no zip file or one that is unsafe to unpack.
-    static Ref<Bundle> Open(std::string name, std::vector<std::uint8_t> bytes);
+    static Ref<Bundle> Open(const std::string& name, std::vector<std::uint8_t> bytes);
     /// In the order of opening.
     static std::vector<Ref<Bundle>> AllOpen();
 
-    ~Bundle() override;
-
-    const std::string& Name() const { return bundleName; }
-    std::string LogName() const override { return bundleName; }
+    const std::string& Name() const;
+    std::string LogName() const override { return Name(); }
 
     bool Has(std::string_view name) const;
 
@@ -47,14 +46,18 @@ public:
     /// Closes it: references to the bundle read none from now on.
     void Unload(Loaded loaded = Loaded::Withdraw);
 
-private:
-    Bundle(std::string name, std::vector<std::uint8_t> bytes);
+    /// For the engine: the scene of this name in the bundle that last brought one, open or not; may be none.
+    static Ref<SceneTemplate> FindScene(std::string_view name);
 
+private:
+    explicit Bundle(std::shared_ptr<BundleShelf> files) : shelf(std::move(files)) {}
+
+    static Ref<Bundle> Open(std::shared_ptr<BundleShelf> files);
     Asset* Find(std::string_view name, const Class& type) const;
 
-    std::string bundleName;
-    std::unique_ptr<BundleShelf> shelf;
+    std::shared_ptr<BundleShelf> shelf;
 
+    friend class BundleRequest;
     friend class BundleShelf;
 };
 

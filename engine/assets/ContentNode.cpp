@@ -118,6 +118,11 @@ std::vector<ContentNode> ContentNode::Entries() const {
     return entries;
 }
 
+std::vector<ContentNode> ContentNode::OneOrMany() const {
+    if (value.IsNone() || value.Is<Values>()) return Entries();
+    return {*this};
+}
+
 void ContentNode::AllowOnly(std::initializer_list<std::string_view> names) const {
     for (const ContentNode& member : Members()) {
         if (!IsAmong(names, member.name)) member.Report("expected one of {}", Join({names.begin(), names.end()}, ", "));

@@ -39,6 +39,8 @@ public:
     // What is missing has no members or entries; anything but a map, or a list, is reported.
     std::vector<ContentNode> Members() const;
     std::vector<ContentNode> Entries() const;
+    /// The entries of a list; anything else stands for a list of itself.
+    std::vector<ContentNode> OneOrMany() const;
     /// Reports each member that has none of these names.
     void AllowOnly(std::initializer_list<std::string_view> names) const;
 

@@ -90,7 +90,6 @@ void Resources::SetFolder(std::string_view path) {
 }
 
 void Resources::Put(const std::string& file, std::string_view bytes) {
-    if (!KindOfFile(file)) Fail("{} is of no known kind", file);
     Shelf().Put(file, [content = std::vector<std::uint8_t>(bytes.begin(), bytes.end())] { return content; });
 }
 

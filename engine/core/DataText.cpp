@@ -42,10 +42,11 @@ std::optional<Value> Parse(std::string_view text, ParseError* error, Value (*rea
 /// Builds a value from the JSON library's events, whose names are the library's.
 class JsonReader {
 public:
-    template <bool AllowsComments>
+    template <bool IsHandWritten>
     static Value Read(std::string_view text) {
         JsonReader reader(text);
-        nlohmann::json::sax_parse(reader.source, &reader, nlohmann::json::input_format_t::json, true, AllowsComments);
+        reader.refusesTwins = IsHandWritten;
+        nlohmann::json::sax_parse(reader.source, &reader, nlohmann::json::input_format_t::json, true, IsHandWritten);
         return std::move(reader.whole);
     }
 
@@ -65,6 +66,9 @@ public:
     bool end_array() { return Close(); }
 
     bool key(const std::string& name) {
+        if (refusesTwins && open.back().map.Has(name)) {
+            throw Flaw{std::streamoff(source.tellg()) - 1, fmt::format("\"{}\" stands twice in one map", name)};
+        }
         open.back().name = name;
         return true;
     }
@@ -112,6 +116,7 @@ private:
     }
 
     std::istringstream source;  ///< a stream, since it can tell how far the library has read
+    bool refusesTwins = false;
     std::vector<Level> open;
     Value whole;
 };

@@ -27,7 +27,8 @@ struct ParseError {
 /// numbers `double`. A text that does not parse gives no value, and fills `error` if there is one.
 std::optional<Value> ParseJson(std::string_view text, ParseError* error = nullptr);
 
-/// The same for files that people write: `//` and `/* */` comments are passed over.
+/// The same for files that people write: `//` and `/* */` comments are passed over, and two members of one
+/// name are an error.
 std::optional<Value> ParseJsonWithComments(std::string_view text, ParseError* error = nullptr);
 
 /// The content of the root element. An element with children is a map, one without is its text; children of one name

@@ -136,7 +136,9 @@ bool Scenes::IsClosing() { return *isClosing; }
 void Scenes::Replace(const Template& scene) {
     // Copied first: the last calls of the old scene may unload the new one's bundle.
     SceneObject& holder = TreeCopier::Copy(scene.Root());
+    std::string name = scene.name;
     DestroyRoots(Sparing::Kept);
+    SetCurrentName(std::move(name));
 
     const std::vector<Ref<SceneObject>> roots = holder.Children();
     for (const Ref<SceneObject> root : roots) {

@@ -10,6 +10,8 @@
 
 namespace engine {
 
+class SceneLoad;
+
 /// What a copy's name has after its original's.
 inline constexpr std::string_view CopySuffix = "(Copy)";
 
@@ -73,7 +75,26 @@ public:
     /// Whether the objects of a scene, or of the whole program, are being destroyed.
     static bool IsClosing();
 
+    // A scene is the file "Scenes/<name>" of the content, or one of that name in a bundle that was opened.
+    // Indexes count the lines of the content's "Scenes/List", from 0.
+
+    /// The scene asked for last in a frame replaces the present one at that frame's end. For an unknown or damaged
+    /// scene the answer is false, with a log line, and nothing changes.
+    static bool Load(std::string_view name);
+    static bool Load(int index);
+    /// Makes a scene ready, to come when its load is activated. Null where `Load` answers false.
+    static std::shared_ptr<SceneLoad> LoadBehind(std::string_view name);
+    static std::shared_ptr<SceneLoad> LoadBehind(int index);
+
+    /// Empty before the first load. Both change between the old scene's last call and the new one's first.
+    static const std::string& CurrentName();
+    /// -1 before the first load and for a scene that is not in the list.
+    static int CurrentIndex();
+
     // For the engine.
+
+    /// The frame's step for a change of scene.
+    static void RunLoad();
 
     /// Destroys all that is not kept. Then copies of the children of the template's root become the new roots: all
     /// exist and are linked before the first `OnCreate`.
@@ -89,6 +110,7 @@ private:
     static Ref<SceneObject> Release(SceneObject& made);
     static Tracked* Visit(const Class& type, Which which, const SceneObject::Visitor& visit);
     static void DestroyRoots(Sparing sparing);
+    static void SetCurrentName(std::string name);
 
     template <class T>
     static inline Static<Ref<T>> single;

@@ -1,5 +1,6 @@
 #include "engine/scene/Template.hpp"
 
+#include "engine/assets/TreeReader.hpp"
 #include "engine/scene/Lifecycle.hpp"
 
 namespace engine {
@@ -14,6 +15,11 @@ Template::Template(SceneObject& object) : root(object) {
 
 Template::~Template() {
     if (root) root->DestroyNow();
+}
+
+void Template::Read(const ContentFile& file) {
+    root->name = name;
+    TreeReader::Read(file, *root);
 }
 
 }  // namespace engine

@@ -5,12 +5,14 @@
 
 namespace engine {
 
+class ContentFile;
+
 /// A tree of objects in store, to be copied into the scene with `Scenes::Copy`. Its objects are never active, get
 /// no calls and are found by no search; its components can be read as they are.
 class Template : public Asset {
 public:
     /// An empty tree, to be filled with `Scenes::Make(name, Root())` and `Add`.
-    explicit Template(std::string rootName);
+    explicit Template(std::string rootName = "");
     /// Takes an object out of the scene for good.
     explicit Template(SceneObject& object);
     Template(const Template&) = delete;
@@ -23,6 +25,9 @@ public:
     Ref<T> Get() const {
         return root->Get<T>();
     }
+
+    /// Builds the tree from a file in the format of content/README.md.
+    void Read(const ContentFile& file);
 
 private:
     Ref<SceneObject> root;

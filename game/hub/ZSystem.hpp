@@ -61,7 +61,7 @@ class ObjectPool;
 class Picture;
 class Sprite;
 class Template;
-class Texture;
+class Image;
 class Tween;
 class WidgetTween;
 }  // namespace engine
@@ -775,7 +775,7 @@ public:
     // The looks that a running event gives zombies; the battle's loading fills them.
     OrderedMap<int, Ref<Mesh>> zombieEventEquipMesh;  ///< by equipment
     OrderedMap<int, Ref<Material>> zombieEventEquipMaterial;
-    OrderedMap<int, Ref<Texture>> zombieEventSkinTexture;  ///< by zombie
+    OrderedMap<int, Ref<Image>> zombieEventSkinTexture;  ///< by zombie
     OrderedMap<int, FrankensteinSkinData> frankensteinskindata;
 
     bool isGameStarted = false;

@@ -7,7 +7,7 @@
 #include "game/Game.hpp"
 
 namespace engine {
-class Texture;
+class Image;
 }
 
 namespace game {
@@ -17,7 +17,7 @@ struct FBUserInfo {
     std::string fbId;
     std::string fbName;
     std::string fbAvatarUrl;  ///< empty for friends who play: their picture is fetched by id
-    Held<Texture> avatar;     ///< none until it was fetched
+    Held<Image> avatar;       ///< none until it was fetched
 
     bool operator==(const FBUserInfo&) const = default;
 };

@@ -1,0 +1,61 @@
+#include "engine/assets/ContentCheck.hpp"
+
+#include "engine/assets/AssetShelf.hpp"
+#include "engine/assets/Resources.hpp"
+#include "engine/assets/TextAsset.hpp"
+#include "engine/core/DataText.hpp"
+#include "engine/scene/SceneList.hpp"
+#include "engine/scene/SceneTemplate.hpp"
+
+namespace engine {
+namespace {
+
+/// What is wrong with a text whose ending promises JSON or XML, or the empty text.
+std::string FlawInDataText(std::string_view file, const std::string& text) {
+    ParseError error;
+    const bool isSound =
+        (!file.ends_with(".json") || ParseJson(text, &error)) && (!file.ends_with(".xml") || ParseXml(text, &error));
+    return isSound ? "" : error.Text();
+}
+
+}  // namespace
+
+ContentCheck::ContentCheck() {
+    if (Resources::Shelf().All().empty()) Report("", "there are no files");
+    for (auto& [file, entry] : Resources::Shelf().All()) {
+        const auto* text = dynamic_cast<TextAsset*>(entry.Load());
+        if (const std::string flaw = text ? FlawInDataText(file, text->text) : ""; !flaw.empty()) Report(file, flaw);
+    }
+    CheckFileEndings();
+    CheckSceneList();
+}
+
+void ContentCheck::Report(std::string_view file, std::string_view what) { Resources::Shelf().Report(file, what); }
+
+const std::vector<std::string>& ContentCheck::Faults() const { return Resources::Shelf().Faults(); }
+
+void ContentCheck::CheckEach(const Class& type, const Check& check) {
+    for (auto& [file, entry] : Resources::Shelf().All()) {
+        const auto* tree = dynamic_cast<Template*>(entry.Load());
+        if (!tree) continue;
+        for (const Ref<Component> component : tree->Root().AllBelow<Component>(Which::Any)) {
+            const std::string fault = component->GetClass().IsA(type) ? check(*component) : "";
+            if (!fault.empty()) Report(file, component->Object().Path() + ": " + fault);
+        }
+    }
+}
+
+void ContentCheck::CheckFileEndings() {
+    for (const std::string& file : Resources::Shelf().PassedOver()) {
+        if (!file.ends_with(".md")) Report(file, "no kind of asset has this ending");
+    }
+}
+
+void ContentCheck::CheckSceneList() {
+    for (const SceneList::Entry& scene : SceneList::Read()) {
+        if (scene.isDownloaded || Resources::Get<SceneTemplate>(SceneList::PathOf(scene.name))) continue;
+        Report(SceneList::PathOf("List.txt"), "there is no scene \"" + scene.name + "\"");
+    }
+}
+
+}  // namespace engine
