@@ -7,25 +7,34 @@
 #include "engine/drawing/Classes.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/drawing/Trail.hpp"
+#include "engine/input/Input.hpp"
 #include "engine/net/Net.hpp"
 #include "engine/scene/Classes.hpp"
 #include "engine/scene/LaterCalls.hpp"
 #include "engine/scene/Lifecycle.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/services/Services.hpp"
+#include "engine/ui/Anchor.hpp"
+#include "engine/ui/Classes.hpp"
+#include "engine/ui/Grid.hpp"
+#include "engine/ui/ScrollView.hpp"
+#include "engine/ui/Touches.hpp"
 
 namespace engine {
 
 void ListEngineClasses() {
     ListSceneClasses();
+    ListUiClasses();
     ListDrawingClasses();
 }
 
 void App::RunFrame() {
     // 0. Arrivals: time, input and replies; then widget touches, against the layout last shown.
     Clock::BeginFrame();
+    Input::BeginFrame();
     Net::Poll();
     Services::Answer();
+    Touches::Dispatch();
 
     // 1. Starts.
     Lifecycle::RunStarts();
@@ -51,6 +60,9 @@ void App::RunFrame() {
     Lifecycle::Run(Lifecycle::Step::Late);
 
     // 7. Layout: anchors, grids, scroll views.
+    Anchor::RefreshWaiting();
+    Grid::LayOutWaiting();
+    ScrollView::MoveAll();
 
     // 8. Drawing.
 

@@ -6,6 +6,8 @@
 #include "engine/drawing/Material.hpp"
 #include "engine/drawing/Mesh.hpp"
 #include "engine/scene/SceneTemplate.hpp"
+#include "engine/ui/Atlas.hpp"
+#include "engine/ui/Font.hpp"
 
 namespace engine {
 namespace {
@@ -26,6 +28,8 @@ constexpr AssetKind Kinds[] = {
     Kind<Image>(".jpg", "png"),
     Kind<Mesh>(".mesh.json", "msh"),
     Kind<Material>(".material.json", "mat"),
+    Kind<Atlas>(".atlas.json", "atl"),
+    Kind<Font>(".font.json", "fnt"),
     Kind<TextAsset>(".txt", "txt"),
     Kind<TextAsset>(".xml", "txt"),
     Kind<TextAsset>(".json", "txt"),

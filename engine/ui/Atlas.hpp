@@ -9,14 +9,16 @@
 #include "engine/assets/Asset.hpp"
 #include "engine/core/Class.hpp"
 #include "engine/core/Text.hpp"
+#include "engine/ui/Rect.hpp"
 
 namespace engine {
 
+class ContentFile;
 class Image;
 
 /// What a sprite shows: a picture, a part of one, or just a colour.
 struct SpriteLook {
-    Vec2 size{32, 32};    ///< its natural size, in units; of a picture at rest, that of the part shown
+    Vec2 size;            ///< its natural size, in units; when zero, that of the part shown
     Held<Image> picture;  ///< none for a plain colour
     Vec4 region;          ///< left, top, width and height of the part shown, in pixels; zeros for all
     Vec4 border;          ///< left, bottom, right and top pixels that keep their size when the sprite is stretched
@@ -27,19 +29,21 @@ struct SpriteLook {
     float outline = 0;       ///< its width, in units
     Colour outlineColour{0, 0, 0, 1};
 
+    /// The part shown, in pixels from the lower left of the picture.
+    Rect Pixels() const;
+    /// Zero for a plain colour that gives no size.
+    Vec2 NaturalSize() const { return size != Vec2() ? size : Pixels().Size(); }
+
     static void Describe(ClassList<SpriteLook>& it);
 };
 
-/// Sprites by name. Its file gives the fields of a `SpriteLook` for each; a picture is named by its path:
+/// Sprites by name. Its file (".atlas.json") gives the fields of a `SpriteLook` for each; a picture is named by its
+/// path:
 ///
-///     { "sprites": { "coin": { "size": [24, 24], "colour": [1, 0.8, 0.2], "cornerRadius": 12 },
+///     { "sprites": { "coin": { "size": [24, 24], "colour": "#ffcc33", "cornerRadius": 12 },
 ///                    "frame": { "picture": "UI/Frame", "border": [8, 8, 8, 8] } } }
 class Atlas : public Asset {
 public:
-    using PictureFinder = std::function<Ref<Image>(std::string_view path)>;
-    /// Throws for an unknown field or a picture that is not found.
-    static Held<Atlas> FromData(const Value& data, const PictureFinder& findPicture);
-
     bool Has(std::string_view sprite) const { return looks.contains(sprite); }
     /// Null for an unknown name.
     const SpriteLook* Find(std::string_view sprite) const;
@@ -48,6 +52,8 @@ public:
 
     /// For whoever makes an atlas in code. Replaces a sprite of the same name.
     void Add(const std::string& sprite, SpriteLook look);
+
+    void Read(const ContentFile& file);
 
 private:
     std::unordered_map<std::string, SpriteLook, TextHash, std::equal_to<>> looks;

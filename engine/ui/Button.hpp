@@ -59,6 +59,8 @@ private:
     bool isPressed = false;
     bool isHovered = false;
     std::optional<Vec3> restingScale;  ///< while it is scaled for a press
+
+    friend class TouchArea;
 };
 
 }  // namespace engine

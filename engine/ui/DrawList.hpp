@@ -42,9 +42,11 @@ public:
 
 private:
     struct Entry {
-        const Widget* widget;
+        Widget* widget;
         Placement placement;
     };
+
+    void Consider(Widget& widget);
 
     std::vector<Entry> visible;
 };

@@ -8,8 +8,8 @@
 
 namespace engine {
 
+class ContentFile;
 class Typeface;
-class Value;
 
 /// Tables hold these numbers.
 enum class FontStyle { Normal, Bold, Italic, BoldItalic };
@@ -17,7 +17,8 @@ enum class FontStyle { Normal, Bold, Italic, BoldItalic };
 constexpr bool IsBold(FontStyle style) { return style == FontStyle::Bold || style == FontStyle::BoldItalic; }
 constexpr bool IsItalic(FontStyle style) { return style == FontStyle::Italic || style == FontStyle::BoldItalic; }
 
-/// The letters of a label. Its file names typefaces that are installed on the machine; "bold" may be left out:
+/// The letters of a label. Its file (".font.json") names typefaces that are installed on the machine; "bold" may be
+/// left out:
 ///
 ///     { "regular": "DejaVuSerif.ttf", "bold": "DejaVuSerif-Bold.ttf" }
 ///
@@ -25,10 +26,6 @@ constexpr bool IsItalic(FontStyle style) { return style == FontStyle::Italic || 
 /// Greek, Cyrillic, Thai, Chinese, Japanese and Korean.
 class Font : public Asset {
 public:
-    Font(std::string regularFile, std::string boldFile);
-    /// Throws when the file names no typeface.
-    static Held<Font> FromData(const Value& data);
-
     /// What a label without a font uses.
     static Ref<Font> Default();
 
@@ -40,8 +37,10 @@ public:
     /// The first typeface that has the character; its own when none has.
     Typeface& FaceFor(char32_t character, FontStyle style) const;
 
+    void Read(const ContentFile& file);
+
 private:
-    // Regular, then bold.
+    // Regular, then bold; empty for the default font's.
     std::array<std::string, 2> files;
     mutable std::array<Ref<Typeface>, 2> faces;
 };

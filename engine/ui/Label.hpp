@@ -31,7 +31,7 @@ public:
     Label();
 
     /// The text shown: what the hook made of the one given.
-    const std::string& Text() const { return shownText ? *shownText : text; }
+    const std::string& Text() const { return source == Source::Template ? text : shownText; }
     /// The text last given, before the hook saw it.
     const std::string& GivenText() const { return text; }
     /// Giving the same text again costs one comparison.
@@ -71,6 +71,9 @@ public:
     static void Describe(ClassList<Label>& it);
 
 private:
+    /// Where the text shown came from.
+    enum class Source { Template, Hook, Unhooked };
+
     void OnEnable() override;
     void OnResized() override { ForgetLayout(); }
     Vec2 ContentSize() const override;
@@ -83,8 +86,8 @@ private:
         ForgetLayout();
     }
     void ForgetLayout();
-    /// Answers whether the hook took the text.
-    bool ShowThroughHook(std::string_view given);
+    void ShowThroughHook(std::string_view given);
+    void Show(std::string_view given, std::string_view shown, Source newSource);
     TextLayout::Settings LayoutSettings() const;
     float LineStart(const TextLayout::Line& line, const Rect& area) const;
     float BlankStretch(const TextLayout::Line& line, const Rect& area) const;
@@ -100,8 +103,8 @@ private:
     Overflow overflow = Overflow::ShrinkToFit;
     bool colourMarks = true;
 
-    std::optional<std::string> shownText;  ///< none until a hook has seen the text
-    bool skipsHook = false;
+    Source source = Source::Template;
+    std::string shownText;  ///< unused while the text is the template's
     bool isInHook = false;
 
     mutable std::optional<Vec2> printedSize;

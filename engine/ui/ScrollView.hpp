@@ -63,12 +63,13 @@ private:
     float ShareTravelled(const Rect& content) const;
     void Advance(float length, const Rect& content);
     void Step();
+    void ShowOnBar(float share);
 
     Rect movingContent;  ///< measured when a motion begins: a list may have thousands of widgets
     float speed = 0;     ///< units a frame
     bool isHeld = false;
     bool wasDragged = false;  ///< in this frame
-    bool isShowingBar = false;
+    float shareOnBar = 0;     ///< what the bar was last given: its echo must not move the list
 };
 
 }  // namespace engine

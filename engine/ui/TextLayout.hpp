@@ -44,6 +44,7 @@ public:
         int characterIndex = 0;        ///< colour marks do not count
         bool startsCluster = true;     ///< false for an accent or tone mark, which stays with its letter
         std::optional<Colour> colour;  ///< given by a colour mark
+        bool mayStartLine = false;
     };
 
     struct Line {
@@ -73,6 +74,7 @@ public:
 
 private:
     void Shape(std::string_view text, const Settings& settings);
+    float Height() const;
     void ShrinkToFit(const Vec2& room);
     /// Answers whether all words stayed whole.
     bool Wrap(float width);

@@ -3,11 +3,10 @@
 #include <optional>
 
 #include "engine/scene/Component.hpp"
+#include "engine/ui/ActiveSet.hpp"
 #include "engine/ui/Placement.hpp"
 
 namespace engine {
-
-class Widget;
 
 /// A rectangle under a `UiRoot` that takes touches. The topmost one gets a touch and nobody else, so a lock screen is
 /// just an area in front. It lets touches through when it, or a `Button` on its object, is off, and when it is
@@ -34,9 +33,10 @@ private:
     void OnEnable() override;
     void OnDisable() override;
 
-    Ref<Widget> FollowedWidget() const;
     /// None when it takes no touch at this point.
     std::optional<DrawOrder> OrderAt(const Vec2& point) const;
+
+    ActiveSet<TouchArea>::Seat seat;
 };
 
 }  // namespace engine

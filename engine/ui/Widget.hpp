@@ -1,13 +1,12 @@
 #pragma once
 
 #include "engine/scene/Component.hpp"
+#include "engine/ui/ActiveSet.hpp"
 #include "engine/ui/Rect.hpp"
 
 namespace engine {
 
 class Canvas;
-template <class T>
-class StepList;
 
 /// The point of a widget that stands at its object's position. Tables hold these numbers.
 enum class Pivot { TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight };
@@ -68,12 +67,13 @@ protected:
     float height = 100;
 
 private:
-    static StepList<Widget>& AllActive();
-
     int depth = 0;
     Pivot pivot = Pivot::Centre;
     Colour colour;
+    Colour tint;  ///< a button's, applied only when it is drawn
+    ActiveSet<Widget>::Seat seat;
 
+    friend class Button;
     friend class DrawList;
 };
 

@@ -1,0 +1,147 @@
+#include "engine/input/Input.hpp"
+
+#include <algorithm>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Static.hpp"
+
+namespace engine {
+namespace {
+
+using Phase = Finger::Phase;
+
+constexpr double RepeatedTapSeconds = 0.35;
+constexpr float RepeatedTapPixels = 40;
+
+struct FingerEvent {
+    int id;
+    Phase phase;
+    std::optional<Vec2> place;
+};
+
+/// What the keyboard did in one frame. Each mask has one bit for each `Key`.
+struct Keys {
+    unsigned down = 0;
+    unsigned up = 0;
+    unsigned taken = 0;
+    std::string typed;
+};
+
+struct Tap {
+    double time = 0;
+    Vec2 place;
+    int count = 0;
+};
+
+struct State {
+    std::vector<FingerEvent> fedFingers;
+    Keys fedKeys;
+    std::optional<Vec2> fedPointer;
+
+    std::vector<Finger> fingers;
+    Keys keys;
+    std::optional<Vec2> pointer;
+    Tap lastTap;
+
+    Ref<SceneObject> hovered;
+    bool isOverUi = false;
+};
+Static<State> state;
+
+unsigned BitOf(Key key) { return 1u << static_cast<int>(key); }
+
+unsigned BitsMeantBy(Key key) { return key == Key::Any ? ~0u : BitOf(key); }
+
+int CountTap(const Vec2& place) {
+    Tap& last = state->lastTap;
+    const bool repeats =
+        Clock::RealTime() - last.time <= RepeatedTapSeconds && glm::distance(place, last.place) <= RepeatedTapPixels;
+    last = {Clock::RealTime(), place, repeats ? last.count + 1 : 1};
+    return last.count;
+}
+
+/// Answers false for an event that must wait: its finger came down or was lifted in this very frame.
+bool Apply(const FingerEvent& event) {
+    const auto finger = std::ranges::find(state->fingers, event.id, &Finger::id);
+    if (finger == state->fingers.end()) {
+        if (event.phase != Phase::Began) return true;
+        state->fingers.push_back({.id = event.id, .place = *event.place, .tapCount = CountTap(*event.place)});
+        return true;
+    }
+    if (finger->phase == Phase::Began || finger->IsLifted()) return false;
+
+    const Vec2 place = event.place.value_or(finger->place);
+    finger->movement += place - std::exchange(finger->place, place);
+    const Phase whileDown = finger->movement == Vec2() ? Phase::Still : Phase::Moved;
+    finger->phase = event.phase == Phase::Ended || event.phase == Phase::Cancelled ? event.phase : whileDown;
+    return true;
+}
+
+}  // namespace
+
+std::span<const Finger> Input::Fingers() { return state->fingers; }
+
+std::optional<Vec2> Input::Pointer() { return state->pointer; }
+
+bool Input::WentDown(Key key) { return state->keys.down & BitsMeantBy(key); }
+
+bool Input::WentUp(Key key) { return state->keys.up & BitsMeantBy(key); }
+
+bool Input::Take(Key key) {
+    Keys& keys = state->keys;
+    const unsigned untaken = keys.down & ~keys.taken & BitsMeantBy(key);
+    keys.taken |= untaken;
+    return untaken != 0;
+}
+
+std::string_view Input::TypedText() { return state->keys.typed; }
+
+Ref<SceneObject> Input::Hovered() { return state->hovered; }
+
+void Input::SetHovered(Ref<SceneObject> object) { state->hovered = object; }
+
+bool Input::IsOverUi() { return state->isOverUi; }
+
+void Input::SetOverUi(bool isOver) { state->isOverUi = isOver; }
+
+void Input::Reset() {
+    state->fedFingers.clear();
+    state->fingers.clear();
+    state->fedKeys = state->keys = {};
+}
+
+void Input::BeginFrame() {
+    state->keys = std::exchange(state->fedKeys, {});
+    state->pointer = state->fedPointer;
+
+    std::erase_if(state->fingers, [](const Finger& finger) { return finger.IsLifted(); });
+    for (Finger& finger : state->fingers) {
+        finger.phase = Phase::Still;
+        finger.movement = {};
+    }
+    std::vector<FingerEvent>& fed = state->fedFingers;
+    auto next = fed.begin();
+    while (next != fed.end() && Apply(*next)) ++next;
+    fed.erase(fed.begin(), next);
+}
+
+void Input::Feed::Press(int finger, const Vec2& place) { state->fedFingers.push_back({finger, Phase::Began, place}); }
+
+void Input::Feed::Move(int finger, const Vec2& place) { state->fedFingers.push_back({finger, Phase::Moved, place}); }
+
+void Input::Feed::Release(int finger, const Vec2& place) { state->fedFingers.push_back({finger, Phase::Ended, place}); }
+
+void Input::Feed::Cancel(int finger) { state->fedFingers.push_back({finger, Phase::Cancelled, std::nullopt}); }
+
+void Input::Feed::Point(std::optional<Vec2> place) { state->fedPointer = place; }
+
+void Input::Feed::KeyDown(Key key) { state->fedKeys.down |= BitOf(key); }
+
+void Input::Feed::KeyUp(Key key) { state->fedKeys.up |= BitOf(key); }
+
+void Input::Feed::Type(std::string_view text) { state->fedKeys.typed += text; }
+
+}  // namespace engine

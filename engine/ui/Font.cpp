@@ -1,0 +1,68 @@
+#include "engine/ui/Font.hpp"
+
+#include "engine/assets/ContentNode.hpp"
+#include "engine/core/Error.hpp"
+#include "engine/core/Static.hpp"
+#include "engine/ui/TextLayout.hpp"
+#include "engine/ui/Typeface.hpp"
+
+namespace engine {
+namespace {
+
+/// Regular and bold. The first row is the default font; all are tried in turn for a missing character.
+constexpr std::string_view FallbackFiles[][2] = {
+    {"DejaVuSans.ttf", "DejaVuSans-Bold.ttf"},
+    {"Loma.ttf", "Loma-Bold.ttf"},
+    {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc"},
+};
+
+Static<Held<Font>> defaultFont{[] { return Held<Font>::Make(); }};
+
+/// Apart from `Font::Width`, whose common case should not pay for setting this up.
+[[gnu::noinline]] float ShapedWidth(const Font& font, std::string_view text, float size, FontStyle style) {
+    TextLayout layout;
+    layout.LayOut(text, {.font = &font, .fontSize = size, .style = style});
+    return layout.Size().x;
+}
+
+}  // namespace
+
+void Font::Read(const ContentFile& file) {
+    const ContentNode root = file.Json();
+    root.AllowOnly({"regular", "bold"});
+    if (!root["regular"].Read(files[0])) Fail("\"regular\" must name a typeface");
+    if (!root["bold"].Read(files[1])) files[1] = files[0];
+    for (const std::string& typeface : files) {
+        if (!Typeface::Installed(typeface)) root.Report("the typeface \"{}\" is not installed", typeface);
+    }
+}
+
+Ref<Font> Font::Default() { return *defaultFont; }
+
+float Font::Width(std::string_view text, float size, FontStyle style) const {
+    const std::optional<float> plain = Face(style).PlainWidth(text);
+    return plain ? *plain * size : ShapedWidth(*this, text, size, style);
+}
+
+Typeface& Font::Face(FontStyle style) const {
+    const std::size_t weight = IsBold(style);
+    Ref<Typeface>& face = faces[weight];
+    if (face) return *face;
+
+    face = Typeface::Installed(files[weight]);
+    if (!face) face = Typeface::Installed(FallbackFiles[0][weight]);
+    if (!face) Fail("the typeface {} is not installed", FallbackFiles[0][weight]);
+    return *face;
+}
+
+Typeface& Font::FaceFor(char32_t character, FontStyle style) const {
+    Typeface& own = Face(style);
+    if (own.Has(character)) return own;
+    for (const auto& weights : FallbackFiles) {
+        const Ref<Typeface> fallback = Typeface::Installed(weights[IsBold(style)]);
+        if (fallback && fallback->Has(character)) return *fallback;
+    }
+    return own;
+}
+
+}  // namespace engine

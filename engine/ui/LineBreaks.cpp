@@ -1,0 +1,39 @@
+#include "engine/ui/LineBreaks.hpp"
+
+#include <string_view>
+
+namespace engine {
+namespace {
+
+constexpr std::u32string_view Blanks = U" \u200B\u3000";
+constexpr std::u32string_view NeverFirst =
+    U"!%),.:;?]}…’”、。々〉》」』】〕・ー！％），．：；？～ぁぃぅぇぉっゃゅょァィゥェォッャュョๆฯะาำ";
+constexpr std::u32string_view NeverLast = U"([{‘“〈《「『【〔（เแโใไ";
+constexpr std::u32string_view ThaiSyllableStarts = U"เแโใไ";
+constexpr std::u32string_view ThaiSyllableEnds = U"ะๆฯ";
+
+bool IsAmong(std::u32string_view set, char32_t character) { return set.find(character) != set.npos; }
+
+/// Ideographs, kana and their punctuation. Korean is written with blanks and is left out.
+bool IsChineseOrJapanese(char32_t character) {
+    const auto isIn = [character](char32_t first, char32_t last) { return character >= first && character <= last; };
+    return isIn(0x2E80, 0x312F) || isIn(0x3190, 0x9FFF) || isIn(0xF900, 0xFAFF) || isIn(0xFF00, 0xFF9F) ||
+           isIn(0x20000, 0x3FFFF);
+}
+
+bool IsDigit(char32_t character) { return character >= '0' && character <= '9'; }
+
+}  // namespace
+
+bool IsBlank(char32_t character) { return IsAmong(Blanks, character); }
+
+bool MayBreakBetween(char32_t before, char32_t after) {
+    if (IsBlank(after)) return false;
+    if (IsBlank(before)) return true;
+    const bool isOffered = (before == '-' && !IsDigit(after)) || IsChineseOrJapanese(before) ||
+                           IsChineseOrJapanese(after) || IsAmong(ThaiSyllableStarts, after) ||
+                           IsAmong(ThaiSyllableEnds, before);
+    return isOffered && !IsAmong(NeverFirst, after) && !IsAmong(NeverLast, before);
+}
+
+}  // namespace engine

@@ -1,0 +1,7 @@
+#include "engine/ui/Panel.hpp"
+
+namespace engine {
+
+void Panel::Describe(ClassList<Panel>& it) { FIELDS(depth, alpha, clipCentre, clipSize, clipOffset); }
+
+}  // namespace engine

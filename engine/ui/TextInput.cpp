@@ -1,0 +1,84 @@
+#include "engine/ui/TextInput.hpp"
+
+#include <utility>
+
+#include "engine/core/Text.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/ui/Label.hpp"
+#include "engine/ui/TouchArea.hpp"
+
+namespace engine {
+namespace {
+
+constexpr std::string_view Caret = "|";
+
+Static<Ref<TextInput>> selectedInput;
+
+}  // namespace
+
+void TextInput::Describe(ClassList<TextInput>& it) {
+    FIELDS(text, placeholder, limit, label, committed);
+    METHODS(SetText, Commit, OnClick);
+}
+
+void TextInput::OnCreate() {
+    Object().GetOrAdd<TouchArea>();
+    ShowText();
+}
+
+void TextInput::SetText(std::string_view newText) {
+    text = limit > 0 ? First(newText, limit) : std::string(newText);
+    ShowText();
+}
+
+void TextInput::SetPlaceholder(std::string_view newPlaceholder) {
+    placeholder = newPlaceholder;
+    ShowText();
+}
+
+bool TextInput::IsSelected() const { return *selectedInput == this; }
+
+void TextInput::SetSelected(bool selected) {
+    if (selected == IsSelected() || (selected && !IsActive())) return;
+    const Ref<TextInput> before = std::exchange(*selectedInput, selected ? this : nullptr);
+    if (before) before->ShowText();
+    ShowText();
+}
+
+void TextInput::Commit() {
+    SetSelected(false);
+    const Input::Concerning concerning(Object());
+    committed.Raise(text);
+}
+
+void TextInput::DeliverTyping() {
+    if (Input::TypedText().empty()) return;
+    // A copy, since a handler of the commit may reset the input.
+    const std::string typed(Input::TypedText());
+    for (std::string_view rest = typed; !rest.empty() && *selectedInput;)
+        (*selectedInput)->TakeTyped(TakeCharacter(rest));
+}
+
+void TextInput::NotePress(Ref<SceneObject> object) {
+    if (const Ref<TextInput> input = *selectedInput; input && object != &input->Object()) input->Commit();
+}
+
+void TextInput::TakeTyped(char32_t character) {
+    if (character == Input::Enter) return Commit();
+    if (character == Input::Backspace) return SetText(First(text, Count(text) - 1));
+    if (character < ' ') return;
+    std::string longer = text;
+    AppendCharacter(longer, character);
+    SetText(longer);
+}
+
+void TextInput::ShowText() {
+    if (!label) label = Object().Below<Label>(Which::Any);
+    if (!label) return;
+    label->SetColourMarks(false);
+    if (IsSelected()) return label->SetTextUnhooked(text + std::string(Caret));
+    if (text.empty()) return label->SetText(placeholder);
+    label->SetTextUnhooked(text);
+}
+
+}  // namespace engine
