@@ -9,6 +9,24 @@
 #include "game/online/BundleUtil.hpp"
 
 namespace game {
+namespace {
+
+Ref<Bundle> BundleThatHas(std::string_view assetName) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const Ref<Bundle> configBundle = hub ? hub->binaryController : nullptr;
+    const Ref<Bundle> searched[] = {
+        configBundle,
+        *BundleUtil::firstBundle,
+        *BundleUtil::requestLoadFromBundles ? *BundleUtil::abBundles : nullptr,
+        *BundleUtil::masterConfigs,
+        configBundle ? *BundleUtil::eventBundle : nullptr,
+    };
+    for (const Ref<Bundle> bundle : searched)
+        if (bundle && bundle->Has(assetName)) return bundle;
+    return nullptr;
+}
+
+}  // namespace
 
 void IConfigDataTable::LoadFromAsset(Ref<TextAsset> asset) {
     if (!asset) Fail("Asset data is invalid");
@@ -17,8 +35,9 @@ void IConfigDataTable::LoadFromAsset(Ref<TextAsset> asset) {
 
 void IConfigDataTable::LoadFromAssetPath(std::string_view assetPath) {
     if (assetPath.empty()) Fail("Asset path is null or empty");
-    PENDING("searches the downloaded bundles first");
-    LoadFromAsset(Resources::Get<TextAsset>(assetPath));
+    const std::string_view assetName = assetPath.substr(assetPath.rfind('/') + 1);
+    const Ref<Bundle> bundle = BundleThatHas(assetName);
+    LoadFromAsset(bundle ? bundle->Get<TextAsset>(assetName) : Resources::Get<TextAsset>(assetPath));
 }
 
 }  // namespace game
