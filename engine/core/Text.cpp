@@ -172,6 +172,12 @@ std::vector<std::string> Split(std::string_view text, std::string_view separator
     return fields;
 }
 
+std::vector<std::string> SplitNonEmpty(std::string_view text, char separator) {
+    std::vector<std::string> fields = Split(text, separator);
+    std::erase(fields, "");
+    return fields;
+}
+
 std::string Join(const std::vector<std::string>& fields, std::string_view separator) {
     std::string text;
     for (const std::string& field : fields) {

@@ -86,6 +86,9 @@ std::string Trim(std::string_view text);
 std::vector<std::string> Split(std::string_view text, char separator);
 std::vector<std::string> Split(std::string_view text, std::string_view separator);
 
+/// Drops empty fields: "a,,b" has two, "" has none.
+std::vector<std::string> SplitNonEmpty(std::string_view text, char separator);
+
 std::string Join(const std::vector<std::string>& fields, std::string_view separator);
 
 /// Replaces every `part`, from the left. An empty part is found nowhere.

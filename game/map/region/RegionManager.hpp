@@ -11,6 +11,7 @@ namespace game {
 class RegionManager {
 public:
     std::unique_ptr<Region> curRegion;  ///< none until `Init`
+    int curActiveRegion = 0;            ///< the `Id` of the region that the player is in
 
     void Init() { PENDING("loads the regions and builds the active one"); }
 };
