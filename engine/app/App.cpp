@@ -19,6 +19,7 @@
 #include "engine/ui/Grid.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Touches.hpp"
+#include "engine/view/View.hpp"
 
 namespace engine {
 
@@ -65,6 +66,7 @@ void App::RunFrame() {
     ScrollView::MoveAll();
 
     // 8. Drawing.
+    View::Draw();
 
     // 9. The end of the frame.
     Routines::ResumeAtEndOfFrame();

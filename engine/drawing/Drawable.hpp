@@ -11,7 +11,8 @@ namespace engine {
 /// The base of all that the view draws with materials: renderers, particles, lines and trails.
 class Drawable : public Component {
 public:
-    /// One for each sub-mesh; the last serves those that follow. A gap, or none at all, is plain white.
+    /// One for each sub-mesh; the last serves those that follow. A gap, or none at all, is plain white, and see-through
+    /// by the alpha of `colour`.
     std::vector<Held<Material>> materials;
     /// Multiplies the materials' colour: a plain look needs no material. For particles, the colour of new ones.
     Colour colour;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Lights the meshes of the scene. Where no sun is on, a plain one shines from above and behind the camera.
+/// Lights the meshes of the scene. Where no sun is on, a plain one shines from above.
 class Light : public Component {
 public:
     enum class Kind {

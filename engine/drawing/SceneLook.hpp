@@ -12,7 +12,9 @@ class Image;
 /// The light and air of a scene. It is a component, so a scene's file can set it, and it goes with the scene.
 class SceneLook : public Component {
 public:
-    Colour ambient{0.45f, 0.45f, 0.5f};  ///< the light that reaches every surface
+    static constexpr Colour PlainAmbient{0.45f, 0.45f, 0.5f};
+
+    Colour ambient = PlainAmbient;  ///< the light that reaches every surface
     bool hasFog = false;
     Colour fogColour{0.5f, 0.5f, 0.5f};
     float fogDensity = 0.01f;            ///< e to the power of -(density × distance) of a surface shows

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/assets/Asset.hpp"
+#include "engine/view/Gl.hpp"
+
+namespace engine {
+
+class Image;
+struct CameraFilters;
+
+/// The pixels that a picture is painted into, with smoothed edges; from there it goes to the window or to an `Image`.
+class Film {
+public:
+    /// With 0 samples a pixel, edges are not smoothed.
+    explicit Film(int samplesPerPixel);
+
+    /// Takes the screen's present size, and makes the film black and the one that is painted into.
+    void Begin();
+    static void Fill(const Colour& colour);
+    /// Changes all that was painted so far.
+    void Filter(const CameraFilters& filters);
+
+    void CopyToWindow();
+    Held<Image> ToImage();
+
+private:
+    void Resize();
+    /// Blends the samples of each pixel into `flatPicture`, and leaves that bound for reading.
+    void Flatten();
+    void Copy(GLuint from, GLuint to) const;
+
+    int samples;
+    glm::ivec2 size;
+    GlObject sampled{GlObject::Kind::Framebuffer};
+    GlObject colours{GlObject::Kind::Renderbuffer};
+    GlObject depths{GlObject::Kind::Renderbuffer};
+    GlObject flat{GlObject::Kind::Framebuffer};
+    GlObject flatPicture{GlObject::Kind::Texture};
+    GlObject noVertices{GlObject::Kind::VertexArray};
+    GlProgram filterProgram;
+};
+
+}  // namespace engine

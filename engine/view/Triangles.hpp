@@ -1,0 +1,49 @@
+#pragma once
+
+#include <array>
+#include <span>
+#include <vector>
+
+#include "engine/core/Math.hpp"
+#include "engine/ui/Rect.hpp"
+
+namespace engine {
+
+class Line;
+class Particles;
+class Trail;
+struct Eye;
+
+/// Loose triangles in the world, made anew for each picture: widgets, and the effects that face the viewer.
+class Triangles {
+public:
+    struct Vertex {
+        Vec3 position;
+        Vec2 uv;
+        Colour colour;
+    };
+
+    std::vector<Vertex> vertices;  ///< three for each
+
+    /// The corners run from the lower left by the lower right; `texture` lies at the first and the third.
+    void AddQuad(const std::array<Vec3, 4>& corners, const Rect& texture, const Colour& colour);
+    void Add(const Line& line, const Eye& eye);
+    void Add(const Trail& trail, const Eye& eye);
+    void Add(const Particles& system, const Eye& eye);
+
+private:
+    struct BandPoint {
+        Vec3 position;
+        float width = 0;
+        Colour colour;
+        float share = 0;  ///< of the band's length
+    };
+
+    void AddCorners(const std::array<Vertex, 4>& corners);
+    void AddBand(bool isClosed, const Eye& eye);
+    Vec3 HalfWidthAt(std::size_t index, bool isClosed, const Eye& eye) const;
+
+    std::vector<BandPoint> band;
+};
+
+}  // namespace engine

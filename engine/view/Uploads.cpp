@@ -1,0 +1,121 @@
+#include "engine/view/Uploads.hpp"
+
+#include <cstddef>
+#include <span>
+
+#include "engine/assets/Image.hpp"
+#include "engine/core/Log.hpp"
+#include "engine/drawing/Mesh.hpp"
+
+namespace engine {
+namespace {
+
+constexpr std::uint64_t PicturesUntilDropped = 600;
+
+struct MeshVertex {
+    Vec3 position;
+    Vec3 normal = Axis::Up;
+    Vec2 uv;
+    Colour colour;
+    Mesh::Skin skin;
+};
+
+template <class Part>
+void CopyPart(const std::vector<Part>& list, Part MeshVertex::*part, std::vector<MeshVertex>& vertices) {
+    for (std::size_t index = 0; index < list.size(); ++index) vertices[index].*part = list[index];
+}
+
+std::vector<MeshVertex> VerticesOf(const Mesh& mesh) {
+    std::vector<MeshVertex> vertices(mesh.positions.size());
+    CopyPart(mesh.positions, &MeshVertex::position, vertices);
+    CopyPart(mesh.normals, &MeshVertex::normal, vertices);
+    CopyPart(mesh.uvs, &MeshVertex::uv, vertices);
+    CopyPart(mesh.colours, &MeshVertex::colour, vertices);
+    CopyPart(mesh.skins, &MeshVertex::skin, vertices);
+    return vertices;
+}
+
+void DescribeMeshVertex() {
+    const auto describe = [](VertexPart part, GLint count, GLenum type, std::size_t offset) {
+        glEnableVertexAttribArray(part);
+        glVertexAttribPointer(part, count, type, GL_FALSE, sizeof(MeshVertex), GlOffset(offset));
+    };
+    describe(PositionPart, 3, GL_FLOAT, offsetof(MeshVertex, position));
+    describe(NormalPart, 3, GL_FLOAT, offsetof(MeshVertex, normal));
+    describe(UvPart, 2, GL_FLOAT, offsetof(MeshVertex, uv));
+    describe(ColourPart, 4, GL_FLOAT, offsetof(MeshVertex, colour));
+    describe(BonesPart, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, skin.bones));
+    describe(WeightsPart, 4, GL_FLOAT, offsetof(MeshVertex, skin.weights));
+}
+
+template <class T>
+void FillBuffer(GLenum target, GLuint buffer, const std::vector<T>& content) {
+    glBindBuffer(target, buffer);
+    glBufferData(target, std::ssize(std::as_bytes(std::span(content))), content.data(), GL_STATIC_DRAW);
+}
+
+}  // namespace
+
+// The id tells an asset from an earlier one at the same address.
+bool Uploads::Renew(Stamp& stamp, const Asset& asset, std::uint64_t version) const {
+    const std::uint64_t id = Ref<const Asset>(asset).Id();
+    const bool isStale = stamp.id != id || stamp.version != version;
+    stamp = {id, version, pictureCount};
+    return isStale;
+}
+
+void Uploads::Bind(const Image& image, Sampling sampling) {
+    Texture& copy = textures[&image];
+    glBindTexture(GL_TEXTURE_2D, copy.texture);
+    if (Renew(copy, image, image.ChangeCount())) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, image.Width(), image.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     image.Bytes().data());
+        copy.hasSmallerSizes = false;
+    }
+
+    const bool isSurface = sampling == Sampling::Surface;
+    if (isSurface && !std::exchange(copy.hasSmallerSizes, true)) glGenerateMipmap(GL_TEXTURE_2D);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isSurface ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    for (const GLenum axis : {GLenum{GL_TEXTURE_WRAP_S}, GLenum{GL_TEXTURE_WRAP_T}})
+        glTexParameteri(GL_TEXTURE_2D, axis, isSurface ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+}
+
+void Uploads::Draw(const Mesh& mesh, std::size_t subMesh) {
+    Buffers& copy = meshes[&mesh];
+    glBindVertexArray(copy.layout);
+    if (Renew(copy, mesh, mesh.Version())) Upload(mesh, copy);
+    if (subMesh + 1 >= copy.subMeshStarts.size()) return;
+
+    const std::size_t start = copy.subMeshStarts[subMesh];
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(copy.subMeshStarts[subMesh + 1] - start), GL_UNSIGNED_INT,
+                   GlOffset(start * sizeof(std::uint32_t)));
+}
+
+void Uploads::Upload(const Mesh& mesh, Buffers& buffers) {
+    buffers.subMeshStarts.clear();
+    if (const std::string fault = mesh.Fault(); !fault.empty()) {
+        Log::Once("the mesh {} cannot be drawn: {}", mesh.name, fault);
+        return;
+    }
+
+    Mesh::Triangles indices;
+    buffers.subMeshStarts.push_back(0);
+    for (const Mesh::Triangles& triangles : mesh.subMeshes) {
+        indices.insert(indices.end(), triangles.begin(), triangles.end());
+        buffers.subMeshStarts.push_back(indices.size());
+    }
+    FillBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers.indices, indices);
+    FillBuffer(GL_ARRAY_BUFFER, buffers.vertices, VerticesOf(mesh));
+    DescribeMeshVertex();
+}
+
+void Uploads::Sweep() {
+    if (++pictureCount % PicturesUntilDropped != 0) return;
+    const auto isUnused = [this](const auto& entry) {
+        return entry.second.lastUse + PicturesUntilDropped < pictureCount;
+    };
+    std::erase_if(textures, isUnused);
+    std::erase_if(meshes, isUnused);
+}
+
+}  // namespace engine

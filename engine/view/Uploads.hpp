@@ -1,0 +1,59 @@
+#pragma once
+
+#include <cstdint>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/view/Gl.hpp"
+
+namespace engine {
+
+class Asset;
+class Image;
+class Mesh;
+
+/// Where the vertex shader reads each part of a vertex.
+enum VertexPart : GLuint { PositionPart, NormalPart, UvPart, ColourPart, BonesPart, WeightsPart };
+
+/// The copies of meshes and pictures on the graphics card. Each is made at first use and again after a change.
+class Uploads {
+public:
+    enum class Sampling {
+        Flat,    ///< about pixel for pixel, edges held: widgets
+        Surface  ///< from any distance, repeated: materials
+    };
+
+    void Bind(const Image& image, Sampling sampling);
+    /// Draws with the program and state as they are. A damaged mesh is logged once and left out.
+    void Draw(const Mesh& mesh, std::size_t subMesh);
+
+    /// Ends a picture, and drops what has not been shown for long.
+    void Sweep();
+
+private:
+    struct Stamp {
+        std::uint64_t id = 0;
+        std::uint64_t version = 0;
+        std::uint64_t lastUse = 0;
+    };
+    struct Texture : Stamp {
+        GlObject texture{GlObject::Kind::Texture};
+        bool hasSmallerSizes = false;
+    };
+    struct Buffers : Stamp {
+        GlObject layout{GlObject::Kind::VertexArray};
+        GlObject vertices{GlObject::Kind::Buffer};
+        GlObject indices{GlObject::Kind::Buffer};
+        std::vector<std::size_t> subMeshStarts;  ///< in indices, with the end as the last; empty for a damaged mesh
+    };
+
+    /// Notes the use, and answers whether the copy has to be made anew.
+    bool Renew(Stamp& stamp, const Asset& asset, std::uint64_t version) const;
+    static void Upload(const Mesh& mesh, Buffers& buffers);
+
+    std::unordered_map<const Image*, Texture> textures;
+    std::unordered_map<const Mesh*, Buffers> meshes;
+    std::uint64_t pictureCount = 0;
+};
+
+}  // namespace engine

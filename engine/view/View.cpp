@@ -1,0 +1,100 @@
+#include "engine/view/View.hpp"
+
+#include <memory>
+#include <utility>
+
+#include <SDL_events.h>
+
+#include "engine/core/Error.hpp"
+#include "engine/core/Log.hpp"
+#include "engine/core/Static.hpp"
+#include "engine/input/Device.hpp"
+#include "engine/view/Composer.hpp"
+#include "engine/view/Film.hpp"
+#include "engine/view/Painter.hpp"
+#include "engine/view/PanelLayer.hpp"
+#include "engine/view/Window.hpp"
+#include "engine/view/WindowEvents.hpp"
+
+namespace engine {
+namespace {
+
+/// Without a graphics card, smoothed edges cost more than a running game can spare.
+int SamplesPerPixel(View::Mode mode) {
+    const std::string_view card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return mode == View::Mode::Window && card.starts_with("llvmpipe") ? 0 : 4;
+}
+
+/// The window stands first: all below it need its context to the end.
+struct OpenView {
+    OpenView(View::Mode openMode, std::string_view title)
+        : mode(openMode), window(mode, title), film(SamplesPerPixel(mode)) {}
+
+    void PaintPicture() {
+        film.Begin();
+        composer.PaintScene();
+        panels.Paint(painter);
+        painter.EndPicture();
+        if (const GLenum error = glGetError()) Log::Once("drawing failed with OpenGL error {:#x}", error);
+    }
+
+    View::Mode mode;
+    Window window;
+    Film film;
+    Painter painter;
+    Composer composer{film, painter};
+    PanelLayer panels;
+    WindowEvents events;
+    bool skipsDrawing = false;
+};
+
+Static<std::unique_ptr<OpenView>> openView;
+
+}  // namespace
+
+bool View::Open(Mode mode, std::string_view title) {
+    Close();
+    if (mode == Mode::NoDrawing) return true;
+    try {
+        *openView = std::make_unique<OpenView>(mode, title);
+    } catch (const Error& error) {
+        Log::Error("cannot {}: {}", mode == Mode::Window ? "open a window" : "draw", error.what());
+    }
+    return *openView != nullptr;
+}
+
+void View::Close() { openView->reset(); }
+
+View::Mode View::CurrentMode() { return *openView ? (*openView)->mode : Mode::NoDrawing; }
+
+void View::ReadEvents() {
+    if (CurrentMode() != Mode::Window) return;
+    OpenView& view = **openView;
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        if (!view.panels.Take(event)) view.events.Handle(event);
+    }
+}
+
+bool View::IsHidden() { return *openView && (*openView)->events.IsHidden(); }
+
+void View::SkipNextDrawing() {
+    if (*openView) (*openView)->skipsDrawing = true;
+}
+
+void View::Draw() {
+    if (CurrentMode() != Mode::Window) return;
+    OpenView& view = **openView;
+    if (std::exchange(view.skipsDrawing, false) || IsHidden()) return;
+    view.PaintPicture();
+    view.film.CopyToWindow();
+    view.window.Present();
+}
+
+// Painted anew, so that it is right after a skipped drawing too.
+Held<Image> View::Capture() {
+    if (!*openView) return Held<Image>::Make(Device::Info().screenWidth, Device::Info().screenHeight, Colour{0, 0, 0});
+    (*openView)->PaintPicture();
+    return (*openView)->film.ToImage();
+}
+
+}  // namespace engine

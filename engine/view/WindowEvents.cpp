@@ -1,0 +1,115 @@
+#include "engine/view/WindowEvents.hpp"
+
+#include <algorithm>
+#include <utility>
+
+#include <SDL.h>
+
+#include "engine/app/App.hpp"
+#include "engine/input/Device.hpp"
+#include "engine/input/Input.hpp"
+
+namespace engine {
+namespace {
+
+constexpr int MouseFinger = 0;
+
+Key KeyOf(SDL_Keycode code) {
+    switch (code) {
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK: return Key::Back;
+    case SDLK_PAUSE: return Key::Pause;
+    case SDLK_MENU:
+    case SDLK_APPLICATION: return Key::Menu;
+    default: return Key::Any;
+    }
+}
+
+Vec2 FromTopLeft(const Vec2& pixels) { return {pixels.x, Device::ScreenSize().y - pixels.y}; }
+
+void OnKeyDown(const SDL_KeyboardEvent& key) {
+    const SDL_Keycode code = key.keysym.sym;
+    if (!key.repeat) Input::Feed::KeyDown(KeyOf(code));
+    if (code == SDLK_BACKSPACE) Input::Feed::Type({&Input::Backspace, 1});
+    if (code == SDLK_RETURN || code == SDLK_KP_ENTER) Input::Feed::Type({&Input::Enter, 1});
+}
+
+void OnMouseButton(const SDL_MouseButtonEvent& button) {
+    if (button.button != SDL_BUTTON_LEFT) return;
+    const Vec2 place = FromTopLeft(Vec2(button.x, button.y));
+    if (button.type == SDL_MOUSEBUTTONDOWN) {
+        Input::Feed::Press(MouseFinger, place);
+    } else {
+        Input::Feed::Release(MouseFinger, place);
+    }
+}
+
+void OnMouseMove(const SDL_MouseMotionEvent& motion) {
+    const Vec2 place = FromTopLeft(Vec2(motion.x, motion.y));
+    Input::Feed::Point(place);
+    Input::Feed::Move(MouseFinger, place);
+}
+
+}  // namespace
+
+void WindowEvents::Handle(const SDL_Event& event) {
+    switch (event.type) {
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
+    case SDL_MOUSEMOTION: OnMouseMove(event.motion); break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP: OnTouch(event.tfinger); break;
+    case SDL_KEYDOWN: OnKeyDown(event.key); break;
+    case SDL_KEYUP: Input::Feed::KeyUp(KeyOf(event.key.keysym.sym)); break;
+    case SDL_TEXTINPUT: Input::Feed::Type(event.text.text); break;
+    case SDL_WINDOWEVENT: OnWindow(event.window); break;
+    case SDL_APP_WILLENTERBACKGROUND: SetHidden(true); break;
+    case SDL_APP_DIDENTERFOREGROUND: SetHidden(false); break;
+    case SDL_QUIT: Device::Quit(); break;
+    }
+}
+
+void WindowEvents::OnTouch(const SDL_TouchFingerEvent& touch) {
+    auto slot = std::find(touches.begin(), touches.end(), touch.fingerId);
+    if (slot == touches.end()) {
+        if (touch.type != SDL_FINGERDOWN) return;
+        slot = std::find(touches.begin(), touches.end(), std::nullopt);
+        if (slot == touches.end()) slot = touches.emplace(slot);
+    }
+    const int finger = static_cast<int>(slot - touches.begin());
+    const Vec2 place = FromTopLeft(Vec2(touch.x, touch.y) * Device::ScreenSize());
+    if (touch.type == SDL_FINGERDOWN) {
+        *slot = touch.fingerId;
+        Input::Feed::Press(finger, place);
+    } else if (touch.type == SDL_FINGERUP) {
+        slot->reset();
+        Input::Feed::Release(finger, place);
+    } else {
+        Input::Feed::Move(finger, place);
+    }
+}
+
+void WindowEvents::OnWindow(const SDL_WindowEvent& change) {
+    switch (change.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED: Device::SetScreenSize(change.data1, change.data2); break;
+    case SDL_WINDOWEVENT_HIDDEN:
+    case SDL_WINDOWEVENT_MINIMIZED: SetHidden(true); break;
+    case SDL_WINDOWEVENT_SHOWN:
+    case SDL_WINDOWEVENT_MAXIMIZED:
+    case SDL_WINDOWEVENT_RESTORED: SetHidden(false); break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED: App::Focus(true); break;
+    case SDL_WINDOWEVENT_FOCUS_LOST: App::Focus(false); break;
+    case SDL_WINDOWEVENT_LEAVE: Input::Feed::Point(std::nullopt); break;
+    }
+}
+
+void WindowEvents::SetHidden(bool hidden) {
+    if (std::exchange(isHidden, hidden) == hidden) return;
+    // A finger lifted while the window is away is never reported.
+    touches.clear();
+    Input::Reset();
+    App::Pause(hidden);
+}
+
+}  // namespace engine

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+union SDL_Event;
+struct SDL_TouchFingerEvent;
+struct SDL_WindowEvent;
+
+namespace engine {
+
+/// Turns the window's events into the game's input, screen size, pause and focus.
+class WindowEvents {
+public:
+    void Handle(const SDL_Event& event);
+    bool IsHidden() const { return isHidden; }
+
+private:
+    void OnTouch(const SDL_TouchFingerEvent& touch);
+    void OnWindow(const SDL_WindowEvent& change);
+    void SetHidden(bool hidden);
+
+    /// The system's id of each of our fingers; a new touch takes the first free place.
+    std::vector<std::optional<std::int64_t>> touches;
+    bool isHidden = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,115 @@
+#include <cstdlib>
+
+#include <SDL2/SDL_events.h>
+
+#include "engine/input/Device.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "engine/view/DeveloperPanel.hpp"
+#include "engine/view/View.hpp"
+#include "tests/support/Pictures.hpp"
+#include "tests/support/Testing.hpp"
+
+namespace engine {
+namespace {
+
+class PauseRecorder : public Component {
+public:
+    std::vector<bool> pauses;
+
+private:
+    void OnPause(bool paused) override { pauses.push_back(paused); }
+};
+
+/// A real window in all but that the library shows it nowhere.
+class InAWindow : public ::testing::Test {
+protected:
+    void SetUp() override {
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        Device::SetScreenSize(480, 360);
+        ASSERT_TRUE(View::Open(View::Mode::Window, "Test"));
+        Send({});
+    }
+    void TearDown() override { unsetenv("SDL_VIDEODRIVER"); }
+
+    static void Send(std::vector<SDL_Event> events) {
+        for (SDL_Event& event : events) SDL_PushEvent(&event);
+        View::ReadEvents();
+        RunFrames();
+    }
+
+    static SDL_Event Mouse(Uint32 type, int x, int y) {
+        if (type == SDL_MOUSEMOTION) return {.motion = {.type = type, .x = x, .y = y}};
+        return {.button = {.type = type, .button = SDL_BUTTON_LEFT, .x = x, .y = y}};
+    }
+    static SDL_Event Touch(Uint32 type, SDL_FingerID id, float x) {
+        return {.tfinger = {.type = type, .fingerId = id, .x = x, .y = 0.25f}};
+    }
+    static SDL_Event Change(Uint8 what, int width = 0, int height = 0) {
+        return {.window = {.type = SDL_WINDOWEVENT, .event = what, .data1 = width, .data2 = height}};
+    }
+    static void ClickInPanel(int x, int y) {
+        Send({Mouse(SDL_MOUSEMOTION, x, y)});
+        Send({Mouse(SDL_MOUSEBUTTONDOWN, x, y), Mouse(SDL_MOUSEBUTTONUP, x, y)});
+        EXPECT_TRUE(Input::Fingers().empty()) << "the game must not get it";
+        RunFrames();
+    }
+};
+
+TEST_F(InAWindow, MouseTouchesAndKeysBecomeInput) {
+    Send({Mouse(SDL_MOUSEBUTTONDOWN, 100, 60), {.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_ESCAPE}}}});
+    ASSERT_EQ(Input::Fingers().size(), 1);
+    EXPECT_EQ(Input::Fingers()[0].place, Vec2(100, 300));
+    EXPECT_TRUE(Input::WentDown(Key::Back));
+
+    Send({Mouse(SDL_MOUSEBUTTONUP, 100, 60),
+          {.text = {.type = SDL_TEXTINPUT, .text = "ä"}},
+          {.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_RETURN}}}});
+    EXPECT_EQ(Input::TypedText(), "ä\n");
+
+    Send({Touch(SDL_FINGERDOWN, 7001, 0.25f), Touch(SDL_FINGERDOWN, 7002, 0.5f)});
+    Send({Touch(SDL_FINGERUP, 7001, 0.25f), Touch(SDL_FINGERMOTION, 7002, 0.75f)});
+    ASSERT_EQ(Input::Fingers().size(), 2);
+    EXPECT_TRUE(Input::Fingers()[0].IsLifted());
+    EXPECT_EQ(Input::Fingers()[1].place, Vec2(360, 270));
+}
+
+TEST_F(InAWindow, HidingPausesOnceResizingReachesThePictureAndClosingAsksToQuit) {
+    const auto recorder = Scenes::Make("Recorder")->Add<PauseRecorder>();
+    Send({Change(SDL_WINDOWEVENT_MINIMIZED), Change(SDL_WINDOWEVENT_HIDDEN)});
+    EXPECT_TRUE(View::IsHidden());
+    Send({Change(SDL_WINDOWEVENT_SHOWN), Change(SDL_WINDOWEVENT_RESTORED)});
+    EXPECT_THAT(recorder->pauses, ElementsAre(true, false));
+
+    Send({Change(SDL_WINDOWEVENT_SIZE_CHANGED, 400, 300), {.type = SDL_QUIT}});
+    EXPECT_EQ(View::Capture()->Width(), 400);
+    EXPECT_TRUE(Device::WantsToQuit());
+}
+
+TEST_F(InAWindow, ADeveloperPanelTakesItsClicksAndTypingFromTheGame) {
+    int fills = 0;
+    int wins = 0;
+    std::string command;
+    DeveloperPanel::Show("Cheats", Unowned([&](DeveloperPanel& panel) {
+                             ++fills;
+                             wins += panel.Button("Win") ? 1 : 0;
+                             panel.TextField("Command", command);
+                             panel.Text("100% of the money");
+                         }));
+    RunFrames();
+    ClickInPanel(40, 55);
+    ClickInPanel(60, 80);
+    Send({{.text = {.type = SDL_TEXTINPUT, .text = "gold"}}});
+    EXPECT_EQ(Input::TypedText(), "");
+    EXPECT_EQ(wins, 1);
+    EXPECT_EQ(command, "gold");
+    EXPECT_FALSE(LooksLike(DrawPicture("developer-panel")->Pixel(200, 330), {0, 0, 0}));
+
+    fills = 0;
+    View::SkipNextDrawing();
+    RunFrames(2);
+    EXPECT_EQ(fills, 1);
+}
+
+}  // namespace
+}  // namespace engine
