@@ -159,13 +159,14 @@ bool ContentNode::Read(const Type& type, void* at, const OwnForms& ownForms) con
 void ContentNode::ReadFields(const Class& type, void* object, std::initializer_list<std::string_view> except,
                              const OwnForms& ownForms) const {
     for (const ContentNode& member : Members()) {
-        if (IsAmong(except, member.name)) continue;
-        if (const Field* field = type.Field(member.name)) {
-            member.Read(*field->type, field->In(object), ownForms);
-        } else {
-            member.Report("{} lists no such field", type.Name());
-        }
+        if (!IsAmong(except, member.name)) member.ReadAsField(type, object, ownForms);
     }
+}
+
+void ContentNode::ReadAsField(const Class& type, void* object, const OwnForms& ownForms) const {
+    const Field* field = type.Field(name);
+    if (!field) return Report("{} lists no such field", type.Name());
+    Read(*field->type, field->In(object), ownForms);
 }
 
 bool ContentNode::Expect(std::string_view wanted) const {

@@ -34,6 +34,9 @@ public:
     /// Whether the file gives something other than null here.
     explicit operator bool() const { return !value.IsNone(); }
 
+    /// Another value that stands for this one: its faults are reported at this place.
+    ContentNode With(Value other) const { return {*file, std::move(other), place}; }
+
     /// A member of a map; reads as false when it is missing.
     ContentNode operator[](std::string_view member) const;
     // What is missing has no members or entries; anything but a map, or a list, is reported.
@@ -58,6 +61,9 @@ public:
     }
     void ReadFields(const Class& type, void* object, std::initializer_list<std::string_view> except,
                     const OwnForms& ownForms) const;
+
+    /// For a member of a map: fills the listed field of its name.
+    void ReadAsField(const Class& type, void* object, const OwnForms& ownForms) const;
 
     /// Logs a fault: "<file>: <place>: <what>".
     template <class... Args>

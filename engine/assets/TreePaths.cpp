@@ -8,6 +8,8 @@
 namespace engine {
 namespace {
 
+constexpr std::string_view TouchCalls[] = {"OnClick", "OnPress", "OnDrag", "OnRelease", "OnHover"};
+
 SceneObject* ParentWithin(const SceneObject& object, const SceneObject& top) {
     return &object == &top ? nullptr : object.Parent().Get();
 }
@@ -52,9 +54,16 @@ bool ListsMethod(const SceneObject& object, std::string_view method) {
 }
 
 SceneObject* NearestListing(SceneObject& from, SceneObject& top, std::string_view method) {
-    SceneObject* object = &from;
+    SceneObject* object = std::ranges::count(TouchCalls, method) > 0 ? ParentWithin(from, top) : &from;
     while (object && !ListsMethod(*object, method)) object = ParentWithin(*object, top);
     return object;
+}
+
+Component* NearestAbove(SceneObject& from, SceneObject& top, const Class& type) {
+    for (SceneObject* object = &from; object; object = ParentWithin(*object, top)) {
+        if (Component* found = NthComponent(*object, type, 0)) return found;
+    }
+    return nullptr;
 }
 
 Component* NthComponent(const SceneObject& object, const Class& type, std::size_t index) {

@@ -18,8 +18,12 @@ SceneObject* FindByPath(SceneObject& from, SceneObject& top, std::string_view pa
 /// Whether a component of the object lists the method.
 bool ListsMethod(const SceneObject& object, std::string_view method);
 
-/// The first object from `from` upwards that lists the method, or null.
+/// The first object from `from` upwards that lists the method, or null. For `OnClick` and the other calls of a touch
+/// the search begins at the parent: `from` is told those anyway, and its button would call itself.
 SceneObject* NearestListing(SceneObject& from, SceneObject& top, std::string_view method);
+
+/// The first component of a class from `from` upwards, or null.
+Component* NearestAbove(SceneObject& from, SceneObject& top, const Class& type);
 
 /// The component of a class on an object that has `index` others of it before it, or null.
 Component* NthComponent(const SceneObject& object, const Class& type, std::size_t index);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/assets/Filler.hpp"
 #include "engine/assets/TreeLinker.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
@@ -89,9 +90,25 @@ void TreeReader::ReadFile(const ContentFile& file) {
     totals.openFiles.push_back(file.Path());
     const ContentNode whole = file.Json();
     if (!whole.Get().Is<ValueMap>()) Fail("expected a map that describes an object");
-    ReadObject(whole, top);
-    for (const Unread& entry : unread) ReadFields(entry);
+    ReadTree(whole);
     totals.openFiles.pop_back();
+}
+
+void TreeReader::ReadNow(const ContentNode& node, SceneObject& object) { TreeReader(totals, object).ReadTree(node); }
+
+void TreeReader::ReadTree(const ContentNode& node) {
+    ReadObject(node, top);
+
+    // By index, since filling adds entries.
+    Filler filler(*this);
+    for (std::size_t index = 0; index < unread.size(); ++index) {
+        Unread& entry = unread[index];
+        entry.takenByFill = filler.Fill(entry.fields, *entry.component);
+    }
+    filler.LayOut();
+
+    for (const Unread& entry : unread) ReadFields(entry);
+    filler.BindButtons();
 }
 
 void TreeReader::ReadObject(const ContentNode& node, SceneObject& object) {
@@ -163,12 +180,21 @@ void TreeReader::ReadComponents(const ContentNode& node, SceneObject& object) {
     for (const ContentNode& fields : node.OneOrMany()) ReadLater(fields, ComponentOrNew(object, *type, index++));
 }
 
-void TreeReader::ReadLater(const ContentNode& fields, Component& component) { unread.push_back({fields, &component}); }
+void TreeReader::ReadLater(const ContentNode& fields, Component& component) {
+    if (++totals.components > MostComponents) Fail("it has more than {} components", MostComponents);
+    unread.push_back({fields, &component});
+}
 
 void TreeReader::ReadFields(const Unread& entry) const {
     Component& component = *entry.component;
-    if (bool on = true; entry.fields["on"].Read(on)) component.SetOn(on);
-    entry.fields.ReadFields(component.GetClass(), &component, {"on"}, TreeLinker(component.Object(), top));
+    const ContentNode::OwnForms linker = TreeLinker(component.Object(), top);
+    for (const ContentNode& member : entry.fields.Members()) {
+        if (member.Name() == "on") {
+            if (bool on = true; member.Read(on)) component.SetOn(on);
+        } else if (std::ranges::count(entry.takenByFill, member.Name()) == 0) {
+            member.ReadAsField(component.GetClass(), &component, linker);
+        }
+    }
 }
 
 }  // namespace engine

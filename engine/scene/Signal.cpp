@@ -1,14 +1,25 @@
 #include "engine/scene/Signal.hpp"
 
 #include "engine/core/Log.hpp"
+#include "engine/core/Static.hpp"
 
 namespace engine {
+namespace {
+
+/// Content can tie a button to its own click, which would overflow the stack.
+constexpr int DeepestCalls = 32;
+Static<int> callDepth;
+
+}  // namespace
 
 void Binding::Describe(ClassList<Binding>& it) { FIELDS(target, method, value); }
 
 void Bindings::Describe(ClassList<Bindings>& it) { FIELDS(bindings); }
 
 void Bindings::CallBindings(std::span<const Value> arguments) const {
+    if (*callDepth == DeepestCalls)
+        return Log::Once("bindings call each other in a circle: {}", bindings.front().method);
+    ++*callDepth;
     for (const Binding& binding : std::vector(bindings)) {
         if (!binding.target) continue;
         SceneObject& target = *binding.target;
@@ -16,6 +27,7 @@ void Bindings::CallBindings(std::span<const Value> arguments) const {
             Log::Once("{}: nothing on it lists the bound method {}", target.Path(), binding.method);
         }
     }
+    --*callDepth;
 }
 
 }  // namespace engine
