@@ -6,6 +6,8 @@
 #include "engine/core/DataText.hpp"
 #include "engine/scene/SceneList.hpp"
 #include "engine/scene/SceneTemplate.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Sprite.hpp"
 
 namespace engine {
 namespace {
@@ -18,6 +20,12 @@ std::string FlawInDataText(std::string_view file, const std::string& text) {
     return isSound ? "" : error.Text();
 }
 
+std::string FlawInSpriteName(const Sprite& sprite, const std::string& name) {
+    const Ref<Atlas> atlas = sprite.GetAtlas();
+    if (!atlas || name.empty() || atlas->Has(name)) return "";
+    return "the atlas " + atlas->name + " has no sprite \"" + name + "\"";
+}
+
 }  // namespace
 
 ContentCheck::ContentCheck() {
@@ -26,6 +34,7 @@ ContentCheck::ContentCheck() {
         const auto* text = dynamic_cast<TextAsset*>(entry.Load());
         if (const std::string flaw = text ? FlawInDataText(file, text->text) : ""; !flaw.empty()) Report(file, flaw);
     }
+    CheckSprites();
     CheckFileEndings();
     CheckSceneList();
 }
@@ -42,6 +51,18 @@ void ContentCheck::CheckEach(const Class& type, const Check& check) {
             const std::string fault = component->GetClass().IsA(type) ? check(*component) : "";
             if (!fault.empty()) Report(file, component->Object().Path() + ": " + fault);
         }
+    }
+}
+
+void ContentCheck::CheckSprites() {
+    CheckEach<Sprite>([](const Sprite& sprite) { return FlawInSpriteName(sprite, sprite.SpriteName()); });
+    for (const auto state :
+         {&Button::normalSprite, &Button::hoverSprite, &Button::pressedSprite, &Button::disabledSprite}) {
+        CheckEach<Button>([state](const Button& button) {
+            const Ref<Widget> target = button.target ? button.target : button.Object().Below<Widget>(Which::Any);
+            const Ref<Sprite> sprite = target.As<Sprite>();
+            return sprite ? FlawInSpriteName(*sprite, button.*state) : "";
+        });
     }
 }
 

@@ -32,6 +32,7 @@ private:
     using Check = std::function<std::string(const Component&)>;
 
     void CheckEach(const Class& type, const Check& check);
+    void CheckSprites();
     void CheckFileEndings();
     void CheckSceneList();
 };

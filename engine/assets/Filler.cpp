@@ -1,13 +1,14 @@
 #include "engine/assets/Filler.hpp"
 
 #include <algorithm>
+#include <cctype>
 
 #include "engine/assets/PlainLooks.hpp"
 #include "engine/assets/TreeLinker.hpp"
 #include "engine/assets/TreePaths.hpp"
 #include "engine/assets/TreeReader.hpp"
 #include "engine/core/Numbers.hpp"
-#include "engine/scene/Signal.hpp"
+#include "engine/ui/Button.hpp"
 
 namespace engine {
 namespace {
@@ -25,13 +26,6 @@ bool IsPlainObject(const Class& type) { return &type == &Class::Of<SceneObject>(
 /// By the namespace in the compiler's name for its class.
 bool IsEnginesOwn(const Component& component) {
     return std::string_view(typeid(component).name()).starts_with("N6engine");
-}
-
-/// Null for a component that is no button.
-Bindings* ClickedOf(Component& component) {
-    const Class* button = Class::Named("Button");
-    if (!button || !component.GetClass().IsA(*button)) return nullptr;
-    return static_cast<Bindings*>(button->Field("clicked")->In(&component));
 }
 
 /// Whether a field that the file names is still to be made: a map for a component, a count for a list.
@@ -79,8 +73,7 @@ std::vector<std::string> Filler::Fill(const ContentNode& fields, Component& comp
         FillValue(job, given, given.Name(), *field.type, field.In(&component));
     }
     for (const ContentNode& binding : namedButtons) {
-        const Class* type = Class::Named("Button");
-        Component* button = type ? ProvideComponent(job, binding, binding.Name(), *type) : nullptr;
+        auto* button = static_cast<Button*>(ProvideComponent(job, binding, binding.Name(), Class::Of<Button>()));
         if (button) unbound.push_back({button, binding, true});
     }
     return taken;
@@ -119,7 +112,8 @@ Tracked* Filler::Provide(const Job& job, const ContentNode& given, const std::st
     if (given) reader.ReadLater(given, *component);
 
     const bool hasMethod = given.Get().Map().Has("clicked") || job.buttons.Get().Map().Has(name);
-    if (ClickedOf(*component) && !hasMethod) unbound.push_back({component, given, false});
+    if (auto* button = dynamic_cast<Button*>(component); button && !hasMethod)
+        unbound.push_back({button, given, false});
     return component;
 }
 
@@ -188,10 +182,9 @@ void Filler::LayOutSheet(const std::vector<Cell>& cells) {
 
 void Filler::BindButtons() const {
     for (const auto& [button, source, isNamedByFile] : unbound) {
-        Bindings& clicked = *ClickedOf(*button);
-        if (!isNamedByFile && !clicked.bindings.empty()) continue;
+        if (!isNamedByFile && !button->clicked.bindings.empty()) continue;
         TreeLinker(button->Object(), reader.Top())
-            .ReadBindings(isNamedByFile ? source : source.With(MethodFor(button->Object().name)), clicked);
+            .ReadBindings(isNamedByFile ? source : source.With(MethodFor(button->Object().name)), button->clicked);
     }
 }
 

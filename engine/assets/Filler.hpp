@@ -9,6 +9,7 @@
 
 namespace engine {
 
+class Button;
 class TreeReader;
 
 /// Does what `"fill"` asks for in one template or scene file: gives an object to each field that the file leaves out.
@@ -41,7 +42,7 @@ private:
         bool needsPlace;
     };
     struct UnboundButton {
-        Component* button;
+        Button* button;
         ContentNode source;
         bool isNamedByFile;  ///< `source` is its binding; else that follows from its object's name
     };

@@ -4,8 +4,7 @@
 
 #include "engine/core/Class.hpp"
 
-// How the objects look that "fill" makes. Widgets are named as content names them, so that this folder needs no
-// header of the UI.
+// How the objects look that "fill" makes.
 
 namespace engine {
 
