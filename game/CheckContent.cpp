@@ -2,11 +2,13 @@
 
 #include "engine/assets/ContentCheck.hpp"
 #include "game/Game.hpp"
+#include "game/config/CheckTables.hpp"
 
 namespace game {
 
 std::vector<std::string> CheckContent() {
     ContentCheck check;
+    CheckTables(check);
     return check.Faults();
 }
 

@@ -1,7 +1,9 @@
 #include "game/Game.hpp"
 
+#include "engine/ui/Label.hpp"
 #include "game/config/Classes.hpp"
 #include "game/framework/Classes.hpp"
+#include "game/framework/LabelLanguage.hpp"
 #include "game/hub/Classes.hpp"
 
 namespace game {
@@ -11,5 +13,7 @@ void ListGameClasses() {
     ListConfigClasses();
     ListHubClasses();
 }
+
+void Start() { *Label::hook = ShowInPlayersLanguage; }
 
 }  // namespace game

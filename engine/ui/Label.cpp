@@ -29,7 +29,7 @@ Label::Label() {
 
 void Label::Describe(ClassList<Label>& it) {
     FIELDS(text, font, fontSize, style, alignment, spacing, overflow, colourMarks, effect, effectColour, effectDistance,
-           shownCharacters);
+           shownCharacters, isCanChangeFont);
     METHODS(SetText);
 }
 
@@ -93,7 +93,8 @@ TextLayout::Settings Label::LayoutSettings() const {
             .spacing = spacing,
             .overflow = overflow,
             .room = Widget::Size(),
-            .colourMarks = colourMarks};
+            .colourMarks = colourMarks,
+            .breakRule = breakRule};
 }
 
 const TextLayout& Label::Layout() const {

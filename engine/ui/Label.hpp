@@ -25,8 +25,9 @@ public:
 
     TextEffect effect = TextEffect::None;
     Colour effectColour{0, 0, 0, 1};
-    Vec2 effectDistance{1, 1};  ///< units; a shadow falls right and down
-    int shownCharacters = -1;   ///< draws only so many, each at its final place; -1 is all
+    Vec2 effectDistance{1, 1};    ///< units; a shadow falls right and down
+    int shownCharacters = -1;     ///< draws only so many, each at its final place; -1 is all
+    bool isCanChangeFont = true;  ///< for the hook: whether it may give the label another font
 
     Label();
 
@@ -59,6 +60,8 @@ public:
     /// Whether "[ffbf3a]" colours what follows, up to "[-]" or the end. Off for names that players made.
     bool HasColourMarks() const { return colourMarks; }
     void SetColourMarks(bool on) { Change(colourMarks, on); }
+    /// Where its lines may end; null goes back to the rules of the text's script.
+    void SetBreakRule(BreakRule rule) { Change(breakRule, rule); }
 
     /// The size of the text as it is drawn; zero for an empty one.
     Vec2 PrintedSize() const;
@@ -102,6 +105,7 @@ private:
     Vec2 spacing;
     Overflow overflow = Overflow::ShrinkToFit;
     bool colourMarks = true;
+    BreakRule breakRule = nullptr;
 
     Source source = Source::Template;
     std::string shownText;  ///< unused while the text is the template's

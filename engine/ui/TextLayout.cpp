@@ -123,9 +123,10 @@ void TextLayout::Shape(std::string_view text, const Settings& settings) {
         }
     }
 
+    const BreakRule mayBreak = settings.breakRule ? settings.breakRule : MayBreakBetween;
     for (std::size_t index = 1; index < glyphs.size(); ++index) {
         Glyph& glyph = glyphs[index];
-        glyph.mayStartLine = glyph.startsCluster && MayBreakBetween(glyphs[index - 1].character, glyph.character);
+        glyph.mayStartLine = glyph.startsCluster && mayBreak(glyphs[index - 1].character, glyph.character);
     }
 }
 

@@ -22,6 +22,9 @@ enum class Overflow {
     GrowInHeight,  ///< wraps; the label is as high as its text
 };
 
+/// Whether a line may end between two letters.
+using BreakRule = bool (*)(char32_t before, char32_t after);
+
 /// Turns a text into lines of glyphs. Lengths are units, but where *em* says shares of the font size.
 class TextLayout {
 public:
@@ -33,6 +36,7 @@ public:
         Overflow overflow = Overflow::ResizeFreely;
         Vec2 room;
         bool colourMarks = false;
+        BreakRule breakRule = nullptr;  ///< null is `MayBreakBetween`
     };
 
     struct Glyph {

@@ -1,0 +1,67 @@
+#include "game/config/CheckTables.hpp"
+
+#include "engine/assets/ContentCheck.hpp"
+#include "engine/assets/Resources.hpp"
+#include "engine/assets/TextAsset.hpp"
+#include "engine/core/Text.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/TableSource.hpp"
+#include "game/config/text/ConfigResourceString.hpp"
+
+namespace game {
+namespace {
+
+std::string FileOf(std::string_view path) { return std::string(path) + ".txt"; }
+
+std::string ColumnsOf(const IConfigDataTable& table) {
+    std::vector<std::string> names;
+    for (const Field& column : table.RecordClass().Fields()) names.emplace_back(column.name);
+    return Join(names, "\t");
+}
+
+std::string LastHeaderLine(const std::string& text, TableFormat format) {
+    const std::vector<std::string> lines = Split(text, '\n');
+    return std::ssize(lines) >= format.headerLines ? Trim(lines.begin()[format.headerLines - 1]) : "";
+}
+
+void CheckListedFiles(ContentCheck& check, const TableListing& listing) {
+    if (listing.source.kind == TableSource::Kind::BySeason) return;
+    for (const TableFile& file : listing.source.files) {
+        if (file.path.empty()) continue;
+        const Class* tableClass = Class::Named(listing.className);
+        if (!tableClass) return;
+        const std::unique_ptr<Tracked> table = tableClass->Make();
+        CheckTableFile(check, static_cast<IConfigDataTable&>(*table), file.path);
+    }
+}
+
+/// Rows that two people added under one id merge without a conflict.
+void CheckTextIds(ContentCheck& check) {
+    const Row<ConfigResourceString> texts = ConfigManager::instance()->configResourceString();
+    const std::string file = FileOf(TableListing::Of(TableId::configResourceString).source.files[0].path);
+    for (const Row<ResourceStringConfig> row : *texts)
+        if (texts->GetConfigByID(row->id) != row) check.Report(file, Fill("the id {0} stands twice", row->id));
+}
+
+}  // namespace
+
+void CheckTables(ContentCheck& check) {
+    for (const TableListing& listing : TableListing::All()) CheckListedFiles(check, listing);
+    CheckTextIds(check);
+}
+
+void CheckTableFile(ContentCheck& check, IConfigDataTable& table, std::string_view path) {
+    const Ref<TextAsset> file = Resources::Get<TextAsset>(path);
+    if (!file) return check.Report(FileOf(path), "the table is missing");
+
+    const std::string columns = ColumnsOf(table);
+    if (LastHeaderLine(file->text, table.Format()) != columns)
+        return check.Report(FileOf(path), "its header must name these columns: " + Replace(columns, "\t", ", "));
+    try {
+        table.LoadFromAsset(file);
+    } catch (const std::exception& error) {
+        check.Report(FileOf(path), error.what());
+    }
+}
+
+}  // namespace game

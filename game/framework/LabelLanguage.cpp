@@ -1,0 +1,59 @@
+#include "game/framework/LabelLanguage.hpp"
+
+#include "engine/ui/Label.hpp"
+#include "engine/ui/LineBreaks.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/text/ConfigLocalizeStatic.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+
+namespace game {
+namespace {
+
+using enum Country_Use_Lang;
+
+float LetterSpacing(Country_Use_Lang language) {
+    switch (language) {
+    case JP:
+    case CNS:
+    case CNT: return 7;
+    case KR: return 3;
+    case TH: return 0;
+    default: return 2;
+    }
+}
+
+bool MayBreakWithoutBlanks(char32_t before, char32_t after) {
+    return !IsBlank(after) && (IsBlank(before) || ZUtil::MayBreakBefore(after));
+}
+
+void Translate(std::string& text) {
+    const std::string_view translated = ConfigManager::instance()->configLocalizeStatic()->GetCurLocalizeText(text);
+    if (translated.data() != text.data()) text = translated;
+}
+
+void ChooseFont(Label& label, Country_Use_Lang language) {
+    // No other font has the Thai letters.
+    const bool mayChange = label.isCanChangeFont || language == TH;
+    if (!mayChange || label.Object().HasTag("ignoreFont")) return;
+    if (const Ref<Font> font = ZUtil::GetCurFontByLang()) label.SetFont(font);
+}
+
+}  // namespace
+
+bool ShowInPlayersLanguage(Label& label, std::string& text) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!hub) return false;
+    const Country_Use_Lang language = hub->langUseByCountry();
+
+    if (!label.Object().HasTag("ignoreTranslate")) Translate(text);
+    ChooseFont(label, language);
+    label.SetSpacing({LetterSpacing(language), label.Spacing().y});
+
+    const bool lacksBlanks = ZUtil::IsStpdLang(language);
+    label.SetBreakRule(lacksBlanks ? MayBreakWithoutBlanks : nullptr);
+    if (lacksBlanks) std::erase(text, ZUtil::SPEC_SLIT_CHAR);
+    return true;
+}
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "engine/ui/Label.hpp"
+#include "game/config/text/ConfigLocalizeStatic.hpp"
+#include "game/profile/UserData.hpp"
+#include "tests/game/support/BareHub.hpp"
+#include "tests/game/support/Tables.hpp"
+#include "tests/support/Testing.hpp"
+
+namespace game {
+namespace {
+
+class LabelLanguage : public ::testing::Test {
+protected:
+    void SetUp() override {
+        PutTable<ConfigLocalizeStatic>("Config/LocalizeStaticText/ConfigLocalizeStatic",
+                                       "English\tGerman\tJapanese\nPlay\tSpielen\tプレイ");
+        Start();
+        label = Scenes::Make("Caption")->Add<Label>();
+    }
+
+    static void PlayIn(Country_Use_Lang language) {
+        const Ref<ZSystem> hub = ZSystem::instance() ? ZSystem::instance() : BareHub();
+        hub->isClickPlay = true;
+        hub->userData->langUse = language;
+    }
+
+    std::vector<char32_t> FirstLetterOfEachLine() const {
+        std::vector<char32_t> letters;
+        const TextLayout& layout = label->Layout();
+        for (const TextLayout::Line& line : layout.Lines()) letters.push_back(layout.GlyphsOf(line).front().character);
+        return letters;
+    }
+
+    Ref<Label> label;
+};
+
+TEST_F(LabelLanguage, ATextIsDroppedWhileThereIsNoHub) {
+    label->SetText("Play");
+    EXPECT_EQ(label->Text(), "");
+}
+
+TEST_F(LabelLanguage, ALabelFollowsTheLanguageWhenItIsShownAgain) {
+    PlayIn(Country_Use_Lang::DE);
+    label->SetText("PLAY");
+    EXPECT_EQ(label->Text(), "Spielen");
+    EXPECT_EQ(label->Spacing().x, 2);
+
+    label->Object().SetOn(false);
+    PlayIn(Country_Use_Lang::JP);
+    label->Object().SetOn(true);
+    EXPECT_EQ(label->Text(), "プレイ");
+    EXPECT_EQ(label->Spacing().x, 7);
+}
+
+TEST_F(LabelLanguage, APlayersNameIsNotTranslated) {
+    PlayIn(Country_Use_Lang::JP);
+    label->Object().tags = {"ignoreTranslate"};
+    label->SetText("Play");
+
+    EXPECT_EQ(label->Text(), "Play");
+    EXPECT_EQ(label->Spacing().x, 7);
+}
+
+TEST_F(LabelLanguage, WithoutBlanksALineBreaksAnywhereButBeforeLatinLettersAndStops) {
+    PlayIn(Country_Use_Lang::JP);
+    label->SetOverflow(Overflow::GrowInHeight);
+    label->SetText("銃を");
+    label->SetWidth(label->PrintedSize().x + 2);
+    label->SetText("銃|を買A買う。");
+
+    EXPECT_EQ(label->Text(), "銃を買A買う。");
+    EXPECT_THAT(FirstLetterOfEachLine(), ElementsAre(U'銃', U'買', U'買', U'う'));
+
+    label->SetText("銃をA");
+    EXPECT_THAT(FirstLetterOfEachLine(), ElementsAre(U'銃', U'を'));
+}
+
+}  // namespace
+}  // namespace game
