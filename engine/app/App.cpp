@@ -1,6 +1,9 @@
 #include "engine/app/App.hpp"
 
 #include "engine/assets/Preferences.hpp"
+#include "engine/audio/Classes.hpp"
+#include "engine/audio/SoundSource.hpp"
+#include "engine/audio/Speaker.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Retire.hpp"
 #include "engine/core/Routine.hpp"
@@ -14,6 +17,9 @@
 #include "engine/scene/Lifecycle.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/services/Services.hpp"
+#include "engine/tween/Classes.hpp"
+#include "engine/tween/Tween.hpp"
+#include "engine/tween/WidgetTween.hpp"
 #include "engine/ui/Anchor.hpp"
 #include "engine/ui/Classes.hpp"
 #include "engine/ui/Grid.hpp"
@@ -27,6 +33,8 @@ void ListEngineClasses() {
     ListSceneClasses();
     ListUiClasses();
     ListDrawingClasses();
+    ListTweenClasses();
+    ListAudioClasses();
 }
 
 void App::RunFrame() {
@@ -54,6 +62,8 @@ void App::RunFrame() {
     LaterCalls::RunDue();
 
     // 5. Animation: clips with their events, widget tweens, value tweens, particles.
+    WidgetTween::StepAll();
+    Tween::StepAll();
     Particles::StepAll();
     Trail::StepAll();
 
@@ -65,7 +75,8 @@ void App::RunFrame() {
     Grid::LayOutWaiting();
     ScrollView::MoveAll();
 
-    // 8. Drawing.
+    // 8. Sound and drawing.
+    SoundSource::StepAll();
     View::Draw();
 
     // 9. The end of the frame.
@@ -86,6 +97,7 @@ void App::RunFrame() {
 
 void App::Pause(bool paused) {
     Lifecycle::TellPause(paused);
+    Speaker::Pause(paused);
     if (paused) Preferences::Flush();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Image.hpp"
 #include "engine/assets/TextAsset.hpp"
+#include "engine/audio/Sound.hpp"
 #include "engine/core/Class.hpp"
 #include "engine/drawing/Material.hpp"
 #include "engine/drawing/Mesh.hpp"
@@ -30,6 +31,9 @@ constexpr AssetKind Kinds[] = {
     Kind<Material>(".material.json", "mat"),
     Kind<Atlas>(".atlas.json", "atl"),
     Kind<Font>(".font.json", "fnt"),
+    Kind<Sound>(".wav", "snd"),
+    Kind<Sound>(".ogg", "snd"),
+    Kind<Sound>(".sound.json", "snd"),
     Kind<TextAsset>(".txt", "txt"),
     Kind<TextAsset>(".xml", "txt"),
     Kind<TextAsset>(".json", "txt"),

@@ -1,0 +1,64 @@
+#include "engine/audio/Mixer.hpp"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/core/Numbers.hpp"
+
+namespace engine {
+
+void Mixer::Start(std::uint64_t id, std::shared_ptr<const Samples> samples, double fromSecond, const Manner& manner) {
+    Stop(id);
+    if (samples->FrameCount() == 0) return;
+    const double frame = fromSecond * samples->framesPerSecond;
+    const std::lock_guard lock(mutex);
+    voices.push_back({id, std::move(samples), frame, manner});
+}
+
+void Mixer::Change(std::uint64_t id, const Manner& manner) {
+    const std::lock_guard lock(mutex);
+    for (Voice& voice : voices) {
+        if (voice.id == id) voice.manner = manner;
+    }
+}
+
+void Mixer::Stop(std::uint64_t id) {
+    // Ended voices are dropped here, so that the device's thread never frees memory.
+    const std::lock_guard lock(mutex);
+    std::erase_if(voices, [id](const Voice& voice) { return voice.id == id || voice.hasEnded; });
+}
+
+void Mixer::Mix(std::span<float> stream) {
+    std::fill(stream.begin(), stream.end(), 0.f);
+    const std::lock_guard lock(mutex);
+    for (Voice& voice : voices) {
+        if (!voice.hasEnded) AddVoice(voice, stream);
+    }
+    for (float& value : stream) value = std::clamp(value, -1.f, 1.f);
+}
+
+void Mixer::AddVoice(Voice& voice, std::span<float> stream) {
+    const Samples& samples = *voice.samples;
+    const std::size_t frameCount = samples.FrameCount();
+    const auto channels = static_cast<std::size_t>(samples.channels);
+    const double stride = double{voice.manner.pitch} * samples.framesPerSecond / FramesPerSecond;
+    const float gain = voice.manner.volume / 32768;
+
+    for (std::size_t out = 0; out + 1 < stream.size(); out += 2, voice.frame += stride) {
+        if (voice.frame >= static_cast<double>(frameCount)) {
+            voice.hasEnded = !voice.manner.loops;
+            if (voice.hasEnded) return;
+            voice.frame = std::fmod(voice.frame, static_cast<double>(frameCount));
+        }
+        const auto before = static_cast<std::size_t>(voice.frame);
+        const std::size_t after = before + 1 < frameCount ? before + 1 : voice.manner.loops ? 0 : before;
+        const auto share = static_cast<float>(voice.frame - static_cast<double>(before));
+        for (std::size_t side = 0; side < 2; ++side) {
+            const std::size_t channel = side % channels;
+            stream[out + side] += gain * Lerp(samples.values[before * channels + channel],
+                                              samples.values[after * channels + channel], share);
+        }
+    }
+}
+
+}  // namespace engine
