@@ -1,6 +1,7 @@
 #include "engine/drawing/Particles.hpp"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Numbers.hpp"
@@ -41,14 +42,16 @@ void Particles::OnCreate() { chance = Random(Random::RunSeed() + ++*systemsCreat
 
 void Particles::OnEnable() {
     Drawable::OnEnable();
-    if (playsWhenEnabled) PlayAlone();
+    if (!playsWhenEnabled) return;
+    PlayAlone();
+    provisionalCount = static_cast<int>(live.size());
 }
 
 void Particles::OnDisable() {
     Drawable::OnDisable();
     busySystems->Remove(*this);
     isPlaying = false;
-    live.clear();
+    ClearAlone();
 }
 
 void Particles::Play() {
@@ -56,11 +59,14 @@ void Particles::Play() {
 }
 
 void Particles::Stop() {
-    ForItAndBelow(*this, [](Particles& system) { system.isPlaying = false; });
+    ForItAndBelow(*this, [](Particles& system) {
+        system.isPlaying = false;
+        system.TakeBackProvisional();
+    });
 }
 
 void Particles::Clear() {
-    ForItAndBelow(*this, [](Particles& system) { system.live.clear(); });
+    ForItAndBelow(*this, [](Particles& system) { system.ClearAlone(); });
 }
 
 void Particles::PlayAlone() {
@@ -70,6 +76,16 @@ void Particles::PlayAlone() {
     owed = 0;
     busySystems->Add(*this);
     Emit(std::max(burst, 1));
+}
+
+void Particles::ClearAlone() {
+    live.clear();
+    provisionalCount = 0;
+}
+
+int Particles::TakeBackProvisional() {
+    live.erase(live.begin(), live.begin() + provisionalCount);
+    return std::exchange(provisionalCount, 0);
 }
 
 void Particles::Emit(int count) {
@@ -121,6 +137,7 @@ void Particles::StepAll() {
 }
 
 void Particles::Step(float seconds) {
+    if (provisionalCount > 0) Emit(TakeBackProvisional());
     Move(seconds);
     if (isPlaying) RunPass(seconds);
     if (!isPlaying && live.empty()) busySystems->Remove(*this);

@@ -79,6 +79,9 @@ private:
     void OnDisable() override;
 
     void PlayAlone();
+    void ClearAlone();
+    /// Answers how many there were.
+    int TakeBackProvisional();
     void Step(float seconds);
     void Move(float seconds);
     void RunPass(float seconds);
@@ -88,6 +91,9 @@ private:
     float Varied(float value);
 
     std::vector<Particle> live;
+    /// The oldest particles, emitted by `OnEnable`: before the creator could place or colour the system. The first
+    /// step emits them anew.
+    int provisionalCount = 0;
     Random chance{0};
     bool isPlaying = false;
     double passTime = 0;

@@ -33,6 +33,26 @@ TEST(Particles, APassEmitsAtOnceThenAtItsRateAndEnds) {
     EXPECT_TRUE(system->Live().empty());
 }
 
+TEST(Particles, AnEffectThatIsPlacedAfterItWasSwitchedOnBurstsThereAndOnlyOnce) {
+    const Ref<Particles> system = MakeIdleSystem();
+    system->playsWhenEnabled = true;
+    system->burst = 5;
+    system->rate = 0;
+    for (const bool isRestarted : {false, true}) {
+        system->Object().SetOn(false);
+        system->Object().SetOn(true);
+        EXPECT_FALSE(system->Live().empty());
+        system->Object().Move({50, 0, 0});
+        if (isRestarted) {
+            system->Stop();
+            system->Play();
+        }
+        RunFrames();
+        ASSERT_EQ(system->Live().size(), 5);
+        EXPECT_THAT(system->Live().front().position, IsNear(system->Object().Position(), 0.1f));
+    }
+}
+
 TEST(Particles, MoveByTheVelocityWrittenAndStandStillAtTimeScaleZero) {
     const Ref<Particles> system = MakeIdleSystem();
     system->Emit({.life = 5});
