@@ -1,1 +1,45 @@
-int main() {}
+#include <cstdlib>
+
+#include "app/Options.hpp"
+#include "app/Program.hpp"
+#include "engine/app/App.hpp"
+#include "engine/core/Error.hpp"
+#include "game/CheckContent.hpp"
+#include "game/Game.hpp"
+
+#ifdef __SANITIZE_ADDRESS__
+// Once the graphics driver is unloaded, the leak check would count what its statics held.
+extern "C" int dlclose(void* /*library*/) { return 0; }
+#endif
+
+namespace {
+
+constexpr int WrongCommandLine = 2;
+
+bool ContentIsSound() {
+    const std::size_t faultCount = game::CheckContent().size();
+    fmt::print("{} faults in the content\n", faultCount);
+    return faultCount == 0;
+}
+
+}  // namespace
+
+int main(int argumentCount, char** arguments) {
+    app::Options options;
+    try {
+        options = app::Options::Parse({arguments + 1, arguments + argumentCount});
+    } catch (const engine::Error& error) {
+        fmt::print(stderr, "{}; ./play --help lists the options\n", error.what());
+        return WrongCommandLine;
+    }
+    if (options.help) {
+        fmt::print("{}", app::Options::Help());
+        return EXIT_SUCCESS;
+    }
+
+    engine::ListEngineClasses();
+    game::ListGameClasses();
+    const bool succeeded = options.checkContent ? ContentIsSound() : app::Program(options).Run();
+    engine::App::Reset();
+    return succeeded ? EXIT_SUCCESS : EXIT_FAILURE;
+}

@@ -1,6 +1,7 @@
 #include "game/Game.hpp"
 
 #include "engine/ui/Label.hpp"
+#include "game/VersionLabel.hpp"
 #include "game/config/Classes.hpp"
 #include "game/framework/Classes.hpp"
 #include "game/framework/LabelLanguage.hpp"
@@ -9,6 +10,7 @@
 namespace game {
 
 void ListGameClasses() {
+    Class::List<VersionLabel>();
     ListFrameworkClasses();
     ListConfigClasses();
     ListHubClasses();

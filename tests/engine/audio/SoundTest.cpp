@@ -46,6 +46,13 @@ TEST(Sound, ReadsAWavFileOfEightBits) {
     EXPECT_THAT(samples.values, Pointwise(FloatNear(2), std::vector<float>{0, 16384, 0, -16384}));
 }
 
+TEST(Sound, ReadsAnOggFile) {
+    Resources::SetFolder("tests/engine/audio");
+    const Ref<Sound> tone = Resources::Get<Sound>("HalfSecondOf440Hertz");
+    EXPECT_FLOAT_EQ(tone->Length(), 0.5f);
+    EXPECT_NEAR(RisesThroughZero(tone->GetSamples()->values), 220, 2);
+}
+
 TEST(Sound, ADamagedFileIsNamedOnceAndGivesNoSound) {
     const std::vector<TestFile> files{{"A.wav", "RIFF"},
                                       {"B.wav", ""},

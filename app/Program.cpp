@@ -1,0 +1,182 @@
+#include "app/Program.hpp"
+
+#include <chrono>
+#include <csignal>
+#include <cstdlib>
+#include <fstream>
+#include <thread>
+
+#include "engine/app/App.hpp"
+#include "engine/assets/Files.hpp"
+#include "engine/audio/Speaker.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/core/Enum.hpp"
+#include "engine/core/Error.hpp"
+#include "engine/core/Log.hpp"
+#include "engine/core/Random.hpp"
+#include "engine/core/Text.hpp"
+#include "engine/input/Device.hpp"
+#include "engine/input/SystemLinks.hpp"
+#include "engine/net/Net.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "engine/script/Snapshot.hpp"
+#include "engine/services/Settings.hpp"
+#include "engine/view/View.hpp"
+#include "game/Game.hpp"
+
+namespace app {
+namespace {
+
+using namespace engine;
+using TimeSpan = std::chrono::duration<double>;
+
+constexpr int FramesBeforeLonePicture = 60;
+constexpr double NetPatienceSeconds = 10;
+constexpr TimeSpan NapWhileHidden{0.05};
+
+volatile std::sig_atomic_t isToldToEnd = 0;
+
+/// A second signal ends the process at once, in case the game hangs.
+void EndOnSignals() {
+    struct sigaction action {};
+    action.sa_handler = [](int) { isToldToEnd = 1; };
+    action.sa_flags = static_cast<int>(SA_RESETHAND | SA_RESTART);
+    sigaction(SIGINT, &action, nullptr);
+    sigaction(SIGTERM, &action, nullptr);
+}
+
+std::string PlayersDataFolder() {
+    if (const char* base = std::getenv("XDG_DATA_HOME"); base && *base) return fmt::format("{}/holdout", base);
+    if (const char* home = std::getenv("HOME"); home && *home) return fmt::format("{}/.local/share/holdout", home);
+    Fail("There is no home folder for the saves: name one with --data DIR");
+}
+
+}  // namespace
+
+bool Program::Run() {
+    EndOnSignals();
+    CountErrorsInLog();
+    bool hasFailed = false;
+    try {
+        ReadScript();
+        OpenDigest();
+        OpenView();
+        SetUpStorage();
+        SetUpMachine();
+        Play();
+    } catch (const std::exception& error) {
+        Log::Error("{}", error.what());
+        hasFailed = true;
+    }
+    App::Close();
+    Speaker::Close();
+    View::Close();
+
+    if (!hasFailed && script && errorCount > 0) {
+        Log::Error("{}: it played to its end, but the game logged errors", options.script);
+        hasFailed = true;
+    }
+    Log::SetSink({});
+    return !hasFailed;
+}
+
+void Program::CountErrorsInLog() {
+    Log::SetSink([this](Log::Level level, std::string_view line) {
+        errorCount += level == Log::Level::Error;
+        fmt::print(stderr, "{}: {}\n", Lower(NameOf(level)), line);
+    });
+}
+
+void Program::ReadScript() {
+    if (options.script.empty()) return;
+    std::ifstream file(options.script);
+    if (!file) Fail("The script {} cannot be read", options.script);
+    script.emplace(options.script, std::string(std::istreambuf_iterator<char>(file), {}));
+}
+
+void Program::OpenDigest() {
+    if (options.digest.empty()) return;
+    digest.reset(std::fopen(options.digest.c_str(), "w"));
+    if (!digest) Fail("The digest {} cannot be written", options.digest);
+}
+
+void Program::OpenView() const {
+    if (options.size) Device::SetScreenSize(options.size->first, options.size->second);
+    if (options.HasWindow()) {
+        if (!View::Open(View::Mode::Window, "Holdout")) {
+            Fail("No window can be opened. Without a display, try: ./play --frames 600 --picture shot.png");
+        }
+        Speaker::Open();
+    } else if (!options.picture.empty() || (script && script->TakesPictures())) {
+        if (!View::Open(View::Mode::OffScreen)) Fail("No picture can be drawn on this machine");
+    }
+}
+
+void Program::SetUpStorage() const {
+    // A scripted or counted run must never play with the player's own progress by accident.
+    if (!options.data.empty()) {
+        Files::SetFolder(options.data);
+    } else if (!options.IsAutomatic()) {
+        Files::SetFolder(PlayersDataFolder());
+    }
+    Settings::ReadFile();
+    for (const auto& [name, value] : options.settings) Settings::Set(name, value);
+}
+
+void Program::SetUpMachine() const {
+    Device::Info().version = HOLDOUT_VERSION;
+    if (!options.IsAutomatic()) {
+        Device::ReadMachine();
+        Device::SetLinkOpener(OpenLinkInSystem);
+    }
+
+    if (options.IsAutomatic() || options.fast) {
+        Net::SetPatience(NetPatienceSeconds);
+    } else {
+        Clock::FollowDevice();
+    }
+    if (options.date) Clock::SetUtc(*options.date);
+    if (options.seed) Random::SeedRun(*options.seed);
+}
+
+void Program::Play() {
+    game::Start();
+    if (!Scenes::Load(0)) Fail("The first scene is missing: is the folder \"content\" there?");
+    // Its objects are there before the first frame and the script's first line.
+    Scenes::RunLoad();
+
+    if (script) script->Play([this] { return RunFrame(); });
+    if (options.frames || options.HasWindow()) {
+        while (RunFrame()) continue;
+    } else if (!script) {
+        for (int frame = 0; frame < FramesBeforeLonePicture; ++frame) RunFrame();
+    }
+    if (!options.picture.empty()) Snapshot::WritePicture(options.picture);
+}
+
+bool Program::RunFrame() {
+    if (options.HasWindow()) WaitForTurn();
+    if (HasToEnd()) return false;
+    App::RunFrame();
+    if (digest) fmt::print(digest.get(), "{} {:016x}\n", Clock::FrameNumber(), Snapshot::Digest());
+    return true;
+}
+
+bool Program::HasToEnd() const {
+    return isToldToEnd || Device::WantsToQuit() || (options.frames && Clock::FrameNumber() >= *options.frames);
+}
+
+void Program::WaitForTurn() {
+    const double now = TimeSpan(std::chrono::steady_clock::now().time_since_epoch()).count();
+    const FramePacer::Turn turn = options.fast ? pacer.NextAtOnce(now) : pacer.Next(now);
+    std::this_thread::sleep_for(TimeSpan(turn.wait));
+    if (!turn.draws) View::SkipNextDrawing();
+
+    View::ReadEvents();
+    while (View::IsHidden() && !HasToEnd()) {
+        std::this_thread::sleep_for(NapWhileHidden);
+        View::ReadEvents();
+    }
+}
+
+}  // namespace app

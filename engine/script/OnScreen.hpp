@@ -1,0 +1,27 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/core/Math.hpp"
+
+// What a player finds on the screen, by path. "Shop/Buy" means each active object named Buy that stands anywhere
+// below one named Shop; the ending of a copy's name may be left out. Hidden screens often have the same names as the
+// one in front, so of several the one counts that can be seen or pressed.
+
+namespace engine {
+
+/// Whether a widget at or below the object can be seen.
+bool IsOnScreen(std::string_view path);
+
+/// What the first label at or below the object shows; none when no such label can be seen.
+std::optional<std::string> TextOnScreen(std::string_view path);
+
+struct PressPlace {
+    std::optional<Vec2> units;  ///< where a finger meets the object's touch area
+    std::string obstacle;       ///< else, why none does
+};
+PressPlace FindPressPlace(std::string_view path);
+
+}  // namespace engine

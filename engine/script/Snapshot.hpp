@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace engine {
+
+/// The state between two frames, in a form that can be kept and compared.
+class Snapshot {
+public:
+    /// Writes what the view shows as a PNG file. Throws when it cannot.
+    static void WritePicture(const std::string& path);
+
+    /// One number for the clocks, the shared source of chance, the named values, and every object with its place and
+    /// the listed fields of its components. Two runs whose digests agree frame by frame went the same way. Slow.
+    static std::uint64_t Digest();
+};
+
+}  // namespace engine

@@ -1,0 +1,85 @@
+#include <cstdio>
+#include <fstream>
+
+#include <fmt/core.h>
+#include <sys/wait.h>
+
+#include "engine/core/Text.hpp"
+#include "tests/support/TemporaryFolder.hpp"
+#include "tests/support/Testing.hpp"
+
+namespace engine {
+namespace {
+
+class Program : public ::testing::Test {
+protected:
+    /// Runs a shell command in the test's own folder, where `holdout` is the program, and gives its exit code.
+    int Shell(const std::string& command) {
+        const std::string line =
+            fmt::format("PATH=$(dirname \"$(readlink /proc/{}/exe)\"):$PATH; cd '{}' && {{ {}; }} 2>&1", getpid(),
+                        folder.Path(), command);
+        std::FILE* pipe = popen(line.c_str(), "r");
+        output.clear();
+        for (int byte = 0; (byte = std::fgetc(pipe)) != EOF;) output += static_cast<char>(byte);
+        return WEXITSTATUS(pclose(pipe));
+    }
+
+    void WriteScript(std::string_view text) { std::ofstream(folder.Path() + "/a.journey") << text; }
+
+    TemporaryFolder folder;
+    std::string output;
+};
+
+TEST_F(Program, HelpFitsOneScreen) {
+    EXPECT_EQ(Shell("holdout --help"), 0);
+    const std::vector<std::string> lines = Split(Trim(output), '\n');
+    EXPECT_LE(lines.size(), 23u);
+    for (const std::string& line : lines) EXPECT_LE(line.size(), 80u) << line;
+}
+
+TEST_F(Program, RefusesAWrongCommandLineWithoutQuotingValues) {
+    for (const std::string arguments : {"--frames", "--frames -1", "--size 0x5", "--date 2025-02-30", "--set hunter2",
+                                        "--sett=key=hunter2", "--fast=hunter2"}) {
+        EXPECT_EQ(Shell("holdout " + arguments), 2) << arguments;
+        EXPECT_THAT(output, AllOf(HasSubstr("--help"), Not(HasSubstr("hunter2"))));
+    }
+}
+
+TEST_F(Program, AScriptThatFailsOrIsCutShortNamesItsLine) {
+    WriteScript("frames 5\ncheck frame == 5\ncheck frame == 6\n");
+    EXPECT_EQ(Shell("holdout --script a.journey"), 1);
+    EXPECT_THAT(output, HasSubstr("a.journey:3: the check fails: frame is \"5\""));
+    EXPECT_EQ(Shell("holdout --script a.journey --frames 4"), 1);
+    EXPECT_THAT(output, HasSubstr("a.journey:1: the program ended"));
+}
+
+TEST_F(Program, TheSameSeedAndDateGiveTheSameRunAndLeaveNoSaves) {
+    const auto digests = [&](const std::string& options) {
+        EXPECT_EQ(Shell("HOME=. XDG_DATA_HOME= holdout --frames 20 --digest d " + options + " 2>log && ls -A && cat d"),
+                  0);
+        EXPECT_THAT(output, ::testing::StartsWith("d\nlog\n1 "));
+        return output;
+    };
+    const std::string first = digests("--seed 1 --date 2026-03-01");
+    EXPECT_EQ(digests("--seed 1 --date 2026-03-01"), first);
+    EXPECT_NE(digests("--seed 2 --date 2026-03-01"), first);
+    EXPECT_NE(digests("--seed 1 --date 2026-03-01T10:30"), first);
+}
+
+TEST_F(Program, WithoutADisplayItSaysWhatToDoAndThatWorks) {
+    EXPECT_EQ(Shell("env -u DISPLAY -u WAYLAND_DISPLAY -u SDL_VIDEODRIVER holdout"), 1);
+    EXPECT_THAT(output, HasSubstr("--frames 600 --picture shot.png"));
+    EXPECT_EQ(Shell("holdout --frames 6 --picture shot.png --size 64x48 && test -s shot.png"), 0) << output;
+}
+
+TEST_F(Program, QuitsProperlyOnASignal) {
+    for (const std::string signal : {"INT", "TERM"}) {
+        EXPECT_EQ(Shell("holdout --frames 999999999 --digest " + signal + " & until [ -s " + signal +
+                        " ] || ! kill -0 $!; do sleep 0.05; done; kill -" + signal + " $!; wait $!"),
+                  0)
+            << output;
+    }
+}
+
+}  // namespace
+}  // namespace engine
