@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/core/Class.hpp"
-#include "game/Game.hpp"
+#include "game/framework/ZUtil.hpp"
 
 namespace game {
 
@@ -13,6 +13,9 @@ struct RegionMissionConfigFog {
     std::string FogColor;  ///< hexadecimal
     float FogDensity = 0;  ///< of exponential fog
     std::string BGColor;   ///< hexadecimal
+
+    Colour fogColor() const { return ZUtil::HexToColor(FogColor); }
+    Colour bgColor() const { return ZUtil::HexToColor(BGColor); }
 
     static void Describe(ClassList<RegionMissionConfigFog>& it);
 };

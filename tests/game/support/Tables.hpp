@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "game/framework/ConfigLoader.hpp"
 #include "tests/support/Content.hpp"
@@ -31,6 +32,14 @@ Row<Table> TableFrom(std::string_view sketch) {
 template <class Table>
 void PutTable(const std::string& path, std::string_view sketch) {
     PutContent({{path + ".txt", TableText<Table>(sketch)}});
+}
+
+/// One field of each row: `EXPECT_THAT(ColumnOf(missions, &RegionMissionConfig::Id), ElementsAre(3, 5))`.
+template <class Record, class Cell>
+std::vector<Cell> ColumnOf(const std::vector<Row<Record>>& rows, Cell Record::*field) {
+    std::vector<Cell> cells;
+    for (const Row<Record> row : rows) cells.push_back((*row).*field);
+    return cells;
 }
 
 }  // namespace game
