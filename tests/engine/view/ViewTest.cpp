@@ -119,6 +119,29 @@ TEST_F(Drawing, OwnValuesTintLightUpAndDissolveOneRenderer) {
     EXPECT_NEAR(ShareOfColour(*picture, Rect::Around({}, {200, 200}), Red, 0.4f), 0.3f, 0.1f);
 }
 
+TEST_F(Drawing, PicturesShowOnMaterialsAndOnWidgetsInTheSceneAndFollowAChange) {
+    const auto stripes = Held<Image>::Make(1, 2, Red);
+    stripes->SetPixel(0, 1, Green);
+    const Ref<Renderer> wall = MakeShape(Shape::Quad, {}, {});
+    wall->Object().SetLocalScale(8);
+    wall->SharedMaterial()->picture = stripes;
+    wall->SharedMaterial()->pictureScale = {1, 2};
+    const auto sign = Scenes::Make("Sign")->Add<Sprite>();
+    sign->Object().SetPosition({5, 0, 1});
+    sign->SetSize({400, 400});
+    sign->SetColour(Blue);
+    Draw();
+    EXPECT_TRUE(Shows({0, 1, 0}, Red));
+    EXPECT_TRUE(Shows({0, 3, 0}, Green));
+    EXPECT_TRUE(Shows({6.8f, 1, 1}, Blue));
+    EXPECT_TRUE(Shows({7.2f, 1, 1}, Black));
+    EXPECT_TRUE(Shows({3.5f, 1.1f, 1}, Red)) << "the wall hides the sign";
+
+    stripes->SetPixel(0, 1, Blue);
+    Draw();
+    EXPECT_TRUE(Shows({0, 3, 0}, Blue));
+}
+
 TEST_F(Drawing, SkinFollowsItsBonesAndOnlyChosenPartsAndDetailsShow) {
     const auto body = Make<SkinnedRenderer>({}, {});
     body->OwnMaterial()->shader = Shader::Unlit;
