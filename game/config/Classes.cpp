@@ -6,6 +6,7 @@ void ListConfigClasses() {
     ListGunTables();
     ListGearTables();
     ListBattleTables();
+    ListValueTables();
     ListMapTables();
     ListProgressTables();
     ListOfferTables();

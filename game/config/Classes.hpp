@@ -9,6 +9,7 @@ void ListConfigClasses();
 void ListGunTables();
 void ListGearTables();
 void ListBattleTables();
+void ListValueTables();
 void ListMapTables();
 void ListProgressTables();
 void ListOfferTables();

@@ -1,0 +1,177 @@
+#include <limits>
+
+#include "engine/core/ClassList.hpp"
+#include "engine/core/Random.hpp"
+#include "engine/core/Text.hpp"
+#include "game/battle/ChallengeType.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/ConfigChallengeMission.hpp"
+#include "game/config/battle/ConfigChallengeMode.hpp"
+#include "game/config/battle/ConfigCrossbowMission.hpp"
+#include "game/config/battle/ConfigCrossbowObject.hpp"
+#include "game/config/battle/ConfigCrossbowZombieScore.hpp"
+#include "game/config/battle/ConfigGunTrainMission.hpp"
+#include "game/config/battle/ConfigGunTrainMissionDetail.hpp"
+#include "game/config/battle/ConfigVictim.hpp"
+#include "game/config/battle/ConfigVictimOnMap.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/zombies/ZombieBase.hpp"
+
+namespace game {
+namespace {
+
+/// The challenge `steps` places from the current one, round the end of the list.
+int NeighbourIn(const std::vector<int>& challenges, int current, int steps) {
+    const auto size = static_cast<int>(challenges.size());
+    if (size == 0) return -1;
+    if (size == 1) return 0;
+
+    int place = size - 1;
+    while (place > 0 && challenges.begin()[place] != current) --place;
+    return challenges.begin()[(place + steps + size) % size];
+}
+
+std::string NameOfVictim(int npcid) {
+    const Row<ConfigVictimOnMapRecord> placed = ConfigManager::instance()->configVictimOnMap()->GetRecordById(npcid);
+    const Row<ConfigVictimRecord> victim =
+        placed ? ConfigManager::instance()->configVictim()->GetRecordById(placed->VictimId) : nullptr;
+    if (victim) return ZUtil::GetString(victim->NameDisplayId);
+    Log::Once("An objective names the victim {}, which has no row", npcid);
+    return "";
+}
+
+}  // namespace
+
+void ConfigChallengeModeRecord::Describe(ClassList<ConfigChallengeModeRecord>& it) {
+    FIELDS(ID, gunid, battleid, challengeid, star_easy, star_normal, star_hard, star_nightmare, reward_easy,
+           reward_normal, reward_hard, reward_nightmare, healthbias_easy, healthbias_normal, healthbias_hard,
+           healthbias_nightmare);
+}
+
+ConfigChallengeMode::ConfigChallengeMode() : KConfigDataTable("ConfigChallengeMode") {}
+
+void ConfigChallengeMode::OnDataLoaded() {
+    RebuildIndexField("ID");
+    RebuildIndexField("gunid");
+}
+
+Row<ConfigChallengeModeRecord> ConfigChallengeMode::GetConfigByID(int ID) const { return Find("ID", ID); }
+
+std::vector<int> ConfigChallengeMode::GetListChallengeByGunId(int gunid) const {
+    std::vector<int> ids;
+    for (const Row<ConfigChallengeModeRecord> challenge : FindAll("gunid", gunid)) ids.push_back(challenge->ID);
+    return ids;
+}
+
+Row<ConfigChallengeModeRecord> ConfigChallengeMode::RandomChallengeMission(int gunid, int notuse) const {
+    const Rows<ConfigChallengeModeRecord> others =
+        AllWhere([&](const ConfigChallengeModeRecord& row) { return row.gunid == gunid && row.ID != notuse; });
+    if (others.empty()) {
+        Log::Debug("Get challenge failed, no challenge for gunid = {}", gunid);
+        return nullptr;
+    }
+    return others.begin()[Random::Shared().Below(static_cast<int>(others.size()))];
+}
+
+int ConfigChallengeMode::GetNextChallengeMission(int gunid, int challengeid) const {
+    return NeighbourIn(GetListChallengeByGunId(gunid), challengeid, 1);
+}
+
+int ConfigChallengeMode::GetPreChallengeMission(int gunid, int challengeid) const {
+    return NeighbourIn(GetListChallengeByGunId(gunid), challengeid, -1);
+}
+
+void ConfigChallengeMissionRecord::Describe(ClassList<ConfigChallengeMissionRecord>& it) {
+    FIELDS(ID, challengetype, count, zombie, npcid, failedcondition, failedconditionparam);
+}
+
+std::string ConfigChallengeMissionRecord::ToDesString() const {
+    using enum ChallengeType;
+    switch (static_cast<ChallengeType>(challengetype)) {
+    case ClearTheMap: return ZUtil::GetString(5317);
+    case Survive: return Fill("{0} {1}(s)", ZUtil::GetString(5329), count);
+    case KillZombieByType:
+        return Fill("{0} {1} {2}", ZUtil::GetString(5328), count,
+                    ZUtil::GetString(ZombieBase::GetStringNameId(zombie)));
+    case KillAnyZombie: return Fill(ZUtil::GetString(2101), count);
+    case FindAndKill: return Fill(ZUtil::GetString(5501), count);
+    case Protect: return Fill(ZUtil::GetString(5500), NameOfVictim(npcid));
+    case KillZombieAsMostAsPossible: return ZUtil::GetString(5604);
+    }
+    return "";
+}
+
+ConfigChallengeMission::ConfigChallengeMission() : KConfigDataTable("ConfigChallengeMission") {}
+
+void ConfigChallengeMission::OnDataLoaded() { RebuildIndexField("ID"); }
+
+Row<ConfigChallengeMissionRecord> ConfigChallengeMission::GetConfigByID(int ID) const { return Find("ID", ID); }
+
+void ConfigCrossbowMissionRecord::Describe(ClassList<ConfigCrossbowMissionRecord>& it) {
+    FIELDS(DesignId, ObjectId, PosX, PosY, PosZ, TargetX, TargetY, TargetZ, RotX, RotY, RotZ, Scale, HP, StartFrom,
+           Duration, Speed, MiniCamera, CPosX, CPosY, CPosZ, CRotX, CRotY, CRotZ);
+}
+
+ConfigCrossbowMission::ConfigCrossbowMission() : KConfigDataTable("ConfigTargetObjectOnMap") {}
+
+void ConfigCrossbowMission::OnDataLoaded() {
+    RebuildIndexField("DesignId");
+    for (const Row<ConfigCrossbowMissionRecord> target : records)
+        if (target->Duration < 0) target->Duration = std::numeric_limits<float>::max();
+}
+
+Rows<ConfigCrossbowMissionRecord> ConfigCrossbowMission::GetRecordsByMission(int designid) const {
+    return FindAll("DesignId", designid);
+}
+
+void ConfigCrossbowObjectRecord::Describe(ClassList<ConfigCrossbowObjectRecord>& it) {
+    FIELDS(ObjectId, ObjectName, Score, spritename);
+}
+
+ConfigCrossbowObject::ConfigCrossbowObject() : KConfigDataTable("ConfigCrossbowObject") {}
+
+void ConfigCrossbowObject::OnDataLoaded() { RebuildIndexField("ObjectId"); }
+
+Row<ConfigCrossbowObjectRecord> ConfigCrossbowObject::GetRecordsById(int id) const { return Find("ObjectId", id); }
+
+void ConfigCrossbowZombieScoreRecord::Describe(ClassList<ConfigCrossbowZombieScoreRecord>& it) {
+    FIELDS(ZombieType, Score);
+}
+
+ConfigCrossbowZombieScore::ConfigCrossbowZombieScore() : KConfigDataTable("ConfigCrossbowZombieScore") {}
+
+void ConfigCrossbowZombieScore::OnDataLoaded() { RebuildIndexField("ZombieType"); }
+
+Row<ConfigCrossbowZombieScoreRecord> ConfigCrossbowZombieScore::GetRecordsById(int id) const {
+    return Find("ZombieType", id);
+}
+
+int ConfigCrossbowZombieScore::GetScoreByZombieId(int zombieid) const {
+    const Row<ConfigCrossbowZombieScoreRecord> row = GetRecordsById(zombieid);
+    return row ? row->Score : 1;
+}
+
+void GunTrainMissionConfig::Describe(ClassList<GunTrainMissionConfig>& it) {
+    FIELDS(id, missionMin, missionMax, gunId);
+    for (const char* column : {"id", "missionMin", "missionMax", "gunId"}) it.WhenEmpty(column, "0");
+}
+
+ConfigGunTrainMission::ConfigGunTrainMission() : KConfigDataTable("ConfigGunTrainMission") {}
+
+void ConfigGunTrainMission::OnDataLoaded() { RebuildIndexField("id"); }
+
+void GunTrainMissionDetailConfig::Describe(ClassList<GunTrainMissionDetailConfig>& it) {
+    FIELDS(gunId, gunName, battleMin, battleMax);
+    for (const char* column : {"gunId", "battleMin", "battleMax"}) it.WhenEmpty(column, "0");
+}
+
+ConfigGunTrainMissionDetail::ConfigGunTrainMissionDetail() : KConfigDataTable("ConfigGunTrainMissionDetail") {}
+
+void ConfigGunTrainMissionDetail::OnDataLoaded() { RebuildIndexField("gunId"); }
+
+int ConfigGunTrainMissionDetail::GetTrainMissionByGun(int gunid) const {
+    const Row<GunTrainMissionDetailConfig> row = Find("gunId", gunid);
+    return row ? Random::Shared().Between(row->battleMin, row->battleMax) : 0;
+}
+
+}  // namespace game

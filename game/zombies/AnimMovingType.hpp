@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+/// The gaits of a zombie.
+enum class AnimMovingType { Walk, Crawl };
+
+}  // namespace game
