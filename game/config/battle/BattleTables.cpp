@@ -5,6 +5,7 @@
 #include "engine/core/Numbers.hpp"
 #include "engine/core/Text.hpp"
 #include "game/config/LogRecord.hpp"
+#include "game/config/ZeroWhenEmpty.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/config/battle/ConfigGunTrainBattle.hpp"
 #include "game/config/battle/ConfigPosition.hpp"
@@ -43,12 +44,10 @@ void BattleConfig::Describe(ClassList<BattleConfig>& it) {
            type, desID, id_NameIconMap, bossID, strSetZombie, missionID, timeRelaxPerWave, giftInWave, numberGiftInWave,
            powDamageReceived, numberEnvironment, biasReward, biasHealthZombie, lightmap, minbattleonmap, HealthStone,
            FuelDamage, PlayerMoveId, PlayerPos, SpawnV2, PhysicObjects, ChallengeId);
-    for (const char* column :
-         {"difficultInfo", "difficultByLevel", "suggestGun", "idPosition",     "gamemoney",        "paymoney",
-          "desID",         "id_NameIconMap",   "bossID",     "missionID",      "timeRelaxPerWave", "powDamageReceived",
-          "biasReward",    "biasHealthZombie", "lightmap",   "minbattleonmap", "HealthStone",      "FuelDamage",
-          "PlayerMoveId",  "PlayerPos",        "SpawnV2",    "PhysicObjects"})
-        it.WhenEmpty(column, "0");
+    ZeroWhenEmpty(it, "difficultInfo", "difficultByLevel", "suggestGun", "idPosition", "gamemoney", "paymoney", "desID",
+                  "id_NameIconMap", "bossID", "missionID", "timeRelaxPerWave", "powDamageReceived", "biasReward",
+                  "biasHealthZombie", "lightmap", "minbattleonmap", "HealthStone", "FuelDamage", "PlayerMoveId",
+                  "PlayerPos", "SpawnV2", "PhysicObjects");
     it.WhenEmpty("suggestGunLevel", "3");
     it.WhenEmpty("ChallengeId", "1");
 }
@@ -160,7 +159,7 @@ ConfigGunTrainBattle::ConfigGunTrainBattle() : BattleTable("ConfigGunTrainBattle
 
 void PositionConfig::Describe(ClassList<PositionConfig>& it) {
     FIELDS(idPosition, Pos, type, idScene, nameIDAtPos, picAtPos, highlight, highlightPosX, highlightPosY);
-    for (const char* column : {"highlightPosX", "highlightPosY"}) it.WhenEmpty(column, "0");
+    ZeroWhenEmpty(it, "highlightPosX", "highlightPosY");
 }
 
 ConfigPosition::ConfigPosition() : KConfigDataTable("ConfigPosition") {}

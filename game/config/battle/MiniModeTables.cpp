@@ -5,6 +5,7 @@
 #include "engine/core/Text.hpp"
 #include "game/battle/ChallengeType.hpp"
 #include "game/config/ConfigManager.hpp"
+#include "game/config/ZeroWhenEmpty.hpp"
 #include "game/config/battle/ConfigChallengeMission.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
 #include "game/config/battle/ConfigCrossbowMission.hpp"
@@ -153,7 +154,7 @@ int ConfigCrossbowZombieScore::GetScoreByZombieId(int zombieid) const {
 
 void GunTrainMissionConfig::Describe(ClassList<GunTrainMissionConfig>& it) {
     FIELDS(id, missionMin, missionMax, gunId);
-    for (const char* column : {"id", "missionMin", "missionMax", "gunId"}) it.WhenEmpty(column, "0");
+    ZeroWhenEmpty(it, "id", "missionMin", "missionMax", "gunId");
 }
 
 ConfigGunTrainMission::ConfigGunTrainMission() : KConfigDataTable("ConfigGunTrainMission") {}
@@ -162,7 +163,7 @@ void ConfigGunTrainMission::OnDataLoaded() { RebuildIndexField("id"); }
 
 void GunTrainMissionDetailConfig::Describe(ClassList<GunTrainMissionDetailConfig>& it) {
     FIELDS(gunId, gunName, battleMin, battleMax);
-    for (const char* column : {"gunId", "battleMin", "battleMax"}) it.WhenEmpty(column, "0");
+    ZeroWhenEmpty(it, "gunId", "battleMin", "battleMax");
 }
 
 ConfigGunTrainMissionDetail::ConfigGunTrainMissionDetail() : KConfigDataTable("ConfigGunTrainMissionDetail") {}

@@ -3,6 +3,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/core/Random.hpp"
+#include "game/config/ZeroWhenEmpty.hpp"
 #include "game/config/battle/BiasHealthTable.hpp"
 #include "game/config/battle/ConfigMission.hpp"
 #include "game/config/battle/ConfigWaveBattle.hpp"
@@ -17,10 +18,8 @@ constexpr int WavesPerBlock = 5;
 void ConfigMissionRecord::Describe(ClassList<ConfigMissionRecord>& it) {
     FIELDS(ID, Mission, Wave, Alert, IDZombie, Number, Position, Speed, timeWaitingSpawn, maxZombies, timeDelay,
            strAction, spawnImmediately, highlightColor, baseScore, bonusForAR);
-    for (const char* column :
-         {"Mission", "Wave", "Alert", "IDZombie", "Number", "Position", "Speed", "timeWaitingSpawn", "maxZombies",
-          "timeDelay", "spawnImmediately", "baseScore", "bonusForAR"})
-        it.WhenEmpty(column, "0");
+    ZeroWhenEmpty(it, "Mission", "Wave", "Alert", "IDZombie", "Number", "Position", "Speed", "timeWaitingSpawn",
+                  "maxZombies", "timeDelay", "spawnImmediately", "baseScore", "bonusForAR");
 }
 
 ConfigMission::ConfigMission() : KConfigDataTable("ConfigMission") {}
@@ -108,7 +107,7 @@ std::vector<int> ConfigMission::MissionsOfRandomBlock(Blocks repeated) const {
 
 void MissionBiasHealthRecord::Describe(ClassList<MissionBiasHealthRecord>& it) {
     FIELDS(ID, Mission, FromWave, ToWave, BiasHealth);
-    for (const char* column : {"Mission", "FromWave", "ToWave", "BiasHealth"}) it.WhenEmpty(column, "0");
+    ZeroWhenEmpty(it, "Mission", "FromWave", "ToWave", "BiasHealth");
 }
 
 void BiasHealthTable::OnDataLoaded() {

@@ -1,6 +1,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
+#include "game/config/ZeroWhenEmpty.hpp"
 #include "game/config/battle/ConfigBehaviorTrigger.hpp"
 #include "game/config/battle/ConfigEquipment.hpp"
 #include "game/config/battle/ConfigInfoZB.hpp"
@@ -49,7 +50,7 @@ Row<EquipmentItem> ConfigEquipment::GetEquipmentItem(int equipId) const { return
 
 void ConfigZombieBehaviorRecord::Describe(ClassList<ConfigZombieBehaviorRecord>& it) {
     FIELDS(Id, Behavior, Target, Param, EndAction, ChangeBehaviorTrigger);
-    for (const char* column : {"Id", "Behavior", "Param", "EndAction"}) it.WhenEmpty(column, "0");
+    ZeroWhenEmpty(it, "Id", "Behavior", "Param", "EndAction");
 }
 
 ConfigZombieBehavior::ConfigZombieBehavior() : KConfigDataTable("ConfigZombieBehavior") {}
@@ -60,7 +61,7 @@ Row<ConfigZombieBehaviorRecord> ConfigZombieBehavior::GetRecordById(int id) cons
 
 void ConfigZombieTargetPosRecord::Describe(ClassList<ConfigZombieTargetPosRecord>& it) {
     FIELDS(Id, Name, PosX, PosY, PosZ, Radius);
-    for (const char* column : {"Id", "PosX", "PosY", "PosZ"}) it.WhenEmpty(column, "0");
+    ZeroWhenEmpty(it, "Id", "PosX", "PosY", "PosZ");
     it.WhenEmpty("Radius", "1");
 }
 
@@ -87,7 +88,7 @@ Row<ConfigBehaviorTriggerRecord> ConfigBehaviorTrigger::GetRecordById(int id) co
 
 void InfoZBConfig::Describe(ClassList<InfoZBConfig>& it) {
     FIELDS(TypeZombie, HaveHat, HaveShield, IdString, des);
-    for (const char* column : {"HaveHat", "HaveShield"}) it.WhenEmpty(column, "0");
+    ZeroWhenEmpty(it, "HaveHat", "HaveShield");
 }
 
 ConfigInfoZB::ConfigInfoZB() : KConfigDataTable("ConfigInfoZB") {}

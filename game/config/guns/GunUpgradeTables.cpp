@@ -1,6 +1,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Numbers.hpp"
 #include "game/config/ConfigManager.hpp"
+#include "game/config/ZeroWhenEmpty.hpp"
 #include "game/config/guns/ConfigGunParts.hpp"
 #include "game/config/guns/ConfigUpgradeWeapon.hpp"
 #include "game/config/guns/ConfigUpgradeWeaponLoopInfi.hpp"
@@ -17,51 +18,14 @@ void UpgradeWeaponRecord::Describe(ClassList<UpgradeWeaponRecord>& it) {
            ragdollDistance, ragdollForce, typeTarget, spriteCenter, spriteUp, upLocalY, spriteUpRight, upRightLocalY,
            shotsToFullHeat, coolDownPriceFullHeat, coolDownSecondsFullHeat, DamageDesOH, instantKillOnHeadRate,
            instantKillOnBodyRate, iceBulletRate, arrowVelocity, arrowSpeedRatio, arrowSize, arrowTrailSize);
-    for (const char* column : {"idItem",
-                               "level",
-                               "lockUpByRank",
-                               "damage",
-                               "damage_PvP",
-                               "maxClip",
-                               "maxClip_PvP",
-                               "price",
-                               "priceType",
-                               "fireRate",
-                               "fireRate_PvP",
-                               "radius",
-                               "radius_PvP",
-                               "radiusCast",
-                               "radiusCast_PvP",
-                               "gunType",
-                               "gunEffect",
-                               "angle",
-                               "bulletCount",
-                               "dameTaken",
-                               "fatalPercent",
-                               "ammoPrice",
-                               "ammoPriceType",
-                               "alphaUpRadius",
-                               "alphaDownRadius",
-                               "alphaDownRadius_PvP",
-                               "canHoldBtnToFire",
-                               "penetrateLimit",
-                               "armorPiercing",
-                               "trailSize",
-                               "ragdollDistance",
-                               "ragdollForce",
-                               "spriteCenter",
-                               "spriteUp",
-                               "upLocalY",
-                               "spriteUpRight",
-                               "upRightLocalY",
-                               "instantKillOnHeadRate",
-                               "instantKillOnBodyRate",
-                               "iceBulletRate",
-                               "arrowVelocity",
-                               "arrowSpeedRatio",
-                               "arrowSize",
-                               "arrowTrailSize"})
-        it.WhenEmpty(column, "0");
+    ZeroWhenEmpty(it, "idItem", "level", "lockUpByRank", "damage", "damage_PvP", "maxClip", "maxClip_PvP", "price",
+                  "priceType", "fireRate", "fireRate_PvP", "radius", "radius_PvP", "radiusCast", "radiusCast_PvP",
+                  "gunType", "gunEffect", "angle", "bulletCount", "dameTaken", "fatalPercent", "ammoPrice",
+                  "ammoPriceType", "alphaUpRadius", "alphaDownRadius", "alphaDownRadius_PvP", "canHoldBtnToFire",
+                  "penetrateLimit", "armorPiercing", "trailSize", "ragdollDistance", "ragdollForce", "spriteCenter",
+                  "spriteUp", "upLocalY", "spriteUpRight", "upRightLocalY", "instantKillOnHeadRate",
+                  "instantKillOnBodyRate", "iceBulletRate", "arrowVelocity", "arrowSpeedRatio", "arrowSize",
+                  "arrowTrailSize");
     for (const char* column : {"ragdollPercent", "shotsToFullHeat", "coolDownPriceFullHeat", "coolDownSecondsFullHeat"})
         it.WhenEmpty(column, "100");
 }
