@@ -2,6 +2,9 @@
 
 #include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
+#include "game/config/battle/ConfigBattle.hpp"
+#include "game/config/battle/ConfigPosition.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/map/ConfigDefaultIcon.hpp"
 #include "game/config/map/ConfigIconOnMapUI.hpp"
 #include "game/config/map/ConfigMapIcon.hpp"
@@ -44,6 +47,10 @@ MATCHER(CountsFromOne, "is 1, 2, 3 and so on, and not empty") {
 
 MATCHER(IsATextId, "") { return static_cast<bool>(Tables().configResourceString()->GetConfigByID(arg)); }
 
+MATCHER(IsAGunsPicture, "") {
+    return static_cast<bool>(Tables().configItem()->FirstWhere([&](const auto& gun) { return gun.picName == arg; }));
+}
+
 TEST(ProgressContent, LevelsHaveNoGapsAndGoOnGrowing) {
     const auto levels = Tables().configLevelUp();
     EXPECT_THAT(ColumnOf(levels->records, &LevelUpConfig::level), CountsFromOne());
@@ -80,12 +87,14 @@ TEST(ProgressContent, EachRegionListsItsMissionsInOrder) {
     }
 }
 
-TEST(ProgressContent, EachMissionCanBeAffordedAndIsDescribed) {
+TEST(ProgressContent, EachMissionHasItsBattleAndTextsAndCanBeAfforded) {
+    const auto battles = Tables().configBattleRegion(RegionMissionType::Main);
     const auto missions = Tables().configRegionMission();
     for (const auto mission : *missions) {
         SCOPED_TRACE(mission->Id);
         EXPECT_EQ(missions->GetConfigById(mission->Id), mission) << "the id is taken";
         EXPECT_TRUE(Tables().configRegion()->GetConfigById(mission->RegionId));
+        EXPECT_THAT(ColumnOf(battles->records, &BattleConfig::battleInfoID), ::testing::Contains(mission->BattleId));
         EXPECT_LE(mission->Energy, Tables().configAP()->FirstRow()->maxAP);
         EXPECT_THAT(mission->DesId, ::testing::AnyOf(0, IsATextId()));
         EXPECT_THAT(SplitNonEmpty(mission->Reward, '|'), Each(::testing::MatchesRegex("[0-9]+:[0-9]+")));
@@ -104,6 +113,7 @@ TEST(ProgressContent, EachPointOfTheMapsHasItsLook) {
     }
     for (const auto point : *Tables().configDefaultIcon()) {
         EXPECT_TRUE(Tables().configIconOnMapUI()->GetConfigByID(point->iconID)) << +point->id;
+        EXPECT_TRUE(Tables().configPosition()->GetConfigByID(point->idPosition)) << +point->id;
         EXPECT_THAT(point->nameMapID, IsATextId());
     }
     for (const char* difficulty : {"E", "M", "H"}) EXPECT_NE(Tables().configIconOnMapUI()->GetRandomID(difficulty), 0);
@@ -129,7 +139,18 @@ void ExpectAWholeSet(Row<ConfigRecommend> offers, Row<ConfigRecommendPack> packs
         EXPECT_TRUE(offers->GetConfigById(pack->promoType)) << pack->name;
         EXPECT_FALSE(items->GetListItemByPackID(pack->index).empty()) << pack->name;
     }
-    for (const auto item : *items) EXPECT_TRUE(packs->GetConfigByIndex(item->packID)) << item->icon;
+    for (const auto item : *items) {
+        EXPECT_TRUE(packs->GetConfigByIndex(item->packID)) << item->icon;
+        if (item->type != "GUN") continue;
+        EXPECT_THAT(item->item, IsAGunsPicture());
+    }
+}
+
+void ExpectRulesToFit(Row<ConfigPromoRule> rules, Row<ConfigRecommend> offers) {
+    for (const auto rule : *rules) {
+        EXPECT_TRUE(offers->GetConfigById(rule->promoID)) << +rule->promoID;
+        EXPECT_THAT(SplitNonEmpty(rule->gunPicMin + ";" + rule->gunPicMax, ';'), Each(IsAGunsPicture()));
+    }
 }
 
 TEST(ProgressContent, StarterOffersAreWholeAndTheirRulesNameThem) {
@@ -139,10 +160,8 @@ TEST(ProgressContent, StarterOffersAreWholeAndTheirRulesNameThem) {
     ExpectAWholeSet(tables.configRecommend_Starter_PUser(), tables.configRecommendPack_Starter_PUser(),
                     tables.configRecommendPackItem_Starter_PUser());
 
-    for (const auto rule : *tables.configPromoRule_FUser())
-        EXPECT_TRUE(tables.configRecommend_Starter_FUser()->GetConfigById(rule->promoID));
-    for (const auto rule : *tables.configPromoRule_PUser())
-        EXPECT_TRUE(tables.configRecommend_Starter_PUser()->GetConfigById(rule->promoID));
+    ExpectRulesToFit(tables.configPromoRule_FUser(), tables.configRecommend_Starter_FUser());
+    ExpectRulesToFit(tables.configPromoRule_PUser(), tables.configRecommend_Starter_PUser());
 }
 
 TEST(ProgressContent, EachPiggyBankIsSoldAsAPack) {
