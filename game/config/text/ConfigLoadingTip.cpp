@@ -3,7 +3,10 @@
 #include <algorithm>
 
 #include "engine/core/Random.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/ConfigGunTrainBattle.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
 
 namespace game {
 namespace {
@@ -35,8 +38,10 @@ Row<ConfigLoadingTipRecord> ConfigLoadingTip::GetRecord() {
 }
 
 Row<ConfigLoadingTipRecord> ConfigLoadingTip::GetRecordForGunTrial() const {
-    PENDING("finds the tip of the trial's gun");
-    return FirstRow();
+    const int trialId = ZSystem::instance()->userData->MissionTrialId;
+    const Row<BattleConfig> trial = ConfigManager::instance()->configGunTrainBattle()->GetConfigByID(trialId);
+    const Row<Record> gunsTip = FirstWhere([&](const Record& tip) { return trial && tip.GunId == trial->suggestGun; });
+    return gunsTip ? gunsTip : FirstRow();
 }
 
 Row<ConfigLoadingTipRecord> ConfigLoadingTip::TakeUnseenTip() {

@@ -1,8 +1,10 @@
 #include "engine/core/Random.hpp"
-#include "engine/scene/Scenes.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/ConfigGunTrainBattle.hpp"
 #include "game/config/text/ConfigLoadingTip.hpp"
 #include "game/config/text/ConfigResourceString.hpp"
-#include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
+#include "tests/game/support/BareHub.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -27,6 +29,33 @@ TEST(TextTables, AnEmptyTableFindsNothingAlsoAfterItHadRows) {
     texts->LoadFromString(TableText(*texts, "id\tEnglish\n7\tPlay"));
     texts->LoadFromString(TableText(*texts, "id"));
     EXPECT_FALSE(texts->GetConfigByID(7));
+}
+
+TEST(LoadingTips, EachTipComesOnceAndThenByWeight) {
+    BareHub();
+    const auto tips = TableFrom<ConfigLoadingTip>("ID\tPercent\n2\t0\n1\t30\n16\t10\n3\t50");
+    Random::Shared().Script({99, 99, 0, 30, 31, 41, 91});
+
+    std::vector<int> shown;
+    while (Random::Shared().ScriptLeft() > 0) shown.push_back(tips->GetRecord()->ID);
+    EXPECT_THAT(shown, ElementsAre(1, 3, 2, 1, 16, 3, 2));
+}
+
+TEST(LoadingTips, TrialsAndAugmentedRealityHaveTipsOfTheirOwn) {
+    const Ref<ZSystem> hub = BareHub();
+    PutTable<ConfigGunTrainBattle>("Config/Map/ConfigBattleGunTrial", "battleInfoID\tsuggestGun\n0\t9\n1\t4");
+    const auto tips = TableFrom<ConfigLoadingTip>("ID\tGunId\n1\t2\n5\t9");
+
+    hub->missiontype = MissionType::Trial;
+    for (const auto& [trial, tip] : {std::pair(0, 5), {1, 1}, {7, 1}}) {
+        hub->userData->MissionTrialId = trial;
+        EXPECT_EQ(tips->GetRecord()->ID, tip) << trial;
+    }
+
+    hub->missiontype = MissionType::AR;
+    EXPECT_EQ(ConfigManager::instance()->configLoadingTip()->GetRecord()->ID, 16);
+    EXPECT_EQ(tips->GetRecord()->ID, 1);
+    EXPECT_FALSE(TableFrom<ConfigLoadingTip>("ID")->GetRecord());
 }
 
 }  // namespace

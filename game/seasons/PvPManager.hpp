@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/Game.hpp"
+
+namespace game {
+
+/// The season of PvP that the server runs.
+class PvPManager {
+public:
+    static inline Static<int> curPvPId{[] { return -1; }};  ///< -1 until the server has named one
+};
+
+}  // namespace game

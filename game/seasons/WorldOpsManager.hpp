@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/Game.hpp"
+
+namespace game {
+
+/// The season of World Ops that the server runs.
+class WorldOpsManager {
+public:
+    static inline Static<int> curWorldOpsId{[] { return -1; }};  ///< -1 until the server has named one
+};
+
+}  // namespace game
