@@ -44,9 +44,9 @@ struct Guns : KConfigDataTable<Gun> {
 std::string GunText() {
     std::string text = "header\n";
     for (int row = 0; row < RowCount; ++row) {
-        text += fmt::format("{0}\t{1}\t{2}\tRifle{0}\t{3}\t40|55|{2}|30\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\t", row,
-                            20000 + row, row % 40, row % 3, row % 900, row % 70, row % 2, row * 370, row * 29,
-                            1200 + row);
+        text +=
+            fmt::format("{0}\t{1}\t{2}\tRifle{0}\t{3}\t40|55|{2}|30\t{4}\t{5}\t{6}\t{7}\t{8}\t{9}\t", row, 20000 + row,
+                        row % 40, row % 3, row % 900, row % 70, row % 2, row * 370, row * 29, 1200 + row);
         text += fmt::format("0.{0}\t-{1}.25\t{0}\t{1}.{0}\tGuns/Gun{2}\n", row % 1000, row % 13, row);
     }
     return text;

@@ -6,6 +6,8 @@
 #include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/TableSource.hpp"
+#include "game/config/seasons/ConfigPvP.hpp"
+#include "game/config/seasons/ConfigWordlOps.hpp"
 #include "game/config/text/ConfigResourceString.hpp"
 
 namespace game {
@@ -26,12 +28,19 @@ std::string LastHeaderLine(const std::string& text, TableFormat format) {
 
 void CheckListedFiles(ContentCheck& check, const TableListing& listing) {
     if (listing.source.kind == TableSource::Kind::BySeason) return;
-    for (const TableFile& file : listing.source.files) {
-        if (file.path.empty()) continue;
-        const Class* tableClass = Class::Named(listing.className);
-        if (!tableClass) return;
-        const std::unique_ptr<Tracked> table = tableClass->Make();
-        CheckTableFile(check, static_cast<IConfigDataTable&>(*table), file.path);
+    for (const TableFile& file : listing.source.files)
+        if (!file.path.empty()) CheckTableFile(check, *listing.MakeTable(), file.path);
+}
+
+template <class Seasons>
+void CheckSeasonFiles(ContentCheck& check, const Seasons& seasons, TableId tiers, TableId rankings) {
+    const auto checkFile = [&](TableId id, std::string_view fileName) {
+        const TableListing& listing = TableListing::Of(id);
+        CheckTableFile(check, *listing.MakeTable(), listing.SeasonPath(fileName));
+    };
+    for (const auto season : seasons) {
+        checkFile(tiers, season->TierRewardConfig);
+        checkFile(rankings, season->GlobalRankingConfig);
     }
 }
 
@@ -48,6 +57,11 @@ void CheckTextIds(ContentCheck& check) {
 void CheckTables(ContentCheck& check) {
     for (const TableListing& listing : TableListing::All()) CheckListedFiles(check, listing);
     CheckTextIds(check);
+
+    using enum TableId;
+    const Ref<ConfigManager> tables = ConfigManager::instance();
+    CheckSeasonFiles(check, *tables->configWorldOps(), configTierRankingReward, worldOpsRankingRewards);
+    CheckSeasonFiles(check, *tables->configPvP(), configTierRankingReward_PvP, pvpRankingRewards);
 }
 
 void CheckTableFile(ContentCheck& check, IConfigDataTable& table, std::string_view path) {

@@ -12,7 +12,7 @@ namespace game {
 
 class IConfigDataTable;
 
-/// Checks every built-in file that the registry names, and that no text id stands twice.
+/// Checks every built-in file that the registry or a season names, and that no text id stands twice.
 void CheckTables(ContentCheck& check);
 
 /// Reports when the built-in file is missing, does not load into `table`, or its header names other columns.

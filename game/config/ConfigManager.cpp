@@ -24,26 +24,14 @@ Row<Table> As(IConfigDataTable* table) {
 
 IConfigDataTable* AsBase(void* table) { return static_cast<IConfigDataTable*>(table); }
 
-/// None while the class is still to be written.
-ConfigLoader::Maker MakerOf(TableId id) {
-    const Class* tableClass = Class::Named(TableListing::Of(id).className);
-    if (!tableClass) {
-        PENDING("serves a table whose class is not listed");
-        return nullptr;
-    }
-    return [tableClass] { return static_cast<IConfigDataTable*>(tableClass->Make().release()); };
-}
-
 IConfigDataTable* LoadWithVariant(TableId id, std::string_view path) {
-    const ConfigLoader::Maker make = MakerOf(id);
-    return make ? &ConfigLoader::Load(make, {std::string(path)}) : nullptr;
+    return &ConfigLoader::Load([id] { return TableListing::Of(id).MakeTable(); }, {std::string(path)});
 }
 
 IConfigDataTable* LoadFixed(TableId id) {
-    const ConfigLoader::Maker make = MakerOf(id);
-    if (!make) return nullptr;
-    IConfigDataTable& table = ConfigLoader::Keep(make());
-    ConfigLoader::Fill(table, {std::string(TableListing::Of(id).source.files[0].path)});
+    const TableListing& listing = TableListing::Of(id);
+    IConfigDataTable& table = ConfigLoader::Keep(listing.MakeTable());
+    ConfigLoader::Fill(table, {std::string(listing.source.files[0].path)});
     return &table;
 }
 
@@ -112,25 +100,22 @@ IConfigDataTable* ConfigManager::ReadFile(TableId id, std::size_t file) {
 
     const TableSource& source = TableListing::Of(id).source;
     slot = source.kind == Kind::Fixed ? LoadFixed(id) : LoadWithVariant(id, source.files[file].path);
-    if (slot && source.afterLoad) source.afterLoad();
+    if (source.afterLoad) source.afterLoad();
     return slot;
 }
 
 IConfigDataTable* ConfigManager::ReadSeason(TableId id, const std::string& fileName) {
     const TableListing& listing = TableListing::Of(id);
-    const ConfigLoader::Maker make = MakerOf(id);
-    if (!make) return nullptr;
-
     if (!fileName.empty()) {
         IConfigDataTable*& table = seasonTables[Lower(fileName)];
-        if (!table) table = &ConfigLoader::Load(make, {std::string(listing.source.files[0].path) + fileName});
+        if (!table) table = LoadWithVariant(id, listing.SeasonPath(fileName));
         if (Class::Named(listing.className)->Holds(*table)) return table;
         Log::Once("The season's file {} was already read as another kind of table", fileName);
     }
 
     // It stands under no key, so the season's file is read as soon as its row has arrived.
     IConfigDataTable*& emptyTable = SlotOf(id);
-    if (!emptyTable) emptyTable = &ConfigLoader::Keep(make());
+    if (!emptyTable) emptyTable = &ConfigLoader::Keep(listing.MakeTable());
     return emptyTable;
 }
 

@@ -12,6 +12,7 @@
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/player/GunTrainManager.hpp"
+#include "game/profile/UserData.hpp"
 #include "game/seasons/PvPManager.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 
@@ -40,7 +41,7 @@ Row<ConfigGlobalRankingReward> ConfigManager::configGlobalRankingReward_PvP(int 
 }
 
 Row<LevelUpConfig> ConfigManager::configLevelUpCache() {
-    const int level = ZSystem::instance()->level();
+    const int level = ZSystem::instance()->userData->level;
     if (!cachedLevelUp || cachedLevel != level) {
         cachedLevelUp = configLevelUp()->GetConfigByLevel(level);
         cachedLevel = level;

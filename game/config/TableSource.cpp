@@ -1,7 +1,8 @@
 #include "game/config/TableSource.hpp"
 
+#include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
-#include "game/Game.hpp"
+#include "game/framework/IConfigDataTable.hpp"
 #include "game/services/TapjoyKey.hpp"
 
 namespace game {
@@ -39,6 +40,12 @@ constexpr TableListing Listings[] = {
 }  // namespace
 
 std::string TableFile::Key() const { return Lower(ownKey.empty() ? path.substr(path.rfind('/') + 1) : ownKey); }
+
+std::unique_ptr<IConfigDataTable> TableListing::MakeTable() const {
+    const Class* tableClass = Class::Named(className);
+    if (!tableClass) Fail("the table class {} is not listed", className);
+    return std::unique_ptr<IConfigDataTable>(static_cast<IConfigDataTable*>(tableClass->Make().release()));
+}
 
 std::span<const TableListing> TableListing::All() { return Listings; }
 

@@ -1,11 +1,14 @@
 #pragma once
 
 #include <array>
+#include <memory>
 #include <span>
 #include <string>
 #include <string_view>
 
 namespace game {
+
+class IConfigDataTable;
 
 /// The lines of "game/config/TableList.inc".
 enum class TableId : int {
@@ -48,6 +51,12 @@ struct TableListing {
     std::string_view className;  ///< empty for a property that is no table
     TableSource source;
     bool isProperty = true;
+
+    /// An empty table of its class. Throws when the class is in no folder's `Classes.cpp`.
+    std::unique_ptr<IConfigDataTable> MakeTable() const;
+    std::string SeasonPath(std::string_view fileName) const {
+        return std::string(source.files[0].path).append(fileName);
+    }
 
     /// In the order of `TableId`.
     static std::span<const TableListing> All();

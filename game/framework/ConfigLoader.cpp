@@ -75,7 +75,9 @@ IConfigDataTable& ConfigLoader::Load(const Maker& make, const Paths& dataPaths) 
 
 void ConfigLoader::Fill(IConfigDataTable& table, const Paths& dataPaths) { TryAppend(table, dataPaths, ""); }
 
-IConfigDataTable& ConfigLoader::Keep(IConfigDataTable* newTable) { return *keptTables->emplace_back(newTable); }
+IConfigDataTable& ConfigLoader::Keep(std::unique_ptr<IConfigDataTable> table) {
+    return *keptTables->emplace_back(std::move(table));
+}
 
 std::string_view ConfigLoader::FileNameOf(std::string_view path) {
     path = path.substr(0, path.find_last_not_of('/') + 1);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -20,7 +21,7 @@ public:
     /// campaign and gets the plain files; when those fail, an empty table. Failures are logged, never thrown.
     template <class Table>
     static Row<Table> LoadDataConfig(const Paths& dataPaths) {
-        return static_cast<Table&>(Load([] { return new Table; }, dataPaths));
+        return static_cast<Table&>(Load(Make<Table>, dataPaths));
     }
 
     /// Gives an empty variable a table, without variants. After a failure, which is logged, it holds what was read.
@@ -49,19 +50,24 @@ public:
     /// An empty table that is kept like the loaded ones.
     template <class Table>
     static Row<Table> NewTable() {
-        return static_cast<Table&>(Keep(new Table));
+        return static_cast<Table&>(Keep(Make<Table>()));
     }
 
     // The same for whoever knows a table's class only by its name.
-    using Maker = std::function<IConfigDataTable*()>;
+    using Maker = std::function<std::unique_ptr<IConfigDataTable>()>;
     static IConfigDataTable& Load(const Maker& make, const Paths& dataPaths);
     static void Fill(IConfigDataTable& table, const Paths& dataPaths);
-    static IConfigDataTable& Keep(IConfigDataTable* newTable);
+    static IConfigDataTable& Keep(std::unique_ptr<IConfigDataTable> table);
 
     /// The last part of a path that is not empty.
     static std::string_view FileNameOf(std::string_view path);
 
 private:
+    template <class Table>
+    static std::unique_ptr<IConfigDataTable> Make() {
+        return std::unique_ptr<IConfigDataTable>(new Table);
+    }
+
     static void Append(IConfigDataTable& table, const Paths& dataPaths);
     static bool TryAppend(IConfigDataTable& table, const Paths& dataPaths, std::string_view attempt);
 };

@@ -1,6 +1,5 @@
-#include "game/config/CheckTables.hpp"
-
 #include "engine/assets/ContentCheck.hpp"
+#include "game/config/CheckTables.hpp"
 #include "game/config/text/ConfigLoadingTip.hpp"
 #include "game/config/text/ConfigResourceString.hpp"
 #include "tests/game/support/Tables.hpp"

@@ -1,10 +1,9 @@
-#include "game/config/ConfigManager.hpp"
-
 #include <set>
 
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "engine/core/Error.hpp"
+#include "game/config/ConfigManager.hpp"
 #include "game/config/TableSource.hpp"
 #include "game/config/offers/ConfigPromoRule.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
@@ -89,8 +88,12 @@ TEST_F(Registry, HasAllItsPropertiesAndNoTwoFilesShareAKey) {
 }
 
 TEST_F(Registry, EveryPropertyLoadsFromTheContentInEveryKindOfMission) {
-    *WorldOpsManager::curWorldOpsId = tables->configWorldOps()->FirstRow()->Id;
-    *PvPManager::curPvPId = tables->configPvP()->FirstRow()->Id;
+    PutTable<ConfigWordlOps>("Config/WorldOps/WorldOps", "Id\tTierRewardConfig\n3\tOpsTiers");
+    PutTable<ConfigPvP>("Config/PvP/configPvP", "Id\tTierRewardConfig\n4\tArenaTiers");
+    PutTable<ConfigTierRankingReward>("Config/WorldOps/OpsTiers", "");
+    PutTable<ConfigTierRankingReward>("Config/PvP/ArenaTiers", "");
+    *WorldOpsManager::curWorldOpsId = 3;
+    *PvPManager::curPvPId = 4;
 
     for (const auto type : {RegionMissionType::Main, RegionMissionType::WorldOps, RegionMissionType::PvP}) {
         PlayMission(type);
@@ -100,7 +103,8 @@ TEST_F(Registry, EveryPropertyLoadsFromTheContentInEveryKindOfMission) {
             if (listing.source.kind == Kind::Nothing)
                 EXPECT_EQ(table, nullptr) << listing.name;
             else
-                EXPECT_TRUE(table && table->isLoaded() && Class::Named(listing.className)->Holds(*table)) << listing.name;
+                EXPECT_TRUE(table && table->isLoaded() && Class::Named(listing.className)->Holds(*table))
+                    << listing.name;
         }
     }
     hub->userData->level = 1;
@@ -208,9 +212,11 @@ TEST_F(Registry, TheKindOfMissionChoosesTheFileAndWithoutARegionItIsTheUsualOne)
 
     PlayMission(RegionMissionType::PvP);
     EXPECT_EQ(tables->configZombieRegion(), zombies);
-    EXPECT_THAT(tables->configPlayerPos(), ::testing::AllOf(::testing::Ne(positions), ::testing::Ne(worldOpsPositions)));
+    EXPECT_THAT(tables->configPlayerPos(),
+                ::testing::AllOf(::testing::Ne(positions), ::testing::Ne(worldOpsPositions)));
     EXPECT_EQ(tables->configBattleRegion(RegionMissionType::PvP), tables->configBattlePvP());
-    EXPECT_NE(tables->configBattleRegion(RegionMissionType::WorldOps), tables->configBattleRegion(RegionMissionType::Farm));
+    EXPECT_NE(tables->configBattleRegion(RegionMissionType::WorldOps),
+              tables->configBattleRegion(RegionMissionType::Farm));
 
     PlayMission(RegionMissionType::Main);
     EXPECT_EQ(tables->configPlayerPos(), positions);
@@ -266,7 +272,7 @@ TEST_F(Registry, TheServersScheduleChoosesTheSpecialOffers) {
         float spent;
         std::string prefix;  ///< empty: nothing is read
     };
-    const Case cases[] = {{1, 1, false, 0, "Loop1"},    {1, 5, true, 0, "Loop5"}, {1, 0, true, 0, "FreeUser"},
+    const Case cases[] = {{1, 1, false, 0, "Loop1"},   {1, 5, true, 0, "Loop5"}, {1, 0, true, 0, "FreeUser"},
                           {1, 0, true, 1, "PaidUser"}, {1, 0, false, 0, ""},     {1, 6, true, 0, ""},
                           {2, 3, true, 0, ""}};
     const Ref<ServerConfigManager> server = ServerConfigManager::instance();
@@ -288,8 +294,9 @@ TEST_F(Registry, TheServersScheduleChoosesTheSpecialOffers) {
 }
 
 TEST_F(Registry, ConstantsFollowTheFirstRowOfTheirTable) {
-    PutTable<ConfigABTestRankSystem>("Config/ConfigABTestRankSystem",
-                                     "EndlessRank\tChallengeRank\tDailyQuestRank\tMaxGunLevel\n1\t2\t3\t40\n9\t9\t9\t9");
+    PutTable<ConfigABTestRankSystem>(
+        "Config/ConfigABTestRankSystem",
+        "EndlessRank\tChallengeRank\tDailyQuestRank\tMaxGunLevel\n1\t2\t3\t40\n9\t9\t9\t9");
     tables->UnloadRankSystemConfig();
     EXPECT_THAT((std::array{*ZDefine::MIN_LEVEL_UNLOCK_ENLESS_MISSION, *ZDefine::LEVEL_UNLOCK_CHALLENGE_MODE,
                             *ZDefine::MAX_DAILY_MISSION_SHOW, *ZDefine::MAX_GUN_LEVEL}),

@@ -51,6 +51,7 @@ TEST(LoadingTips, TrialsAndAugmentedRealityHaveTipsOfTheirOwn) {
         hub->userData->MissionTrialId = trial;
         EXPECT_EQ(tips->GetRecord()->ID, tip) << trial;
     }
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("no battle 7")));
 
     hub->missiontype = MissionType::AR;
     EXPECT_EQ(ConfigManager::instance()->configLoadingTip()->GetRecord()->ID, 16);
