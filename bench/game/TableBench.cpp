@@ -1,15 +1,14 @@
 // Reading a table's text beside a pass written by hand for its columns, and what a look-up costs.
 
-#include <algorithm>
 #include <string>
 #include <vector>
 
 #include "bench/support/Allocations.hpp"
 #include "engine/app/App.hpp"
+#include "engine/assets/Resources.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/text/ConfigResourceString.hpp"
-#include "game/framework/ConfigLoader.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 
@@ -135,10 +134,8 @@ Row<ConfigResourceString> MakeTexts() {
     ListGameClasses();
     std::string text = "header\n";
     for (int row = 0; row < RowCount; ++row) text += fmt::format("{}\t{}{:\t<14}\n", row * 7, WordingOf(row), "");
-    const auto texts = ConfigLoader::NewTable<ConfigResourceString>();
-    texts->LoadFromString(text);
-    ConfigManager::instance()->SetConfigResourceString(texts);
-    return texts;
+    Resources::Put("Config/ConfigResourceString.txt", text);
+    return ConfigManager::instance()->configResourceString();
 }
 
 /// Asks for every row, in an order that the processor cannot guess.
