@@ -7,8 +7,8 @@
 #include "game/framework/ConfigLoader.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/online/BundleUtil.hpp"
 #include "game/online/ServerConfigManager.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {

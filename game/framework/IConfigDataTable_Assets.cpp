@@ -6,7 +6,7 @@
 #include "engine/core/Error.hpp"
 #include "game/framework/IConfigDataTable.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/online/BundleUtil.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
 
 namespace game {
 namespace {

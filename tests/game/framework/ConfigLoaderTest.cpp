@@ -2,7 +2,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/text/ConfigResourceString.hpp"
 #include "game/framework/ConfigLoader.hpp"
-#include "game/online/BundleUtil.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/DeltaDNAABTestMng.hpp"
 #include "tests/game/support/BareHub.hpp"

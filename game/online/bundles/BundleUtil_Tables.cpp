@@ -1,5 +1,5 @@
 #include "game/config/ConfigManager.hpp"
-#include "game/online/BundleUtil.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
 
 namespace game {
 
