@@ -6,6 +6,7 @@
 #include "game/framework/Classes.hpp"
 #include "game/framework/LabelLanguage.hpp"
 #include "game/hub/Classes.hpp"
+#include "game/online/Classes.hpp"
 
 namespace game {
 
@@ -14,6 +15,7 @@ void ListGameClasses() {
     ListFrameworkClasses();
     ListConfigClasses();
     ListHubClasses();
+    ListOnlineClasses();
 }
 
 void Start() { *Label::hook = ShowInPlayersLanguage; }

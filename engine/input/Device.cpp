@@ -22,7 +22,7 @@ constexpr std::string_view UniqueIdFile = "device-id";
 constexpr std::size_t UniqueIdBytes = 16;
 
 struct State {
-    DeviceInfo info;
+    DeviceFacts info;
     std::vector<std::string> linkSchemes{"http", "https", "mailto", "market", "itms-apps"};
     std::vector<std::string> openedLinks;
     std::function<void(const std::string&)> linkOpener;
@@ -43,7 +43,7 @@ bool IsAcceptableLink(std::string_view address) {
 }
 
 /// Takes language and country from a locale name such as "pt_BR.UTF-8". "C" and "POSIX" name neither.
-void ReadLocale(DeviceInfo& info) {
+void ReadLocale(DeviceFacts& info) {
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* value = std::getenv(variable);
         if (!value || !*value) continue;
@@ -70,7 +70,7 @@ std::string KeptUniqueId() {
 
 }  // namespace
 
-DeviceInfo& Device::Info() { return state->info; }
+DeviceFacts& Device::Info() { return state->info; }
 
 Vec2 Device::ScreenSize() { return Vec2(state->info.screenWidth, state->info.screenHeight); }
 
@@ -109,7 +109,7 @@ void Device::Quit() { state->wantsToQuit = true; }
 bool Device::WantsToQuit() { return state->wantsToQuit; }
 
 void Device::ReadMachine() {
-    DeviceInfo& info = state->info;
+    DeviceFacts& info = state->info;
     if (utsname system{}; uname(&system) == 0) {
         info.operatingSystem = fmt::format("{} {}", system.sysname, system.release);
         info.model = fmt::format("{} computer", system.sysname);

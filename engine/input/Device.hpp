@@ -12,7 +12,7 @@ namespace engine {
 enum class Platform { Desktop, Android, Ios };
 
 /// What the machine says about itself. At rest the values are the same everywhere, so that tests repeat.
-struct DeviceInfo {
+struct DeviceFacts {
     int screenWidth = 1280;  ///< pixels; whoever owns the window keeps both up to date
     int screenHeight = 720;
     float dotsPerInch = 160;  ///< 0 when the machine does not know
@@ -34,6 +34,8 @@ struct DeviceInfo {
     // The game's wishes, for a platform that can follow them.
     bool showsSystemBars = true;
     bool maySleep = true;
+    bool wantsLowestQuality = false;
+    int textureLimit = 0;  ///< how often the size of every texture is halved
 };
 
 /// The machine beneath the game, and the few things that the game asks of it. Its data folder is `Files::Folder()`.
@@ -46,7 +48,7 @@ public:
     };
 
     /// Each value may be set, by the program or by a test.
-    static DeviceInfo& Info();
+    static DeviceFacts& Info();
     /// In pixels.
     static Vec2 ScreenSize();
     static void SetScreenSize(int width, int height);

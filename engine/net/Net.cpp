@@ -25,6 +25,7 @@ struct State {
     std::vector<std::shared_ptr<HttpRequest>> withHandler;
     Net::StandIn standIn;
     double patience = 0;
+    std::function<bool(const HttpRequest&)> isLate;
     std::optional<NetReach> givenReach;
     NetReach systemReach = NetReach::None;
     std::optional<double> reachAskedAt;
@@ -70,7 +71,17 @@ void Net::SetReach(std::optional<NetReach> reach) { state->givenReach = reach; }
 
 void Net::SetStandIn(StandIn standIn) { state->standIn = std::move(standIn); }
 
-void Net::SetPatience(double seconds) { state->patience = seconds; }
+void Net::SetPatience(double seconds, std::function<bool(const HttpRequest&)> isLate) {
+    state->patience = seconds;
+    state->isLate = std::move(isLate);
+}
+
+void Net::WaitForAll() {
+    Requests all;
+    for (const auto& entry : state->underWay)
+        if (auto request = entry.lock()) all.push_back(std::move(request));
+    WaitFor(all);
+}
 
 void Net::Poll() {
     if (!state->underWay.empty()) MoveRequests();
@@ -95,9 +106,9 @@ void Net::Send(HttpRequest& request) {
     request.Answer(reply->status, {reply->body.begin(), reply->body.end()});
 }
 
-void Net::WaitFor(const Requests& justSent) {
+void Net::WaitFor(const Requests& requests) {
     const auto start = std::chrono::steady_clock::now();
-    for (const auto& request : justSent) {
+    for (const auto& request : requests) {
         const std::chrono::duration<double> longest(std::min(state->patience, request->timeOut));
         while (request->transfer && !request->transfer->HasEnded() &&
                std::chrono::steady_clock::now() - start < longest)
@@ -111,7 +122,7 @@ void Net::MoveRequests() {
         const auto request = state->underWay[index].lock();
         if (!request || request->isDone || request->isSent) continue;
         Send(*request);
-        justSent.push_back(request);
+        if (!state->isLate || !state->isLate(*request)) justSent.push_back(request);
     }
     WaitFor(justSent);
 

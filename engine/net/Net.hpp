@@ -35,8 +35,11 @@ public:
     static void SetStandIn(StandIn standIn);
 
     /// Makes `Poll` wait for each new request, at most so many seconds or its time-out, so that a run without a
-    /// window repeats however fast its frames go. At rest 0.
-    static void SetPatience(double seconds);
+    /// window repeats however fast its frames go. At rest 0. It does not wait for those that `isLate` picks.
+    static void SetPatience(double seconds, std::function<bool(const HttpRequest&)> isLate = {});
+
+    /// Waits as long again for all requests that went out; the next `Poll` takes in their answers.
+    static void WaitForAll();
 
     /// The first step of the frame: sends new requests, takes in answers, and calls handlers in the order given.
     static void Poll();
@@ -48,7 +51,7 @@ private:
     static void Watch(const std::shared_ptr<HttpRequest>& request);
     static void KeepUntilDone(std::shared_ptr<HttpRequest> request);
     static void Send(HttpRequest& request);
-    static void WaitFor(const Requests& justSent);
+    static void WaitFor(const Requests& requests);
     static void MoveRequests();
     static void CallHandlers();
 };

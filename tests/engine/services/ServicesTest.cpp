@@ -190,7 +190,7 @@ TEST(Device, OpensOnlyWebMailAndStoreLinks) {
 TEST(Device, KeepsItsUniqueIdFromRunToRun) {
     Device::ReadMachine();
     const std::string first = std::exchange(Device::Info().uniqueId, "");
-    EXPECT_NE(first, DeviceInfo().uniqueId);
+    EXPECT_NE(first, DeviceFacts().uniqueId);
     Device::ReadMachine();
     EXPECT_EQ(Device::Info().uniqueId, first);
 }

@@ -1,0 +1,77 @@
+#include "game/online/ZClient.hpp"
+
+#include <utility>
+
+#include "engine/services/GameServices.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/online/QMCmd.hpp"
+#include "game/online/ServerReply.hpp"
+#include "game/profile/FBEncode.hpp"
+#include "game/profile/QMKeys.hpp"
+#include "game/profile/UserData.hpp"
+
+namespace game {
+namespace {
+
+using namespace QMKeys;
+using namespace SaveLoadResultCode;
+
+UserData& Profile() { return *ZSystem::instance()->userData; }
+
+/// Without an id of their own, all players would share one copy.
+bool CanUseCloud() { return HttpClient::IsNetworkAvaiable() && !Profile().IsGGIDNull(); }
+
+FBEncode RequestFor(std::string_view id) {
+    FBEncode request;
+    request.addString(QM_PROTOCOL_KEY_USER_ID, id);
+    return request;
+}
+
+int TakeLoadReply(int code, ByteView bytes) {
+    const std::optional<FBDecode> reply = SuccessfulReply(code, bytes);
+    const ByteView record = reply ? reply->getBinary(QM_RESP_KEY_BINARY_DATA) : ByteView();
+    if (record.empty() || !Profile().ToThisByBinaryData(record)) return FAILED;
+    Profile().isSynchonized = true;
+    ZSystem::instance()->IsNewRegisterUser = false;
+    return SUCCESS;
+}
+
+int TakeSaveReply(int code, ByteView bytes) {
+    if (!SuccessfulReply(code, bytes)) return FAILED;
+    Profile().isSynchonized = true;
+    return SUCCESS;
+}
+
+}  // namespace
+
+void ZClient::LoadUserData(Handler<int> callback) {
+    if (!CanUseCloud() || !Services::Get<GameServices>().IsSignedIn()) return callback(FAILED);
+    DoLoadUserData(Profile().ggid(),
+                   On(this, [callback](int code, ByteView reply) { callback(TakeLoadReply(code, reply)); }));
+}
+
+void ZClient::SaveUserData(Handler<int> callback) {
+    if (!CanUseCloud()) return callback(FAILED);
+    DoSaveUserData(Profile().ggid(), Profile().ToBinayData(),
+                   On(this, [callback](int code, ByteView reply) { callback(TakeSaveReply(code, reply)); }));
+}
+
+void ZClient::AskUserDataVisible(Handler<int> callback) {
+    DoAskUserDataVisible(Profile().ggid(), On(this, [callback](int code) { callback(code); }));
+}
+
+void ZClient::DoLoadUserData(std::string_view id, ReplyHandler callback) {
+    HttpClient::SendToGameServer(QMCmd::QM_CMD_LOAD_USER_DATA, RequestFor(id).bytes(), std::move(callback));
+}
+
+void ZClient::DoAskUserDataVisible(std::string_view id, ReplyHandler callback) {
+    HttpClient::SendToGameServer(QMCmd::QM_CMD_ASK_USER_DATA_IS_VISIBLE, RequestFor(id).bytes(), std::move(callback));
+}
+
+void ZClient::DoSaveUserData(std::string_view id, ByteView data, ReplyHandler callback) {
+    FBEncode request = RequestFor(id);
+    request.addBinary(QM_PROTOCOL_KEY_USER_BINARY_DATA, data);
+    HttpClient::SendToGameServer(QMCmd::QM_CMD_SAVE_USER_DATA, request.bytes(), std::move(callback));
+}
+
+}  // namespace game
