@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <bit>
 #include <cstring>
-#include <limits>
 #include <optional>
 
 #include "engine/core/Text.hpp"
@@ -99,79 +98,6 @@ bool ConvertEnumerator(std::string_view cell, const Type& type, void* target) {
     return false;
 }
 
-bool EndsCell(const char* place, const char* lineEnd) { return place == lineEnd || *place == '\t'; }
-
-/// Moves `place` past a run of digits, appends them to `value` and gives their count. A long run wraps round.
-std::ptrdiff_t TakeDigits(const char*& place, const char* lineEnd, std::uint64_t& value) {
-    const char* const first = place;
-    for (; place != lineEnd && IsDigit(*place); ++place) value = value * 10 + static_cast<unsigned>(*place - '0');
-    return place - first;
-}
-
-bool TakeMinus(const char*& place, const char* lineEnd) {
-    const bool isNegative = place != lineEnd && *place == '-';
-    place += isNegative;
-    return isNegative;
-}
-
-template <class Whole>
-const char* ReadPlainWhole(const char* cell, const char* lineEnd, void* target) {
-    const bool isNegative = TakeMinus(cell, lineEnd);
-    std::uint64_t size = 0;
-    const std::ptrdiff_t digits = TakeDigits(cell, lineEnd, size);
-    if (digits == 0 || digits > std::numeric_limits<std::int64_t>::digits10 || !EndsCell(cell, lineEnd)) return nullptr;
-    const std::int64_t value = isNegative ? -static_cast<std::int64_t>(size) : static_cast<std::int64_t>(size);
-    if (!std::in_range<Whole>(value)) return nullptr;
-    *static_cast<Whole*>(target) = static_cast<Whole>(value);
-    return cell;
-}
-
-const char* ReadPlainFloat(const char* cell, const char* lineEnd, void* target) {
-    // Up to seven digits and their power of ten are exact floats, so that one division rounds correctly.
-    static constexpr float PowersOfTen[] = {1, 1e1f, 1e2f, 1e3f, 1e4f, 1e5f, 1e6f, 1e7f};
-    const bool isNegative = TakeMinus(cell, lineEnd);
-    std::uint64_t scaled = 0;
-    const std::ptrdiff_t wholeDigits = TakeDigits(cell, lineEnd, scaled);
-    const std::ptrdiff_t decimals = cell != lineEnd && *cell == '.' ? TakeDigits(++cell, lineEnd, scaled) : 0;
-    if (wholeDigits == 0 || wholeDigits + decimals > 7 || !EndsCell(cell, lineEnd)) return nullptr;
-    const float size = static_cast<float>(static_cast<int>(scaled)) / PowersOfTen[decimals];
-    *static_cast<float*>(target) = isNegative ? -size : size;
-    return cell;
-}
-
-const char* ReadPlainBool(const char* cell, const char* lineEnd, void* target) {
-    static constexpr std::pair<std::string_view, bool> Words[] = {{"0", false},   {"1", true},      {"False", false},
-                                                                  {"True", true}, {"FALSE", false}, {"TRUE", true}};
-    const std::string_view rest(cell, lineEnd);
-    for (const auto& [word, value] : Words) {
-        if (!rest.starts_with(word) || !EndsCell(cell + word.size(), lineEnd)) continue;
-        *static_cast<bool*>(target) = value;
-        return cell + word.size();
-    }
-    return nullptr;
-}
-
-const char* ReadPlainText(const char* cell, const char* lineEnd, void* target) {
-    const std::string_view rest(cell, lineEnd);
-    const std::string_view text = rest.substr(0, rest.find('\t'));
-    static_cast<std::string*>(target)->assign(text);
-    return cell + text.size();
-}
-
-template <class Signed>
-PlainReader PlainWholeReader(bool isSigned) {
-    return isSigned ? ReadPlainWhole<Signed> : ReadPlainWhole<std::make_unsigned_t<Signed>>;
-}
-
-PlainReader PlainWholeReaderFor(const Type& type) {
-    switch (type.size) {
-    case 1: return PlainWholeReader<std::int8_t>(type.isSigned);
-    case 2: return PlainWholeReader<std::int16_t>(type.isSigned);
-    case 4: return PlainWholeReader<std::int32_t>(type.isSigned);
-    default: return PlainWholeReader<std::int64_t>(type.isSigned);
-    }
-}
-
 }  // namespace
 
 bool Convert(std::string_view cell, const Type& type, void* target) {
@@ -182,17 +108,6 @@ bool Convert(std::string_view cell, const Type& type, void* target) {
     case Kind::Bool: return ConvertBool(cell, *static_cast<bool*>(target));
     case Kind::Enum: return ConvertEnumerator(cell, type, target);
     default: return false;
-    }
-}
-
-PlainReader PlainReaderFor(const Type& type) {
-    switch (type.kind) {
-    case Kind::Text: return ReadPlainText;
-    case Kind::Whole: return PlainWholeReaderFor(type);
-    case Kind::Float: return ReadPlainFloat;
-    case Kind::Bool: return ReadPlainBool;
-    case Kind::Enum: return [](const char*, const char*, void*) -> const char* { return nullptr; };
-    default: return nullptr;
     }
 }
 

@@ -15,18 +15,14 @@ namespace game::TableCell {
 /// case, or given by its number.
 bool Convert(std::string_view cell, const Type& type, void* target);
 
-/// The short cut for cells such as `-12`, `0.25` and `1`: reads up to the next tab and gives that place, or the end of
-/// the line. Null leaves the cell to `Convert`.
-using PlainReader = const char* (*)(const char* cell, const char* lineEnd, void* target);
-
-/// Null for a type that no cell can hold.
-PlainReader PlainReaderFor(const Type& type);
-
 /// For error messages: "uint16", "float".
 std::string NameOfType(const Type& type);
 
 /// Blanks are white space, the wide, narrow and no-break spaces, and the byte-order mark.
 std::string_view WithoutLeadingBlanks(std::string_view text);
-inline bool IsBlank(std::string_view text) { return WithoutLeadingBlanks(text).empty(); }
+inline bool IsBlank(std::string_view text) {
+    const bool startsVisibly = !text.empty() && text.front() > ' ' && text.front() <= '~';
+    return !startsVisibly && WithoutLeadingBlanks(text).empty();
+}
 
 }  // namespace game::TableCell

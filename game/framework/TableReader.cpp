@@ -10,12 +10,12 @@ namespace game {
 TableReader::TableReader(const Class& type, TableFormat format, std::string_view text) : recordClass(type) {
     columns.reserve(type.Fields().size());
     for (const Field& field : type.Fields()) {
-        const TableCell::PlainReader readPlain = TableCell::PlainReaderFor(*field.type);
-        if (!readPlain) {
+        const std::optional<PlainCell::Form> form = PlainCell::FormOf(*field.type);
+        if (!form) {
             Fail("the field {} of {} cannot be a column: it is of type {}", field.name, type.Name(),
                  TableCell::NameOfType(*field.type));
         }
-        columns.push_back({&field, field.offset, readPlain});
+        columns.push_back({&field, field.offset, *form});
     }
     FindRecordLines(format, text);
 }
@@ -34,7 +34,7 @@ void TableReader::FindRecordLines(TableFormat format, std::string_view text) {
 
         if (++number <= format.headerLines) continue;
         if (format.hasComments && TableCell::WithoutLeadingBlanks(line).starts_with("//")) continue;
-        lines.push_back({line, number});
+        lines.push_back({end < text.size() ? line : lastLine.assign(line), number});
     }
 }
 
@@ -44,17 +44,15 @@ void TableReader::Read(std::size_t index, void* record) const {
 
     const char* cell = line.text.data();
     const char* const lineEnd = cell + line.text.size();
-    const Column& lastColumn = columns.at(columns.size() - 1);
-    for (const Column& column : columns) {
-        void* target = static_cast<char*>(record) + column.offset;
-        const char* cellEnd = column.readPlain(cell, lineEnd, target);
-        if (&column == &lastColumn) {
-            if (cellEnd != lineEnd) ReadAnyForm(column, line, cell, target);
-            return;
-        }
-        if (!cellEnd) cellEnd = ReadAnyForm(column, line, cell, target);
-        if (cellEnd == lineEnd) FailOnMissingTab(column, line);
-        cell = cellEnd + 1;
+    const Column* const last = &columns.at(columns.size() - 1);
+    for (const Column* column = columns.data();; ++column) {
+        void* target = static_cast<char*>(record) + column->offset;
+        const char* stop = PlainCell::Read(column->form, cell, lineEnd, target);
+        const bool wasPlain = column == last ? stop == lineEnd : stop && *stop == '\t';
+        if (!wasPlain) [[unlikely]]
+            stop = ReadAnyForm(*column, line, cell, target);
+        if (column == last) return;
+        cell = stop + 1;
     }
 }
 
@@ -63,7 +61,10 @@ const char* TableReader::ReadAnyForm(const Column& column, const Line& line, con
     std::string_view cell = line.text.substr(position);
     if (&column != &columns.back()) {
         const std::size_t tab = cell.find('\t');
-        if (tab == cell.npos) FailOnMissingTab(column, line);
+        if (tab == cell.npos) {
+            Fail("line {} has no tab after the column {}: the record has fewer fields than its type", line.number,
+                 column.field->name);
+        }
         cell = cell.substr(0, tab);
     }
 
@@ -78,11 +79,6 @@ const char* TableReader::ReadAnyForm(const Column& column, const Line& line, con
              TableCell::NameOfType(*field.type));
     }
     return start + cell.size();
-}
-
-void TableReader::FailOnMissingTab(const Column& column, const Line& line) {
-    Fail("line {} has no tab after the column {}: the record has fewer fields than its type", line.number,
-         column.field->name);
 }
 
 }  // namespace game

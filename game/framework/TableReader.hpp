@@ -1,10 +1,12 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/core/Class.hpp"
 #include "game/Game.hpp"
+#include "game/framework/PlainCell.hpp"
 #include "game/framework/TableFormat.hpp"
 
 namespace game {
@@ -15,6 +17,7 @@ class TableReader {
 public:
     /// Keeps views of `text`. Throws when a listed field is of a type that no cell can hold.
     TableReader(const Class& recordClass, TableFormat format, std::string_view text);
+    TableReader(const TableReader&) = delete;
 
     std::size_t RecordCount() const { return lines.size(); }
 
@@ -30,17 +33,17 @@ private:
     struct Column {
         const Field* field;
         std::size_t offset;
-        /// Reads a cell of the usual, plain form and gives its end; null when the cell needs a closer look.
-        const char* (*readPlain)(const char* cell, const char* lineEnd, void* target);
+        PlainCell::Form form;
     };
 
     void FindRecordLines(TableFormat format, std::string_view text);
+    /// Gives the end of the cell.
     const char* ReadAnyForm(const Column& column, const Line& line, const char* cell, void* target) const;
-    [[noreturn]] static void FailOnMissingTab(const Column& column, const Line& line);
 
     const Class& recordClass;
     std::vector<Column> columns;
     std::vector<Line> lines;
+    std::string lastLine;  ///< a copy when no line end follows it, so that a zero byte does
 };
 
 }  // namespace game

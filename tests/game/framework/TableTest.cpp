@@ -1,6 +1,7 @@
 #include "engine/assets/TextAsset.hpp"
 #include "engine/core/Error.hpp"
 #include "game/framework/KConfigDataTable.hpp"
+#include "game/framework/PlainCell.hpp"
 #include "game/framework/TableCell.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -132,6 +133,8 @@ TEST(TableText, WholeNumbers) {
                                                                 {"18446744073709551617", {}}};
     for (const auto& [cell, value] : cases) EXPECT_EQ(Read<int>(cell), value) << cell;
 
+    EXPECT_EQ(Read<std::int16_t>("-32768"), INT16_MIN);
+    EXPECT_EQ(Read<std::int16_t>("32768"), std::nullopt);
     EXPECT_EQ(Read<std::uint32_t>("4294967295"), UINT32_MAX);
     EXPECT_EQ(Read<std::uint32_t>("-1"), std::nullopt);
     EXPECT_EQ(Read<std::int64_t>("-9223372036854775808"), INT64_MIN);
@@ -166,7 +169,7 @@ TEST(TableText, TheShortCutReadsTheSameFloatsAsTheLongWay) {
         const std::string cell = fmt::format("{:07}", scaled).insert(static_cast<std::size_t>(1 + scaled % 6), ".");
         float quick = 0;
         float thorough = 0;
-        ASSERT_TRUE(TableCell::PlainReaderFor(TypeOf<float>)(cell.data(), cell.data() + cell.size(), &quick));
+        ASSERT_TRUE(PlainCell::ReadFloat(cell.c_str(), &quick));
         ASSERT_TRUE(TableCell::Convert(cell, TypeOf<float>, &thorough));
         ASSERT_EQ(quick, thorough) << cell;
     }
