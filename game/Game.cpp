@@ -7,6 +7,8 @@
 #include "game/framework/LabelLanguage.hpp"
 #include "game/hub/Classes.hpp"
 #include "game/online/Classes.hpp"
+#include "game/services/Classes.hpp"
+#include "game/tutorial/Classes.hpp"
 
 namespace game {
 
@@ -16,6 +18,8 @@ void ListGameClasses() {
     ListConfigClasses();
     ListHubClasses();
     ListOnlineClasses();
+    ListServicesClasses();
+    ListTutorialClasses();
 }
 
 void Start() { *Label::hook = ShowInPlayersLanguage; }

@@ -59,8 +59,8 @@ public:
     bool UpdateRechargeFromRemoteServer();
 
     /// The wait for the next point, "01 : 15"; empty when none will come.
-    std::string GetWaitingRefillTime() const;
-    std::string GetWaitingRefillTimeRemoteServer() const;
+    std::string GetWaitingRefillTime() const { return WaitingText(LocalNow()); }
+    std::string GetWaitingRefillTimeRemoteServer() const { return WaitingText(RemoteNow()); }
 
     /// Schedules or cancels the notification that the pool is full.
     void UpdateLocalNotification() const;
@@ -77,6 +77,20 @@ public:
     bool operator==(const ActionPoint&) const = default;
 
 private:
+    /// A moment on one of the two clocks.
+    struct Time {
+        std::int64_t steps;
+        std::int64_t stepsPerSecond;
+    };
+    static Time LocalNow() { return {baseTimer(), TIME_UNIT}; }
+    Time RemoteNow() const { return {baseRemoteTimer(), TIME_REMOTE_UNIT}; }
+
+    bool IsRecharging() const { return curAP < maxAP && rechargeTime > 0; }
+    std::int64_t ElapsedSeconds(Time now) const;
+    int SecondsUntil(std::int64_t points, Time now) const;
+    bool AddDuePoints(Time now);
+    std::string WaitingText(Time now) const;
+
     std::int64_t _lServerTimeInMilliseconds = 0;
     double _lTimeFromStartup = 0;
 };

@@ -1333,6 +1333,9 @@ private:
     void MoveOverSelect(Vec3 position);
     Ref<Tween> tweenerMoveOver;
 
+    // ZSystem_Energy.cpp
+    void SaveAndTellAP();
+
     // ZSystem_BoostMonitor.cpp
     OrderedMap<BoostItems, std::string> inventoryLoggers;
 

@@ -10,6 +10,9 @@
 
 namespace game {
 
+class FBDecode;
+class FBEncode;
+
 /// The saved state of one owned gun.
 struct InfoGun {
     using PartLevels = std::array<int, static_cast<std::size_t>(GunPartType::Total)>;
@@ -27,6 +30,10 @@ struct InfoGun {
     /// The gun's element of the cloud record. Bytes that do not decode leave the gun as it is.
     std::vector<std::uint8_t> ToBinary() const;
     void LoadFromBinary(std::span<const std::uint8_t> data);
+
+    /// The same entries in a record that is open already. Parts that a record lacks are at level 0.
+    void encodeTo(FBEncode& writer) const;
+    void decodeFrom(const FBDecode& reader);
 
     bool operator==(const InfoGun&) const = default;
 };

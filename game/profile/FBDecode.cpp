@@ -16,6 +16,7 @@ namespace {
 using enum FBType;
 
 constexpr std::size_t MostEntriesToSearch = 12;
+constexpr std::size_t UsualEntryCount = 1024;
 constexpr int NoEntry = -1;
 
 std::int64_t FromZigZag(std::uint64_t number) { return static_cast<std::int64_t>(number >> 1 ^ (0 - (number & 1))); }
@@ -157,6 +158,7 @@ inline bool FBDecode::Store(const Entry& entry) {
 }
 
 bool FBDecode::decode(ByteView data) {
+    entries.reserve(std::min(data.size() / 4 + 4, UsualEntryCount));
     Input input(data);
     ReadEntries(input, 0);
     isCutShort |= input.isCutShort;

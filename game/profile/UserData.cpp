@@ -1,17 +1,39 @@
 #include "game/profile/UserData.hpp"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/assets/Preferences.hpp"
+#include "engine/core/Clock.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/offers/ConfigPiggyBankInfo.hpp"
+#include "game/config/offers/ConfigRecommend.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/SavedTexts.hpp"
+#include "game/services/LocalNotificationManager.hpp"
 
 namespace game {
 namespace {
 
 constexpr int StartingGun = 2;
+constexpr int ShortestAnnouncedWait = 10;  // seconds
 
-OrderedMap<int, InfoGun> StoredOrStartingGuns() {
-    if (Preferences::Has("gunstore")) PENDING("reads the stored guns with LoadDictionaryIntInfoGun");
-    return {{StartingGun, InfoGun{.gun_id = StartingGun}}};
+/// Before skins had parts there was only this one.
+void AdoptOlderSkinRecord(UserData& profile) {
+    constexpr std::string_view Gun = "AK47";
+    constexpr int Skin = 1;
+    SkinData* skins = profile.gunSkinData.Find(Gun);
+    if (!profile.gunSkinInfo.Has(Gun) || !skins || skins->IsEnable(Skin)) return;
+    skins->AddPart(Skin, 1);
+    skins->CurrentIndex = Skin;
+}
+
+void AdoptOlderEndlessGuns(UserData& profile, bool hasNewer) {
+    if (!hasNewer && !profile.EndlessGunUsed.IsEmpty()) {
+        profile.EndlessGunUsed_v2.Clear();
+        for (const auto& [gun, value] : profile.EndlessGunUsed) profile.EndlessGunUsed_v2.Set(gun, {value, 0});
+    }
+    profile.EndlessGunUsed.Clear();
 }
 
 }  // namespace
@@ -36,23 +58,47 @@ OrderedMap<int, InfoGun>& UserData::guns() {
     return *_guns;
 }
 
+OrderedMap<int, InfoGun> UserData::StoredOrStartingGuns() {
+    if (Preferences::Has("gunstore")) return LoadDictionaryIntInfoGun("gunstore");
+    return {{StartingGun, InfoGun{.gun_id = StartingGun}}};
+}
+
 void UserData::SetGuns(OrderedMap<int, InfoGun> owned) { _guns = std::move(owned); }
 
 Row<InfoGun> UserData::GetInfoGunById(int gunId) { return guns().Find(gunId); }
 
 int UserData::curPromo() const {
-    PENDING("holds the index to the rows of the starter table");
-    return curPromo_;
+    return std::min(curPromo_, ConfigManager::instance()->configRecommend_Starter()->count() - 1);
 }
 
 void UserData::SetCurPromoRepeat(int count) {
     curPromoRepeat_ = count;
-    PENDING("restarts the life time of the starter promotions");
+    ConfigManager::instance()->configRecommend_Starter()->ResetLifeTime();
 }
 
 int UserData::piggyBank_CurGoldAmount() const {
-    PENDING("works out the gold from the piggy-bank table");
-    return 0;
+    const UserData& live = *ZSystem::instance()->userData;
+    const auto pig = ConfigManager::instance()->configPiggyBankInfo()->GetPiggyBankInfoByLevel(live.piggyBank_PigLevel);
+    return std::min(Saturated<int>(std::int64_t{live.piggyBank_CurStep} * pig->GoldPerStep), pig->GoldMax);
+}
+
+void UserData::RepairAfterLoad(Found found) {
+    if (!found.hasWoid && !IsGGIDNull()) woid = _ggid;
+    for (int* number : {&gameMoney, &payMoney, &pvpMedal, &curHandSkin}) *number = std::max(*number, 0);
+    CurMissionSniper = std::max(CurMissionSniper, 1);
+    AdoptOlderEndlessGuns(*this, found.hasNewerEndlessGuns);
+    AdoptOlderSkinRecord(*this);
+}
+
+void UserData::AnnounceNextDelivery(bool forceUpdate) const {
+    std::optional<Date> earliest;
+    for (const auto& [gun, parts] : upgradeDeliveryTime)
+        for (const auto& [part, time] : parts) earliest = std::min(earliest.value_or(Date{time}), Date{time});
+
+    const Ref<LocalNotificationManager> notifications = ZSystem::instance()->notificationManager;
+    if (!earliest || !notifications) return;
+    const int seconds = Saturated<int>((*earliest - Clock::Utc()).WholeSeconds());
+    if (seconds > ShortestAnnouncedWait) notifications->PushNotificationUpgradeGunCompleted(seconds, forceUpdate);
 }
 
 }  // namespace game

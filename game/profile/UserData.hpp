@@ -51,6 +51,9 @@ public:
     /// When each ordered part of a gun arrives, in UTC; 0 once it waits to be collected.
     using Deliveries = OrderedMap<GunPartType, std::int64_t>;
 
+    /// None is an empty slot.
+    using BoxSlots = std::array<std::optional<LootBoxData>, 3>;
+
     static constexpr std::string_view AliasKey = "woalias";  ///< the preference that holds `aliasName`
 
     // Out of line, so that the code for some 230 fields is compiled once.
@@ -73,6 +76,7 @@ public:
     /// The owned guns by id. The first call reads them from the preference "gunstore", or gives the starting gun.
     OrderedMap<int, InfoGun>& guns();
     void SetGuns(OrderedMap<int, InfoGun> owned);
+    static OrderedMap<int, InfoGun> StoredOrStartingGuns();
 
     /// None for a gun that is not owned.
     Row<InfoGun> GetInfoGunById(int gunId);
@@ -88,6 +92,18 @@ public:
     /// The gold in the live profile's piggy bank, whichever profile is asked.
     int piggyBank_CurGoldAmount() const;
 
+    /// Which of the entries that older versions did not write a stored form had.
+    struct Found {
+        bool hasWoid;
+        bool hasNewerEndlessGuns;
+    };
+
+    /// After either load: holds values to their ranges, and converts what older versions stored.
+    void RepairAfterLoad(Found found);
+
+    /// Schedules the notification of the earliest part delivery, unless that is due within ten seconds.
+    void AnnounceNextDelivery(bool forceUpdate) const;
+
     // UserData_Texts.cpp
 
     /// "2:1:5:3:1|3:0:2:1:1|"; regions that are just started are left out. Reading throws on a damaged text.
@@ -98,10 +114,12 @@ public:
     std::string MiniEventDataToString() const;
     void MiniEventDataFromString(std::string_view text);
 
-    /// After a load: gives the skin that the older `gunSkinInfo` records and `gunSkinData` lacks.
-    void AdoptOlderSkinRecord();
+    /// The same text of any list; an empty list is the empty text.
+    static std::string MiniEventsToText(const std::deque<MiniEventStoreData>& weeks);
+    static std::deque<MiniEventStoreData> MiniEventsFromText(std::string_view text);
 
-    // UserData_Cloud.cpp
+    // UserData_CloudWrite.cpp and UserData_CloudRead.cpp: for the live profile only. ProfileFields.hpp lists the
+    // fields.
 
     /// The cloud record of this profile.
     std::vector<std::uint8_t> ToBinayData() const;
@@ -339,7 +357,7 @@ public:
 
     // Loot boxes
 
-    std::array<std::optional<LootBoxData>, 3> LootBoxSlots;      ///< none is an empty slot
+    BoxSlots LootBoxSlots;
     OrderedMap<int, LootBoxFreeTime> LootBoxSlots_NextFreeTime;  ///< by box
 
     // Energy pools

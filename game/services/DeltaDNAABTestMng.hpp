@@ -23,6 +23,9 @@ public:
         {"ExtraReward", "Set Extra Reward Type", "extraRewardType", {{.Name = "ConfigExtraReward"}}},
         {"InterstitialAds", "Set Interstitial Ads Status", "interstitialAdsStatus", {}},
     };
+
+    /// Leaves the profile without a variant in any campaign.
+    void InitABTestDataDefault() const;
 };
 
 }  // namespace game

@@ -1,0 +1,20 @@
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
+
+namespace game {
+
+int ZSystem::idGunSale() const { return userData->idGunSale; }
+
+void ZSystem::SetIdGunSale(int id) {
+    userData->idGunSale = id;
+    idGunSaleChange.Raise();
+}
+
+int ZSystem::idBoostSale() const { return userData->idBoostSale; }
+
+void ZSystem::SetIdBoostSale(int id) {
+    userData->idBoostSale = id;
+    idBoostSaleChange.Raise();
+}
+
+}  // namespace game

@@ -1,0 +1,125 @@
+#include <algorithm>
+
+#include "engine/assets/Preferences.hpp"
+#include "engine/core/Clock.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/LocalStore.hpp"
+#include "game/profile/TextPieces.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/tutorial/TutorialManager.hpp"
+
+namespace game {
+namespace {
+
+/// What `ClearDataLocal` deletes. It is not the whole save, and some of these only older versions wrote.
+// clang-format off
+constexpr std::string_view ClearedNames[] = {
+    "udid", "fbid", "twid", "ggid", "purchasedMoney", "userType", "isLoginGoogle", "isSynchonized", "gameMoney",
+    "payMoney", "tapjoyMoney", "level", "XP", "grenadesCount", "aidKitCount", "curLevelBossMission", "inventory",
+    "equipedItems", "dicMission", "armor", "_curArmor", "inventoryBoostItem", "listAchievementId",
+    "currAchievementData", "currAchievementActive", "currQuestMission", "levelQuestMission", "questMissionData",
+    "currSkull", "questReceivedStatus", "questLoopCount", "achievementLoopCount", "lastTimeOpenPromoPack",
+    "lastTimeWaitPromoPack", "lastTimeOpenSpecialPack", "lastTimeFreeSpin", "remainFreeSpinTime", "playBatleTime",
+    "isShowingPromoPack", "curPromo", "watchedVideoCount", "boughtPromoPack", "boughtMoneyCount", "boughtLimitedPacks",
+    "serverTimeStartDailyPacks", "localTimeStartDailyPacks", "localTimeLastDailyPacks", "isFirstPurchase",
+    "playFreeSpinTime", "langUse2", "countryCode2", "dayFirstGetGift", "curGiftGot", "isRate5OK", "isReceiveGoldLiked",
+    "isFirstInvited", "isReceiveGoldInvited", "numPeopleInvited", "dayGetFreeFB", "usedGiftCode", "SessionId",
+    "IsFirstIAPSession", "NumberOf100Pack", "NumberOf50Pack", "SkipTracking", "playingTimeInMin", "playingTimeInDay",
+    "playingSession", "playingFailed", "enterGiftCodeFailed", "realTimeLockGiftCode", "triggerInterstitialAdsStart",
+};
+// clang-format on
+
+bool IsTutorialInTheWay(const ZSystem& hub) {
+    const Ref<TutorialManager> tutorial = TutorialManager::instance();
+    return hub.isShowFirstPlay && tutorial && !tutorial->isTutorialCanSave;
+}
+
+void CountDownFreeSpins(ZSystem& hub) {
+    const double now = Clock::RealTime();
+    for (std::size_t wheel = 0; wheel < hub.lastRealTimeFreeSpin.size(); ++wheel) {
+        float& wait = hub.userData->remainFreeSpinTime[wheel];
+        if (wait <= 0) continue;
+        wait = std::max(wait - static_cast<float>(now - hub.lastRealTimeFreeSpin[wheel]), 0.f);
+        hub.lastRealTimeFreeSpin[wheel] = now;
+    }
+}
+
+/// What follows from the values that were read. The setters are called for their rules and their events.
+void TellOfLocalLoad(ZSystem& hub) {
+    UserData& profile = *hub.userData;
+    hub.SetLevel(profile.level);
+    hub.SetXP(profile.XP);
+    hub.SetLevel_pvp(profile.level_pvp);
+    hub.SetXP_pvp(profile.XP_pvp);
+    hub.SetGrenadesCount(profile.grenadesCount);
+    hub.SetAidKitCount(profile.aidKitCount);
+    TutorialManager::LoadDataTutorial();
+    hub.SetIdGunSale(profile.idGunSale);
+    hub.SetIdBoostSale(profile.idBoostSale);
+    profile.AnnounceNextDelivery(false);
+    if (Preferences::Has("dicMissionV2")) hub.DicMissionChange.Raise();
+    hub.SetCurrSkull(profile.currSkull);
+    profile.SetCurPromoRepeat(profile.curPromoRepeat());
+    hub.isLoadedCountry = true;
+    if (Preferences::Has("SessionId")) profile.sessionId = Add(profile.sessionId, 1);
+
+    const TextPieces invited = TextPieces::NotEmpty(profile.friendlist.strInvitedList, ';');
+    hub.listToInviteByUniqueId.assign(invited.begin(), invited.end());
+    hub.LoadBoostItemToTracker("Local");
+    hub.ApplyMissingTypeFromData();
+}
+
+}  // namespace
+
+void ZSystem::SaveGame() {
+    if (!isGameResourceChanged || IsTutorialInTheWay(*this)) return;
+    if (gameCurState() < GameState::GAME_STATE_CHECK_REQUIREMENT) return;
+    SaveGameLocal();
+    if (userData->isSynchonized && isDataLoadOK) PENDING("sends the profile with ZClient::SaveUserData when signed in");
+    isGameResourceChanged = false;
+}
+
+bool ZSystem::SaveGameLocal(bool forceSave) {
+    if (!forceSave && IsTutorialInTheWay(*this)) {
+        Log::Debug("Should not save this time : undone tutorial.");
+        return false;
+    }
+    if (!isDataLoadOK) {
+        Log::Debug("Load fail, can't save.");
+        return false;
+    }
+    CountDownFreeSpins(*this);
+    userData->guns();  // a new player has none until they are first asked for
+    LocalStore::Write(*this);
+    Preferences::Save();
+    CheckProblemBoostItemWhenLocalSave();
+    return true;
+}
+
+bool ZSystem::LoadGameLocal() {
+    try {
+        LocalStore::Read(*this);
+        TellOfLocalLoad(*this);
+        return true;
+    } catch (const std::exception& error) {
+        Log::Error("Load error: {}", error.what());
+        PENDING("says in a ZMessageBox that the save is damaged; its OK calls DoPreApplicationQuit");
+        return false;
+    }
+}
+
+void ZSystem::LoadEventDataInfos() { LocalStore::ReadEvent(*this); }
+
+void ZSystem::ClearDataLocal() {
+    for (const std::string_view name : ClearedNames) Preferences::Delete(name);
+    InitDataPlayerDefault();
+}
+
+void ZSystem::OnChangeAllData() {
+    GamemoneyChange.Raise();
+    PaymoneyChange.Raise();
+    LevelChange.Raise();
+    LevelPvPChange.Raise();
+}
+
+}  // namespace game

@@ -1,0 +1,264 @@
+#include "game/profile/LocalStore.hpp"
+
+#include <tuple>
+
+#include "engine/assets/Preferences.hpp"
+#include "engine/core/Error.hpp"
+#include "engine/core/Numbers.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/ProfileFields.hpp"
+#include "game/profile/SavedTexts.hpp"
+#include "game/profile/TextPieces.hpp"
+
+namespace game {
+namespace {
+
+using namespace stored;
+using Name = std::string_view;
+
+template <class T>
+struct TextForm {
+    void (*save)(Name, const T&);
+    T (*load)(Name);
+};
+
+template <class T>
+constexpr TextForm<T> Pair(void (*save)(Name, const T&), T (*load)(Name)) {
+    return {save, load};
+}
+
+/// The text of each type of collection.
+constexpr std::tuple TextForms{
+    Pair(SaveListInt, LoadListInt),
+    Pair(SaveListString, LoadListString),
+    Pair(SaveDictionaryIntInt<int, int>, LoadDictionaryIntInt<int, int>),
+    Pair(SaveDictionaryIntInt<BoostItems, int>, LoadDictionaryIntInt<BoostItems, int>),
+    Pair(SaveDictionaryIntInt<BoostItems, eBoostTrialReason>, LoadDictionaryIntInt<BoostItems, eBoostTrialReason>),
+    Pair(SaveDictionaryIntLong<int>, LoadDictionaryIntLong<int>),
+    Pair(SaveDictionaryIntLong<BoostItems>, LoadDictionaryIntLong<BoostItems>),
+    Pair(SaveDictionaryIntString, LoadDictionaryIntString),
+    Pair(SaveDictionaryStringInt, LoadDictionaryStringInt),
+    Pair(SaveDictionaryStringString, LoadDictionaryStringString),
+    Pair(SaveDictionaryStringSkinData, LoadDictionaryStringSkinData),
+    Pair(SaveDictionaryIntIntArray, LoadDictionaryIntIntArray),
+    Pair(SaveUpgradeDeliveryTime, LoadUpgradeDeliveryTime),
+    Pair(SaveMission, LoadMission),
+    Pair(SaveDictionaryIntInfoArmor, LoadDictionaryIntInfoArmor),
+    Pair(SaveDictionaryIntInfoGun, LoadDictionaryIntInfoGun),
+    Pair(SaveAchievementData, LoadAchievementData),
+    Pair(SaveAchievementActive, LoadAchievementActive),
+    Pair(SaveQuestReceivedStatus, LoadQuestReceivedStatus),
+    Pair(SaveQuestMissionData, LoadQuestMissionData),
+    Pair(SaveDictionaryRecommendInfo, LoadDictionaryRecommendInfo),
+    Pair(SaveLootBoxData, LoadLootBoxData),
+    Pair(SaveLootBoxFreeTimeInfo, LoadLootBoxFreeTimeInfo),
+    Pair(SaveMiniEventData, LoadMiniEventData),
+};
+
+class LocalWriter {
+public:
+    explicit LocalWriter(const UserData& written) : profile(written) {}
+
+    template <class Form = Plain>
+    void operator()(const auto& field, int /*key*/, Name name, Missing = Kept, Form how = {}) {
+        if (name != NoName) Write(name, field, how);
+    }
+
+private:
+    // By form.
+
+    void Write(Name name, const auto& field, Plain) { Put(name, field); }
+    void Write(Name name, std::int64_t number, SavedAsText) { Put(name, number); }
+    void Write(Name name, int number, SavedAsText) { Put(name, std::int64_t{number}); }
+    void Write(Name name, std::int64_t number, SavedAsFloat) { Put(name, static_cast<float>(number)); }
+    void Write(Name, const auto&, NotSaved) {}
+
+    void Write(Name name, const auto& elements, SavedUnlessEmpty) {
+        if (elements.begin() != elements.end()) Put(name, elements);
+    }
+
+    void Write(Name name, const std::string& text, DeletedWhenEmpty) {
+        if (text.empty()) return Preferences::Delete(name);
+        Put(name, text);
+    }
+
+    // By type.
+
+    void Put(Name name, bool flag) { Preferences::Set(name, int{flag}); }
+    void Put(Name name, int number) { Preferences::Set(name, number); }
+    void Put(Name name, Country_Use_Lang language) { Preferences::Set(name, static_cast<int>(language)); }
+    void Put(Name name, std::int64_t number) { Preferences::Set(name, std::to_string(number)); }
+    void Put(Name name, float number) { Preferences::Set(name, number); }
+    void Put(Name name, const std::string& text) { Preferences::Set(name, text); }
+    void Put(Name name, const RecommendGunInfo& offer) { Put(name, offer.ToStringData()); }
+    void Put(Name name, const std::deque<DailyQuestData>&) { SaveDailyQuestData(name, profile); }
+    void Put(Name name, const std::deque<EventQuestData>&) { SaveEventQuestData(name, profile); }
+    void Put(Name name, const std::array<std::int64_t, 3>& values) { SaveLongArrayData(name, values); }
+    void Put(Name name, const std::array<float, 3>& values) { SaveFloatArrayData(name, values); }
+
+    template <std::size_t Size>
+    void Put(Name name, const std::array<int, Size>& values) {
+        SaveIntArrayData(name, values);
+    }
+
+    void Put(Name name, const std::deque<RegionStoreData>& regions) {
+        Write(name, UserData::RegionDataToString(regions), SavedUnlessEmpty());
+    }
+
+    void Put(Name name, const std::deque<ActionPoint>& pools) {
+        std::string types;
+        for (const ActionPoint& pool : pools) {
+            AppendEach(types, ';', pool.typeAP);
+            pool.SaveLocal();
+        }
+        Put(name, types);
+    }
+
+    template <class T>
+    void Put(Name name, const std::optional<T>& value) {
+        if (value) Put(name, *value);
+    }
+
+    template <class T>
+    void Put(Name name, const T& collection) {
+        std::get<TextForm<T>>(TextForms).save(name, collection);
+    }
+
+    const UserData& profile;
+};
+
+class LocalReader {
+public:
+    explicit LocalReader(ZSystem& filled) : hub(filled) {}
+
+    template <class Form = Plain>
+    void operator()(auto& field, int /*key*/, Name name, Missing = Kept, Form how = {}) {
+        if (name == NoName || !Preferences::Has(name)) return;
+        try {
+            Read(name, field, how);
+        } catch (const Error& error) {
+            Fail("\"{}\": {}", name, error.what());
+        }
+    }
+
+private:
+    static std::string Text(Name name) { return Preferences::Get(name, ""); }
+
+    // By form.
+
+    void Read(Name name, auto& field, Plain) { Take(name, field); }
+    void Read(Name name, auto& number, SavedAsText) { ReadPiece(Text(name), number); }
+    void Read(Name, auto&, NotLoaded) {}
+
+    void Read(Name name, std::int64_t& number, SavedAsFloat) {
+        number = Whole<std::int64_t>(Preferences::Get<float>(name));
+    }
+
+    void Read(Name name, OrderedMap<BoostItems, int>& stock, BoostStock) {
+        hub.InitDefaultBoost(stock);
+        LoadDictionaryBoost(stock, name);
+    }
+
+    // By type.
+
+    void Take(Name name, bool& flag) { flag = Preferences::Get<int>(name) == 1; }
+    void Take(Name name, int& number) { number = Preferences::Get(name, number); }
+    void Take(Name name, std::int64_t& number) { ReadPiece(Text(name), number); }
+    void Take(Name name, float& number) { number = Preferences::Get(name, number); }
+    void Take(Name name, std::string& text) { text = Text(name); }
+    void Take(Name name, std::deque<DailyQuestData>&) { LoadDailyQuestData(name, *hub.userData); }
+    void Take(Name name, std::deque<EventQuestData>&) { LoadEventQuestData(name, *hub.userData); }
+    void Take(Name name, std::deque<RegionStoreData>& regions) { regions = UserData::RegionDataFromString(Text(name)); }
+    void Take(Name name, std::array<std::int64_t, 3>& values) { FillFromList(values, LoadLongArrayData(name)); }
+    void Take(Name name, std::array<float, 3>& values) { FillFromList(values, LoadFloatArrayData(name)); }
+
+    template <std::size_t Size>
+    void Take(Name name, std::array<int, Size>& values) {
+        FillFromList(values, LoadIntArrayData(name));
+    }
+
+    void Take(Name name, Country_Use_Lang& language) {
+        language = static_cast<Country_Use_Lang>(Preferences::Get(name, static_cast<int>(language)));
+    }
+
+    void Take(Name name, std::optional<RecommendGunInfo>& offer) {
+        const std::string text = Text(name);
+        if (!text.empty()) offer = RecommendGunInfo::FromStringData(text);
+    }
+
+    void Take(Name name, std::deque<ActionPoint>& pools) {
+        const std::string types = Text(name);
+        pools.clear();
+        for (const std::string_view type : TextPieces::NotEmpty(types, ';')) pools.emplace_back().LoadLocal(type);
+    }
+
+    template <class T>
+    void Take(Name name, std::optional<T>& value) {
+        Take(name, value.emplace());
+    }
+
+    template <class T>
+    void Take(Name name, T& collection) {
+        collection = std::get<TextForm<T>>(TextForms).load(name);
+    }
+
+    ZSystem& hub;
+};
+
+/// What one event left in the profile must not count in another.
+void ResetEventFields(UserData& profile) {
+    profile.lazyEventTokens = profile.SilverBoxOpened = profile.GoldenBoxOpened = 0;
+    profile.lazyEventFrankensteinScore = profile.frankensteinBattelId = 0;
+    profile.isLazyEventPaidUser = profile.hadGetLoginReward = false;
+    profile.havex2Token = profile.wasDownloadedEventData = false;
+    profile.skinPackListPurchased.clear();
+    profile.claimRankRewardEvent2.clear();
+    profile.claimRewardFrankensteinEvent.clear();
+}
+
+}  // namespace
+
+void LocalStore::Write(const ZSystem& hub) {
+    const UserData& profile = *hub.userData;
+    const BesideProfile beside = BesideProfile::Gather(hub);
+    LocalWriter writer(profile);
+    ListProfileFields(profile, beside, writer);
+    ListHubFields(hub, writer);
+    profile.dicVideoAdsInfo.SaveData();
+}
+
+void LocalStore::WritePools(const ZSystem& hub) {
+    const UserData& profile = *hub.userData;
+    LocalWriter writer(profile);
+    ListEnergyPools(profile, writer);
+}
+
+void LocalStore::Read(ZSystem& hub) {
+    UserData& profile = *hub.userData;
+    ResetEventFields(profile);
+    profile.isNewAdsWordMap = true;
+    profile.isTriggerBannerAdsStart = false;
+
+    BesideProfile beside;
+    beside.lastPlayingTime = profile.lastLocalTimePlaying;
+    beside.curPromo = profile.curPromo_;
+    LocalReader reader(hub);
+    ListProfileFields(profile, beside, reader);
+    ListHubFields(hub, reader);
+    profile.dicVideoAdsInfo.LoadData();
+
+    beside.ApplyMods();
+    profile.lastLocalTimePlaying = beside.lastPlayingTime;
+    profile.SetCurPromo(beside.curPromo);
+    profile.RepairAfterLoad(
+        {.hasWoid = Preferences::Has("woid"), .hasNewerEndlessGuns = Preferences::Has("EndlessGunUsed_v2")});
+}
+
+void LocalStore::ReadEvent(ZSystem& hub) {
+    ResetEventFields(*hub.userData);
+    LocalReader reader(hub);
+    ListEventFields(*hub.userData, reader);
+    ListEventQuests(*hub.userData, reader);
+}
+
+}  // namespace game

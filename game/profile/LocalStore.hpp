@@ -1,0 +1,23 @@
+#pragma once
+
+namespace game {
+
+class ZSystem;
+
+/// The hub's profile and counters in the preferences, one entry for each row of ProfileFields.hpp.
+/// When they are saved, and what follows from a load, is the hub's business.
+struct LocalStore {
+    /// Sets every entry; it does not ask for the disk.
+    static void Write(const ZSystem& hub);
+
+    /// Reads every entry that exists. It throws at the first damaged one.
+    static void Read(ZSystem& hub);
+
+    /// Resets the running event's fields and reads those of its entries that exist.
+    static void ReadEvent(ZSystem& hub);
+
+    /// The energy pools alone, which are also saved at each change.
+    static void WritePools(const ZSystem& hub);
+};
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/profile/FBDecode.hpp"
+
+namespace game {
+
+/// Without its configuration the game does not know the running event's number and takes 0. A cloud save must then
+/// not drop that event's progress: the entries of numbered events are kept on the device, from the cloud record that
+/// was read or written last, and go into the record as they are.
+struct OtherEventEntries {
+    /// Whether an entry with this key belongs to an event.
+    static bool IsEventKey(int key);
+
+    /// Replaces what is kept by the entries that `record` holds of numbered events.
+    static void Keep(const FBDecode& record);
+
+    /// What a record that is written now must carry; nothing while the events' numbers are known.
+    static OtherEventEntries ToCarry();
+
+    Bytes entries;
+    bool hasQuests = false;  ///< every event's quests have the same keys, so those of event 0 must give way
+};
+
+}  // namespace game
