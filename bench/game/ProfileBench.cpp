@@ -1,0 +1,74 @@
+// The two stored forms of a profile far into the game; the cloud record beside protobuf, where that is installed.
+// Run it from the project's root: it reads the tables.
+
+#include <benchmark/benchmark.h>
+
+#include "engine/app/App.hpp"
+#include "tests/game/support/BareHub.hpp"
+#include "tests/game/support/FullProfile.hpp"
+
+#ifdef HAS_PROTOBUF
+#include "bench/game/ProfilePeer.hpp"
+#endif
+
+namespace game {
+namespace {
+
+constexpr int ElementsPerCollection = 8;
+
+ZSystem& FullHub() {
+    App::Reset();
+    ListEngineClasses();
+    ListGameClasses();
+    Log::ShowFrom(Log::Level::Warning);
+    ZSystem& hub = *BareHub();
+    ProfileFiller(1, ElementsPerCollection).FillLive(hub);
+    hub.isDataLoadOK = true;
+    return hub;
+}
+
+void LocalSave(benchmark::State& state) {
+    ZSystem& hub = FullHub();
+    for (auto _ : state) {
+        ++hub.userData->gameMoney;
+        hub.SaveGameLocal();
+    }
+}
+BENCHMARK(LocalSave);
+
+void CloudWrite(benchmark::State& state) {
+    const UserData& profile = *FullHub().userData;
+    for (auto _ : state) benchmark::DoNotOptimize(profile.ToBinayData());
+    state.counters["bytes"] = static_cast<double>(profile.ToBinayData().size());
+}
+BENCHMARK(CloudWrite);
+
+void CloudRead(benchmark::State& state) {
+    UserData& profile = *FullHub().userData;
+    const std::vector<std::uint8_t> record = profile.ToBinayData();
+    for (auto _ : state) benchmark::DoNotOptimize(profile.ToThisByBinaryData(record));
+}
+BENCHMARK(CloudRead);
+
+#ifdef HAS_PROTOBUF
+void CloudWrite_Protobuf(benchmark::State& state) {
+    const UserData& profile = *FullHub().userData;
+    for (auto _ : state) benchmark::DoNotOptimize(peers::Write(profile));
+    state.counters["bytes"] = static_cast<double>(peers::Write(profile).size());
+}
+BENCHMARK(CloudWrite_Protobuf);
+
+// Into a copy, as the game must: a record that is refused may change nothing.
+void CloudRead_Protobuf(benchmark::State& state) {
+    UserData& profile = *FullHub().userData;
+    const std::string record = peers::Write(profile);
+    for (auto _ : state) {
+        UserData loaded = profile;
+        if (peers::Read(record, loaded)) profile = std::move(loaded);
+    }
+}
+BENCHMARK(CloudRead_Protobuf);
+#endif
+
+}  // namespace
+}  // namespace game
