@@ -217,6 +217,8 @@ void FBDecode::SkipElement(Input& input, FBType type, int depth) {
     }
 }
 
+bool FBDecode::containsKey(int key) const { return Find(key) != nullptr; }
+
 bool FBDecode::getBoolean(int key, bool defaultValue) const {
     const Entry* entry = Find(key);
     return entry && entry->type <= FBTYPE_BOOLEAN_FALSE ? entry->type == FBTYPE_BOOLEAN_TRUE : defaultValue;

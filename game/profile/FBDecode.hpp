@@ -32,7 +32,7 @@ public:
     /// Forgets all entries and keeps their memory, so that one reader can serve many records.
     void Clear();
 
-    bool containsKey(int key) const { return Find(key) != nullptr; }
+    bool containsKey(int key) const;
 
     bool getBoolean(int key, bool defaultValue) const;
     /// Does not take a 64-bit entry.
