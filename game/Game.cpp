@@ -9,6 +9,7 @@
 #include "game/online/Classes.hpp"
 #include "game/services/Classes.hpp"
 #include "game/tutorial/Classes.hpp"
+#include "game/ui/Classes.hpp"
 
 namespace game {
 
@@ -16,6 +17,7 @@ void ListGameClasses() {
     Class::List<VersionLabel>();
     ListFrameworkClasses();
     ListConfigClasses();
+    ListUiClasses();
     ListHubClasses();
     ListOnlineClasses();
     ListServicesClasses();

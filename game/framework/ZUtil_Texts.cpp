@@ -4,6 +4,7 @@
 #include "game/config/text/ConfigResourceString.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {
@@ -107,8 +108,10 @@ std::string_view ZUtil::GetNameCountryByCode(std::string_view ctCode) { return E
 Country_Use_Lang ZUtil::GetLangCountryByCode(std::string_view ctCode) { return EntryOf(ctCode).language; }
 
 Ref<Font> ZUtil::GetCurFontByLang() {
-    PENDING("gives the screen registry's font");
-    return nullptr;
+    const Ref<GuiManager> gui = GuiManager::instance();
+    if (!gui) return nullptr;
+    const Ref<ZSystem> hub = ZSystem::instance();
+    return hub && hub->langUseByCountry() == TH ? gui->trueTypFontThai : gui->trueTypFont;
 }
 
 bool ZUtil::IsStpdLang(Country_Use_Lang lang) { return lang == JP || lang == TH || lang == CNS || lang == CNT; }

@@ -1,0 +1,42 @@
+#include "engine/ui/Sprite.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/ui/GuiManager.hpp"
+
+namespace game {
+namespace {
+
+/// Gives the sprite this atlas, if there is one, and answers whether its atlas now holds its name.
+bool TryAtlas(Sprite& sprite, Ref<Atlas> atlas) {
+    if (atlas) sprite.SetAtlas(atlas);
+    return sprite.Look() != nullptr;
+}
+
+bool TryDownloadedSkin(Sprite& /*sprite*/) {
+    PENDING("tries the downloaded atlas of that name");
+    return false;
+}
+
+}  // namespace
+
+bool ZUtil::CheckAtlatHaveSprite(Ref<Sprite> sprite) {
+    if (sprite->SpriteName().empty()) return false;
+    sprite->Object().SetLocalRotation({});
+    PENDING("tries the running event's atlas first, and the drone atlas after the registry's");
+    if (sprite->Look()) return true;
+
+    const Ref<GuiManager> gui = GuiManager::instance();
+    for (const Ref<Atlas> atlas : {gui->uiAtlas1, gui->uiAtlas2, gui->uiAtlas3, gui->uiAtlas4, gui->uiAtlas5,
+                                   gui->uiAtlas6, gui->uiAtlasLoading1}) {
+        if (TryAtlas(*sprite, atlas)) return true;
+    }
+    return TryDownloadedSkin(*sprite);
+}
+
+bool ZUtil::CheckAtlasGloveHaveSprite(Ref<Sprite> sprite) {
+    sprite->Object().SetLocalRotation({});
+    // Also when it has another atlas: the message box shows skins and gloves in one sprite.
+    return sprite->Look() || TryAtlas(*sprite, GuiManager::instance()->uiAtlasGloveDefault) ||
+           TryDownloadedSkin(*sprite);
+}
+
+}  // namespace game

@@ -1,0 +1,137 @@
+#include "game/ui/GuiManager.hpp"
+
+#include <utility>
+
+#include "engine/drawing/Camera.hpp"
+#include "engine/ui/Atlas.hpp"
+#include "engine/ui/Font.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/hub/loading/LoadingManager.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/ui/ManualScale.hpp"
+
+namespace game {
+namespace {
+
+constexpr int FramesBeforeReentry = 5;
+
+// The values of `UserData::showDamageType` that show anything.
+constexpr int ShowCriticalDamage = 0;
+constexpr int ShowAllDamage = 2;
+
+bool IsMapScene() { return ZSystem::instance()->curSceneID == SceneID::Map; }
+
+void SwitchIfAlive(Ref<SceneObject> dialog, bool on) {
+    if (dialog) dialog->SetOn(on);
+}
+
+}  // namespace
+
+void GuiManager::Describe(ClassList<GuiManager>& it) {
+    FIELDS(_UIcamera, controllers, lockAllControl, manualScale, curDialogShow, mapGO, goNpc, goNpc_AR, trueTypFont,
+           trueTypFontNonLatinh, trueTypFontThai, uiAtlas1, uiAtlas2, uiAtlas3, uiAtlas4, uiAtlas5, uiAtlas6,
+           uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN, uiAtlasMonkeyEvent,
+           uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle);
+}
+
+void GuiManager::OnStart() {
+    curDialogRoot = curDialogShow;
+    const Ref<LoadingManager> loading = LoadingManager::instance();
+    loading->LoadingSceneStart.Add(this, &GuiManager::LoadingSceneStart);
+    loading->LoadingSceneEnd.Add(this, &GuiManager::LoadingSceneEnd);
+}
+
+void GuiManager::OnFrame() {
+    StepReentry();
+    PENDING("steps the auto-play bot");
+    if (const Ref<ZSystem> hub = ZSystem::instance()) hub->UpdateDeliveryTime();
+}
+
+void GuiManager::LoadingSceneStart() {
+    lockAllControl->SetTreeOn(true);
+    if (IsMapScene()) PENDING("switches on the panels that the battle switched off");
+}
+
+void GuiManager::LoadingSceneEnd() {
+    lockAllControl->SetTreeOn(false);
+    if (!IsMapScene()) {
+        PENDING("switches off the panels that a battle does not need");
+        return;
+    }
+    if (std::exchange(autoShowQ, false)) {
+        reentry = Reentry::RegionMap;
+    } else if (std::exchange(autoShowMonkeyEvent, false)) {
+        reentry = Reentry::EventWeek;
+    } else {
+        return;
+    }
+    PENDING("sets the world map's waitingbackfromquest");
+    lockAllControl->SetTreeOn(true);
+    curCountFrame = 0;
+}
+
+void GuiManager::StepReentry() {
+    if (reentry == Reentry::None || curCountFrame++ < FramesBeforeReentry) return;
+    lockAllControl->SetTreeOn(false);
+    if (std::exchange(reentry, Reentry::None) == Reentry::RegionMap) {
+        PENDING("opens the first daily reward or the region map, unless the tutorial leads to the gun shop");
+    } else {
+        PENDING("opens the gun-trial event's week");
+    }
+}
+
+void GuiManager::ShowShow(Ref<SceneObject> goShow, bool showAllChild) {
+    if (goShow == curDialogShow) return;
+    if (showAllChild) {
+        goShow->SetTreeOn(true);
+    } else {
+        goShow->SetOn(true);
+    }
+    if (curDialogShow) {
+        if (!dicHistoryGOShow.Has(goShow)) dicHistoryGOShow[goShow] = curDialogShow;
+        curDialogShow->SetOn(false);
+    }
+    curDialogShow = goShow;
+}
+
+void GuiManager::HideHide(Ref<SceneObject> goHide) {
+    if (const Ref<SceneObject>* replaced = dicHistoryGOShow.Find(goHide)) {
+        curDialogShow = *replaced;
+        dicHistoryGOShow.Remove(goHide);
+        SwitchIfAlive(curDialogShow, true);
+    }
+    goHide->SetOn(false);
+}
+
+void GuiManager::HideAll() {
+    for (const auto& [dialog, replaced] : std::exchange(dicHistoryGOShow, {})) {
+        SwitchIfAlive(dialog, false);
+        SwitchIfAlive(replaced, false);
+    }
+    curDialogShow = curDialogRoot;
+}
+
+void GuiManager::HideAllWithDelay(float delay) { Run(HideAllAfter(delay)); }
+
+Routine GuiManager::HideAllAfter(float delay) {
+    co_await Seconds(delay);
+    HideAll();
+}
+
+Routine GuiManager::DeactiveObject(Ref<SceneObject> obj) {
+    co_await Seconds(1);
+    if (obj) obj->SetTreeOn(false);
+}
+
+bool GuiManager::ShowsDamage(int damage, bool crit, bool forceShow) {
+    const int setting = forceShow ? ShowAllDamage : ZSystem::instance()->userData->showDamageType;
+    return damage > 0 && (setting == ShowAllDamage || (setting == ShowCriticalDamage && crit));
+}
+
+void GuiManager::ShowDamage(int damage, bool crit, const Vec3& /*pos*/, bool forceShow) {
+    if (ShowsDamage(damage, crit, forceShow)) PENDING("shows the floating number");
+}
+
+void GuiManager::ShowNotice() { PENDING("makes the notice popup and shows it"); }
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+
+namespace engine {
+class TouchArea;
+}
+
+namespace game {
+
+/// Screens are laid out for 16:9. This measures the real screen once, when it is created, and fits the parts of the
+/// shell's template to it; each of them may be none. Other screens read its flags and fit themselves.
+class ManualScale : public Component {
+public:
+    bool isScale = false;    ///< the screen is narrow, such as 4:3
+    bool isIphoneX = false;  ///< it has a notch
+
+    Ref<SceneObject> Top, TopRight, TopLeft, menuBottom;
+    Ref<SceneObject> NPCGirl, NPCGirl_Back, NPCGirl_Back_BG;
+    Ref<SceneObject> NPCGirl_AR, NPCGirl_AR_Back, NPCGirl_AR_Back_BG;
+    Ref<TouchArea> collider_Back, collider_Cash, collider_Gold, collider_Free, collider_Option;
+    Ref<SceneObject> bigMap_leftmenu, bigMap_rightmenu, bigMap_btnOption;
+    Ref<SceneObject> StPatrickRankGrid, StPatrickBtnInfo, StPatrickToken, StPatrickTime, btnExitStPatrick, bgpatrick;
+    Ref<SceneObject> frankenstein_pic, frankenstein_reward;
+
+    /// Scales and places an object so that its scale tween and a press keep the new size. None is passed over.
+    static void SetUpButton(Ref<SceneObject> btn, float ratio, float x, float y);
+    /// The scale of a loading tip on a narrow screen.
+    static float NarrowTipScale(int tipIndex);
+
+    static void Describe(ClassList<ManualScale>& it);
+
+private:
+    void OnCreate() override;
+    void AutoScaleIphoneX();
+    void AutoScale34();
+    void FitEventScreens();
+};
+
+}  // namespace game

@@ -1,0 +1,116 @@
+#include "game/ui/PopupController.hpp"
+
+#include <algorithm>
+
+#include "game/hub/ZSystem.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/ZMessageBox.hpp"
+
+namespace game {
+namespace {
+
+using enum DISPLAY_TYPE;
+
+constexpr float SecondsBetweenPopups = 0.125f;
+
+POPUP_NAME NameOfEntry(const PopupController::Entry& entry) { return entry->PopupName; }
+
+bool IsPlayerAt(DISPLAY_TYPE place) {
+    if (place == ANYWHERE) return true;
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const SubMapState wanted = place == WORLDMAP ? SubMapState::MAP_STATE_NONE : SubMapState::MAP_STATE_REGION;
+    return hub && hub->curSceneID == SceneID::Map && hub->gameCurState() == GameState::GAME_STATE_MAP &&
+           hub->subMapState() == wanted;
+}
+
+/// Whether something that no popup may cover holds the screen.
+bool IsScreenHeld() {
+    PENDING("asks the world map's click guard, data wait and rating dialog, the tutorial and the not-enough dialog");
+    const Ref<GuiManager> gui = GuiManager::instance();
+    return gui->lockAllControl->IsActive() || gui->IsScreenActive(ScreenId::highlightNode) ||
+           gui->IsScreenActive(ScreenId::lootBoxOpeningUI) || gui->IsStandInShowing() ||
+           gui->zMessageBox()->isMessageBoxShowing || ZSystem::instance()->showingLevelUpUI;
+}
+
+/// The same for the popups of the maps alone.
+bool IsMapHeld() {
+    PENDING("asks the region map's battle-requirement warning and the daily-mission intro");
+    return false;
+}
+
+bool MayOpenAt(DISPLAY_TYPE place) {
+    return IsPlayerAt(place) && !(place != ANYWHERE && IsMapHeld()) && !IsScreenHeld();
+}
+
+}  // namespace
+
+void PopupController::Push(PopupCall callPopup, POPUP_NAME popupName, POPUP_TYPE popupType, DISPLAY_TYPE displayType,
+                           Values parameters, float delay) {
+    if (static_cast<std::size_t>(displayType) >= lists.size()) return;
+    std::vector<Entry>& list = ListOf(displayType);
+    const auto place =
+        displayType == ANYWHERE ? list.end() : std::ranges::upper_bound(list, popupName, {}, NameOfEntry);
+    list.insert(place, std::make_shared<PopupObject>(PopupObject{std::move(callPopup), popupName, popupType,
+                                                                 displayType, std::move(parameters), delay}));
+}
+
+bool PopupController::HavePopup(DISPLAY_TYPE displayType, POPUP_NAME popupName) const {
+    return std::ranges::count(lists.at(static_cast<std::size_t>(displayType)), popupName, NameOfEntry) > 0;
+}
+
+int PopupController::GetTotalPopup() const {
+    std::size_t total = 0;
+    for (const std::vector<Entry>& list : lists) total += list.size();
+    return static_cast<int>(total);
+}
+
+void PopupController::OnFrame() {
+    if (CurPopup) return;
+    for (const DISPLAY_TYPE place : {ANYWHERE, WORLDMAP, REGIONMAP}) {
+        const std::vector<Entry>& list = ListOf(place);
+        if (list.empty() || list.front()->PopupName == POPUP_NAME::UNKNOWN || !IsPlayerAt(place)) continue;
+        CurPopup = list.front();
+        opening = Run(OpenPopupDelay(CurPopup->Delay));
+        return;
+    }
+}
+
+Routine PopupController::OpenPopupDelay(float delayTime) {
+    co_await RealSeconds(delayTime);
+    const DISPLAY_TYPE place = CurPopup->DisplayType;
+    // A push may have sorted another entry ahead meanwhile.
+    CurPopup = ListOf(place).front();
+
+    bool mayOpen = false;
+    const bool wasChecked = Guarded(Ref(this), "popup checks", [&] { mayOpen = MayOpenAt(place); });
+    if (!wasChecked) std::erase(ListOf(place), CurPopup);
+    if (mayOpen) {
+        OpenPopupTruly();
+    } else {
+        CurPopup = nullptr;
+    }
+}
+
+void PopupController::OpenPopupTruly() {
+    PENDING("holds back the next interstitial ad");
+    const Entry opened = CurPopup;
+    if (!opened->Open()) CurPopup = nullptr;
+    // Not simply the first: the callback may have pushed one that sorts ahead.
+    std::erase(ListOf(opened->DisplayType), opened);
+}
+
+void PopupController::Pop() { Run(RemovePopupDelay(SecondsBetweenPopups)); }
+
+void PopupController::PopIfOfType(POPUP_TYPE popupType) {
+    const Ref<PopupController> queue = Instance();
+    if (queue && queue->CurPopup && queue->CurPopup->PopupType == popupType) queue->Pop();
+}
+
+Routine PopupController::RemovePopupDelay(float delayInSecond) {
+    co_await RealSeconds(delayInSecond);
+    // An entry that still waits for its delay stays queued, and waits anew at its next turn.
+    Stop(opening);
+    CurPopup = nullptr;
+}
+
+}  // namespace game

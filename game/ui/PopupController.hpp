@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/core/Static.hpp"
+#include "engine/scene/Component.hpp"
+#include "game/ui/PopupObject.hpp"
+
+namespace game {
+
+/// Opens the popups that compete for the player one at a time, each where it belongs and once nothing else holds the
+/// screen. Whatever it opens calls `Pop` when it closes; until then no other popup comes.
+class PopupController : public Component {
+public:
+    using Entry = std::shared_ptr<const PopupObject>;
+
+    Entry CurPopup;  ///< the one that is about to open, or open; null while the queue is free
+
+    /// None without the screen shell.
+    static Ref<PopupController> Instance() { return *current; }
+
+    /// Entries for anywhere come first, in the order of pushing; those for a map in the order of their names.
+    void Push(PopupCall callPopup, POPUP_NAME popupName, POPUP_TYPE popupType, DISPLAY_TYPE displayType,
+              Values parameters = {}, float delay = 0);
+    /// The open popup has closed: the queue is free a moment later.
+    void Pop();
+    /// `Pop`, if there is a queue and its current entry is of this type.
+    static void PopIfOfType(POPUP_TYPE popupType);
+
+    /// Whether one of this name waits for that place.
+    bool HavePopup(DISPLAY_TYPE displayType, POPUP_NAME popupName) const;
+    int GetTotalPopup() const;
+
+private:
+    void OnCreate() override { *current = this; }
+    void OnFrame() override;
+
+    std::vector<Entry>& ListOf(DISPLAY_TYPE place) { return lists[static_cast<std::size_t>(place)]; }
+    Routine OpenPopupDelay(float delayTime);
+    void OpenPopupTruly();
+    Routine RemovePopupDelay(float delayInSecond);
+
+    static inline Static<Ref<PopupController>> current;
+    std::array<std::vector<Entry>, 3> lists;  ///< by `DISPLAY_TYPE`
+    RoutineHandle opening;
+};
+
+}  // namespace game

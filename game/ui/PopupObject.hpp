@@ -1,0 +1,54 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Handler.hpp"
+#include "engine/core/Value.hpp"
+#include "game/Game.hpp"
+#include "game/ui/DISPLAY_TYPE.hpp"
+#include "game/ui/POPUP_NAME.hpp"
+
+namespace game {
+
+enum class POPUP_TYPE {
+    CONTROLLER,  ///< the callback shows a screen, which calls `Pop` when it closes
+    MESSAGEBOX,  ///< it shows the message box, which does so by itself
+    FUNCTION,    ///< it runs a check that may show something
+};
+
+/// What opens a popup: `On(this, &Map::ShowOffer)` or `Unowned(...)`, which may take the entry's `const Values&`.
+/// Unlike a `Handler` it tells whether it worked, since the queue must not wait for a popup that never came.
+class PopupCall {
+public:
+    template <class Function>
+    PopupCall(Callback<Function> callback)
+        : owner(callback.owner),
+          isOwned(callback.isOwned),
+          function([inner = std::move(callback.function)](const Values& parameters) mutable {
+              CallWithLeading(inner, parameters);
+          }) {}
+
+    /// False when its owner is gone, or when it failed, which is logged.
+    bool operator()(const Values& parameters) const {
+        return (!isOwned || owner) && Guarded(owner, "popup", [&] { function(parameters); });
+    }
+
+private:
+    AnyRef owner;
+    bool isOwned;
+    std::function<void(const Values&)> function;
+};
+
+/// One entry of the popup queue.
+struct PopupObject {
+    PopupCall CallPopup;
+    POPUP_NAME PopupName;
+    POPUP_TYPE PopupType;
+    DISPLAY_TYPE DisplayType;
+    Values Parameters;
+    float Delay = 0;  ///< real seconds between its turn and its opening
+
+    [[nodiscard]] bool Open() const { return CallPopup(Parameters); }
+};
+
+}  // namespace game

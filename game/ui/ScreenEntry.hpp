@@ -1,0 +1,46 @@
+#pragma once
+
+#include <array>
+#include <span>
+#include <string_view>
+
+#include "game/ui/ScreenId.hpp"
+
+namespace game {
+
+/// One thing that is done to a screen after it was made.
+struct ScreenStep {
+    enum class Kind {
+        None,
+        SwitchOff,
+        LeaveUi,  ///< it stands in the scene, not under the UI camera
+        Call,
+        CallIfNarrow,
+        CallIfIphoneX,
+        CallIfOnlyNarrow,  ///< narrow, and no iPhone X
+    };
+
+    Kind kind = Kind::None;
+    std::string_view method;
+};
+
+/// One line of "game/ui/ScreenList.inc".
+struct ScreenEntry {
+    enum State { ToCome, Built };
+    /// When a controller loses its screen; several are joined by `|`.
+    enum Loss : unsigned { Never = 0, AtMapLoad = 1, AfterMapLoad = 2, AtAnyLoad = 4 };
+
+    ScreenId id;
+    std::string_view property;
+    std::string_view className;
+    State state;
+    std::string_view templateName;  ///< a lazy screen's whole path, a controller's `PrefabName`
+    bool isController = false;
+    unsigned losses = Never;
+    std::array<ScreenStep, 4> steps{};
+
+    static std::span<const ScreenEntry> All();
+    static const ScreenEntry& Of(ScreenId screen) { return All()[static_cast<std::size_t>(screen)]; }
+};
+
+}  // namespace game
