@@ -1,9 +1,10 @@
 #include "game/online/Classes.hpp"
 
 #include "game/online/HttpClient.hpp"
+#include "game/online/ZClient.hpp"
 
 namespace game {
 
-void ListOnlineClasses() { Class::List<HttpClient>(); }
+void ListOnlineClasses() { Class::List<HttpClient, ZClient>(); }
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "game/config/offers/ConfigPiggyBankInfo.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/online/BuildInfo.hpp"
 #include "game/profile/SavedTexts.hpp"
 #include "game/services/LocalNotificationManager.hpp"
 
@@ -46,10 +47,7 @@ UserData& UserData::operator=(UserData&&) = default;
 UserData::~UserData() = default;
 bool UserData::operator==(const UserData&) const = default;
 
-std::string UserData::ggid() const {
-    PENDING("appends BuildInfo::IdSuffix");
-    return _ggid;
-}
+std::string UserData::ggid() const { return _ggid + BuildInfo::IdSuffix(); }
 
 void UserData::SetGgid(std::string id) { _ggid = std::move(id); }
 
