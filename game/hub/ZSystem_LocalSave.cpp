@@ -2,11 +2,16 @@
 
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
+#include "engine/core/Guard.hpp"
+#include "engine/services/GameServices.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/online/ZClient.hpp"
 #include "game/profile/LocalStore.hpp"
 #include "game/profile/TextPieces.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/TutorialManager.hpp"
+#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
@@ -69,14 +74,21 @@ void TellOfLocalLoad(ZSystem& hub) {
     hub.ApplyMissingTypeFromData();
 }
 
+void TellOfDamagedSave(ZSystem& hub) {
+    const std::string text =
+        ZUtil::GetString("Something wrong when loading your saved file.\nSome data may not be incorrect.");
+    const Handler<> quit = On(&hub, [] { PENDING("quits with ZSystem::DoPreApplicationQuit"); });
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Error", text, quit);
+}
+
 }  // namespace
 
 void ZSystem::SaveGame() {
-    if (!isGameResourceChanged || IsTutorialInTheWay(*this)) return;
-    if (gameCurState() < GameState::GAME_STATE_CHECK_REQUIREMENT) return;
-    SaveGameLocal();
-    if (userData->isSynchonized && isDataLoadOK) PENDING("sends the profile with ZClient::SaveUserData when signed in");
+    if (!isGameResourceChanged || gameCurState() < GameState::GAME_STATE_CHECK_REQUIREMENT) return;
+    if (!SaveGameLocal()) return;
     isGameResourceChanged = false;
+    if (userData->isSynchonized && Services::Get<GameServices>().IsSignedIn())
+        client->SaveUserData(On(this, [](int code) { Log::Debug("the cloud save ended with {}", code); }));
 }
 
 bool ZSystem::SaveGameLocal(bool forceSave) {
@@ -103,7 +115,7 @@ bool ZSystem::LoadGameLocal() {
         return true;
     } catch (const std::exception& error) {
         Log::Error("Load error: {}", error.what());
-        PENDING("says in a ZMessageBox that the save is damaged; its OK calls DoPreApplicationQuit");
+        Guarded(Ref<ZSystem>(this), "LoadGameLocal", [this] { TellOfDamagedSave(*this); });
         return false;
     }
 }

@@ -8,6 +8,7 @@
 #include "game/profile/SavedTexts.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "tests/game/profile/StoredProfile.hpp"
+#include "tests/game/support/Shell.hpp"
 #include "tests/game/support/Tables.hpp"
 
 namespace game {
@@ -162,6 +163,7 @@ TEST_F(LocalSave, DamagedEntryFailsTheLoadAndIsNeverOverwritten) {
         {"timeSaleEnd", "99999999999999999999"},
         {"modEquip", "2:0|"},
     };
+    PutUpShell();
     for (const auto& [name, text] : faults) {
         Preferences::Clear();
         Preferences::Set(name, text);
@@ -169,6 +171,8 @@ TEST_F(LocalSave, DamagedEntryFailsTheLoadAndIsNeverOverwritten) {
         hub->isDataLoadOK = hub->LoadGameLocal();
         EXPECT_FALSE(hub->isDataLoadOK) << name;
         EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("Load error: ")));
+        EXPECT_THAT(MessageBoxText(), HasSubstr("Something wrong when loading"));
+        ZMessageBox::instance()->Hide();
         EXPECT_FALSE(hub->SaveGameLocal(true));
         Preferences::Flush();
         EXPECT_THAT(Preferences::Saved(), ElementsAre(Preference{name, text}));
