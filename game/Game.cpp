@@ -3,9 +3,11 @@
 #include "engine/ui/Label.hpp"
 #include "game/VersionLabel.hpp"
 #include "game/config/Classes.hpp"
+#include "game/events/Classes.hpp"
 #include "game/framework/Classes.hpp"
 #include "game/framework/LabelLanguage.hpp"
 #include "game/hub/Classes.hpp"
+#include "game/offers/Classes.hpp"
 #include "game/online/Classes.hpp"
 #include "game/services/Classes.hpp"
 #include "game/tutorial/Classes.hpp"
@@ -22,6 +24,8 @@ void ListGameClasses() {
     ListOnlineClasses();
     ListServicesClasses();
     ListTutorialClasses();
+    ListOffersClasses();
+    ListEventsClasses();
 }
 
 void Start() { *Label::hook = ShowInPlayersLanguage; }

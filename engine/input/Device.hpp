@@ -34,6 +34,7 @@ struct DeviceFacts {
     // The game's wishes, for a platform that can follow them.
     bool showsSystemBars = true;
     bool maySleep = true;
+    bool wantsFullScreen = false;
     bool wantsLowestQuality = false;
     int textureLimit = 0;  ///< how often the size of every texture is halved
 };

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/Game.hpp"
+#include "game/events/MiniEventInfo.hpp"
 #include "game/online/BuildInfo.hpp"
 
 namespace game {
@@ -23,6 +24,9 @@ struct EventStatics {
     /// Select the keys in the cloud record: 1..49 for the event, 1..999 for the mini-events; 0 is not configured.
     static inline Static<int> currentEventCodeNumer;
     static inline Static<int> currentMonkeyEventCodeNumer;
+
+    /// The weeks of the crossbow event; each belongs to the same position of `UserData::crossbowminieventdata`.
+    static inline Static<std::vector<MiniEventInfo>> miniEventInfos;
 
     static inline Static<int> KILL_BOSS_TOKEN{[] { return 20; }};  ///< tokens for a boss
     /// Tokens for a zombie: pairs of a chance in percent and an amount. None leaves it to the gift table.

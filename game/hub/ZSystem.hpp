@@ -513,7 +513,7 @@ public:
     void AddBoostItemTrial(BoostItems boost, int amount);
     bool SubBoostTrial(BoostItems boost, int amount);
 
-    /// Trials by time; the screen that shows one ends it.
+    /// Trials by time; the screen that shows one ends it. A boost that was bought meanwhile stays.
     void AddBoostItemTrial(BoostItems boost, int day, int hour, int minute, eBoostTrialReason reason);
     void EndBoostItemTrial(BoostItems boost, std::string_view desc);
 
@@ -1333,6 +1333,9 @@ private:
     void MoveOverSelect(Vec3 position);
     Ref<Tween> tweenerMoveOver;
 
+    // ZSystem_Currencies.cpp
+    void ShowBoostAmount(int kind, int amount);
+
     // ZSystem_Energy.cpp
     void SaveAndTellAP();
 
@@ -1350,6 +1353,8 @@ private:
     OrderedMap<int, std::shared_ptr<SkillSpAbConfig>> dicSkillConfig;
 
     // ZSystem_Settings.cpp
+    void WorkOutScaleOnce(Vec2 screen);
+    void CutScreenToShape(Vec2 screen);
     ZombieQuality _zombieQuality = ZombieQuality::High;
     float _scaleGO = 1;
     bool isCalScale = false;

@@ -11,7 +11,39 @@ namespace {
 constexpr BoostItems TrackedBoosts[] = {BoostItems::NeverReload, BoostItems::NeverRepair, BoostItems::NoLimitBullet,
                                         BoostItems::DoubleGold};
 
+/// One kind of report, and the preference that keeps its last one while the game is offline.
+struct Report {
+    std::string_view action;
+    std::string_view outbox;
+};
+constexpr Report Gain{"Receive", "BoostMonitorRC_"};
+constexpr Report Loss{"Remove", "BoostMonitorRM_"};
+
+std::string ProblemOutbox(BoostItems boost) { return "BoostProblem_" + NameOf(boost); }
+
+void LogBoostItem(const Report& /*report*/, std::string_view /*boostName*/, std::string_view /*reason*/) {
+    PENDING("sends the report with TrackingManager::LogBoostItem");
+}
+
+void LogBoostProblem(std::string_view /*history*/) {
+    PENDING("sends the history with TrackingManager::LogBoostItemProblem");
+}
+
+void SendOrKeep(const ZSystem& hub, const Report& report, BoostItems boost, std::string_view reason) {
+    if (!IsLasting(boost)) return;
+    if (hub.isNetworkAvailable())
+        LogBoostItem(report, NameOf(boost), reason);
+    else
+        Preferences::Set(report.outbox, Fill("{0};{1}", NameOf(boost), reason));
+}
+
 }  // namespace
+
+void ZSystem::BoostMonitor_Receive(BoostItems boost, std::string_view reason) {
+    SendOrKeep(*this, Gain, boost, reason);
+}
+
+void ZSystem::BoostMonitor_Remove(BoostItems boost, std::string_view reason) { SendOrKeep(*this, Loss, boost, reason); }
 
 void ZSystem::LoadBoostItemToTracker(std::string_view origin) {
     for (const BoostItems boost : TrackedBoosts) {
@@ -42,10 +74,32 @@ void ZSystem::CheckProblemBoostItemWhenLocalSave() {
 void ZSystem::ActionWithBoostProblem(BoostItems boost) {
     const std::string history = GetBoostItemLogFromTracker(boost, 0);
     if (isNetworkAvailable())
-        PENDING("sends the history with TrackingManager::LogBoostItemProblem");
+        LogBoostProblem(history);
     else
-        Preferences::Set("BoostProblem_" + NameOf(boost), history);
+        Preferences::Set(ProblemOutbox(boost), history);
     inventoryLoggers.Remove(boost);
+}
+
+void ZSystem::CheckBackupDataBoostProblem() {
+    for (const BoostItems boost : TrackedBoosts) {
+        const std::string outbox = ProblemOutbox(boost);
+        if (!Preferences::Has(outbox)) continue;
+        LogBoostProblem(Preferences::Get(outbox, ""));
+        Preferences::Delete(outbox);
+    }
+}
+
+void ZSystem::HandlePushLogToServer_BoostItemMonitor() {
+    for (const Report& report : {Gain, Loss}) {
+        if (!Preferences::Has(report.outbox)) continue;
+        const std::string kept = Preferences::Get(report.outbox, "");
+        const std::vector<std::string> fields = Split(kept, ';');
+        if (fields.size() == 2)
+            LogBoostItem(report, fields[0], fields[1]);
+        else
+            LogBoostItem(report, "ParseError", kept);
+        Preferences::Delete(report.outbox);
+    }
 }
 
 }  // namespace game

@@ -1,11 +1,159 @@
+#include "engine/core/Clock.hpp"
+#include "engine/core/Enum.hpp"
+#include "engine/core/Numbers.hpp"
+#include "engine/core/Text.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/ui/TextChangeEff.hpp"
 
 namespace game {
+namespace {
+
+// The shop's item ids. The boosts follow each other in the order of `BoostItems`.
+constexpr int FirstBoostItemID = 10;
+constexpr int GrenadeItemID = 20;
+constexpr int AidKitItemID = 21;
+
+bool IsBoost(BoostItems boost) { return boost > BoostItems::None && boost < BoostItems::Count; }
+
+/// `None` for an item that is no boost.
+BoostItems BoostOfItem(int itemID) {
+    const auto boost = static_cast<BoostItems>(Add(itemID, -FirstBoostItemID));
+    return IsBoost(boost) ? boost : BoostItems::None;
+}
+
+void ForgetTimedTrial(UserData& profile, BoostItems boost) {
+    profile.inventoryBoostItemTrialTime.Remove(boost);
+    profile.inventoryBoostItemTrialReason.Remove(boost);
+}
+
+}  // namespace
+
+void ZSystem::AddBoostItems(BoostItems boost, int amount, bool invi) {
+    const int owned = GetRemainBoostItemValue(boost);
+    const bool isHeld = IsLasting(boost) && owned > 0;
+    ForgetTimedTrial(*userData, boost);
+    userData->inventoryBoostItemTimeOfPlay.Remove(boost);
+    if (isHeld || boost == BoostItems::NeverReload) SetIdBoostSale(-1);
+
+    if (isHeld) {
+        if (boost == BoostItems::NeverReload)
+            PENDING("removes the trial's point: ControlMap2D::RemoveNoReloadTrialIcon");
+        GetValueBoostItemToTracker(boost, "A3", owned);
+        BoostMonitor_Receive(boost, "BuyWhenTrial");
+    } else {
+        const int stock = userData->inventoryBoostItem.Set(boost, Add(owned, amount));
+        SetValueBoostItemToTracker(boost, "D3", stock);
+        BoostMonitor_Receive(boost, "BuyBoost");
+    }
+    isGameResourceChanged = true;
+    if (isHeld) SaveGame();
+
+    InventoryBoostItemChange.Raise();
+    if (!invi) ShowBoostAmount(TextChangeEff::FirstBoostKind + static_cast<int>(boost), amount);
+}
+
+void ZSystem::AddBoostItems(int itemID, int amount, bool invi) {
+    if (itemID == GrenadeItemID)
+        UpdateGrenades(amount, false);
+    else if (itemID == AidKitItemID)
+        UpdateAidKit(amount, false);
+    else if (const BoostItems boost = BoostOfItem(itemID); IsBoost(boost))
+        AddBoostItems(boost, amount, invi);
+}
+
+bool ZSystem::SubBoostItems(BoostItems boost, int amount) {
+    const int stock = GetRemainBoostItemValue(boost);
+    if (IsLasting(boost)) {
+        if (stock < 1) return SubBoostTrial(boost, amount);
+        GetValueBoostItemToTracker(boost, "A4", stock);
+        return true;
+    }
+    if (stock < amount) return false;
+    userData->inventoryBoostItem.Set(boost, stock - amount);
+    isGameResourceChanged = true;
+    InventoryBoostItemChange.Raise();
+    return true;
+}
+
+bool ZSystem::CheckHaveBoostItems(BoostItems boost) const {
+    return GetRemainBoostItemValue(boost) > 0 || (IsLasting(boost) && GetTimeOfTrialBoost(boost) > 0);
+}
 
 int ZSystem::GetRemainBoostItemValue(BoostItems boost) const {
     const int* stock = userData->inventoryBoostItem.Find(boost);
     return stock ? *stock : 0;
+}
+
+int ZSystem::GetTimeOfTrialBoost(BoostItems boost) const {
+    const int* battles = userData->inventoryBoostItemTimeOfPlay.Find(boost);
+    return battles ? *battles : 0;
+}
+
+void ZSystem::AddBoostItemTrial(BoostItems boost, int amount) {
+    if (!IsLasting(boost)) return;
+    userData->inventoryBoostItemTimeOfPlay.Set(boost, Add(GetTimeOfTrialBoost(boost), amount));
+    InventoryBoostItemChange.Raise();
+    isGameResourceChanged = true;
+}
+
+bool ZSystem::SubBoostTrial(BoostItems boost, int amount) {
+    const int battles = GetTimeOfTrialBoost(boost);
+    if (battles < amount) return false;
+    userData->inventoryBoostItemTimeOfPlay.Set(boost, battles - amount);
+    boostUsedInBattle.push_back(boost);
+    isGameResourceChanged = true;
+    InventoryBoostItemChange.Raise();
+    return true;
+}
+
+void ZSystem::AddBoostItemTrial(BoostItems boost, int day, int hour, int minute, eBoostTrialReason reason) {
+    if (!IsLasting(boost) || GetRemainBoostItemValue(boost) > 0) return;
+    const Duration length = Duration::FromDays(day) + Duration::FromHours(hour) + Duration::FromMinutes(minute);
+    userData->inventoryBoostItem.Set(boost, 1);
+    userData->inventoryBoostItemTrialTime.Set(boost, (Clock::Local() + length).steps);
+    userData->inventoryBoostItemTrialReason.Set(boost, reason);
+    isGameResourceChanged = true;
+    SetValueBoostItemToTracker(boost, "D1", 1);
+    BoostMonitor_Receive(boost, "AddTrial");
+}
+
+void ZSystem::EndBoostItemTrial(BoostItems boost, std::string_view desc) {
+    // A screen may still count down a trial whose boost was bought meanwhile.
+    const bool isOwned = GetRemainBoostItemValue(boost) > 0 && !userData->inventoryBoostItemTrialTime.Has(boost);
+    if (isOwned) return;
+
+    ForgetTimedTrial(*userData, boost);
+    userData->inventoryBoostItem.Set(boost, 0);
+    isGameResourceChanged = true;
+    SetValueBoostItemToTracker(boost, Fill("D2{0}", desc), 0);
+    BoostMonitor_Remove(boost, Fill("EndTrial_{0}", desc));
+    SaveGame();
+}
+
+void ZSystem::CheckChangeToNewTrialRule() {
+    constexpr int BattlesPerTrial = 3;
+    if (userData->inventoryBoostItemTrialTime.IsEmpty()) return;
+    for (const auto& [boost, end] : userData->inventoryBoostItemTrialTime) {
+        userData->inventoryBoostItemTimeOfPlay.Set(boost, Add(GetTimeOfTrialBoost(boost), BattlesPerTrial));
+        userData->inventoryBoostItem.Set(boost, 0);
+    }
+    userData->inventoryBoostItemTrialTime.Clear();
+    userData->inventoryBoostItemTrialReason.Clear();
+    isGameResourceChanged = true;
+}
+
+void ZSystem::CheckReStoreBoostIfUnused() {
+    for (const bool isChosen : curBoostItemUsed)
+        if (isChosen) PENDING("has the pre-battle screen take the boost back: BattleEquip::UpdateBoost");
+    InventoryBoostItemChange.Raise();
+}
+
+std::string ZSystem::GetBoostName(BoostItems boost) { return IsBoost(boost) ? NameOf(boost) : "BoostTypeUndefined"; }
+
+std::string ZSystem::GetBoostNameById(int itemID) {
+    const BoostItems boost = BoostOfItem(itemID);
+    return IsBoost(boost) ? NameOf(boost) : "BoostIdUndefined";
 }
 
 }  // namespace game

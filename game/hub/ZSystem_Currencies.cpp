@@ -1,7 +1,72 @@
+#include <algorithm>
+#include <optional>
+
+#include "engine/core/Numbers.hpp"
+#include "engine/core/Text.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
+#include "game/config/seasons/ConfigConvertGunToReward.hpp"
+#include "game/events/EventGunTrial.hpp"
+#include "game/events/EventStatics.hpp"
+#include "game/events/LazyEventController.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/offers/DialogNotEnough.hpp"
+#include "game/offers/DialogNotEnoughController.hpp"
+#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/TextChangeEff.hpp"
 
 namespace game {
+namespace {
+
+using Money = DialogNotEnough::eTypeMoney;
+
+// The least that counts as a large purchase.
+constexpr int LargeGoldSpend = 9;
+constexpr int LargeCashSpend = 9000;
+
+bool FallsShort(int balance, int change) { return change < 0 && Add(balance, change) < 0; }
+
+int PriceOf(int spend) { return Div(spend, -1); }
+
+bool IsNotEnoughDialogOpen() {
+    const Ref<GuiManager> screens = GuiManager::instance();
+    return screens && screens->dialogNotEnoughController->isShowing;
+}
+
+void OpenNotEnoughDialog(const Values& arguments) {
+    const Ref<GuiManager> screens = GuiManager::instance();
+    if (screens) screens->Show(screens->dialogNotEnoughController, arguments);
+}
+
+/// A player who has come this far and spends this much has something to lose with the device.
+void RemindOfCloudSync(ZSystem& hub) {
+    constexpr float Delay = 0.2f;
+    if (hub.curSceneID == SceneID::Map && hub.IsOwnedTheFirstShotgun(GunInfos::M3S90))
+        hub.RunRoutineOnHub(hub.QuickRemindSyncDataWhenShoppingSuccessful_WithDelay(Delay));
+}
+
+/// Adds to one counter of every mini-event that is running; with a form, only of those that have it.
+void AddToActiveWeeks(ZSystem& hub, int MiniEventStoreData::*counter, int value, std::optional<MiniEventForm> form) {
+    const std::vector<MiniEventInfo>& weeks = *EventStatics::miniEventInfos;
+    std::deque<MiniEventStoreData>& progress = hub.userData->crossbowminieventdata;
+    for (std::size_t index = 0; index < std::min(weeks.size(), progress.size()); ++index) {
+        if (form && weeks[index].form != form) continue;
+        if (LazyEventController::GetMiniEventStatus(weeks[index].week) != MiniEventStatus::Active) continue;
+        progress[index].*counter = Add(progress[index].*counter, value);
+        hub.isGameResourceChanged = true;
+    }
+}
+
+void PayReward(ZSystem& hub, std::string_view reward, int amount) {
+    if (reward == "GOLD") hub.AddPayMoney(amount);
+    if (reward == "CASH") hub.AddGameMoney(amount);
+    if (reward == "GRENADE") hub.UpdateGrenades(amount, false);
+    if (reward == "AIDKIT") hub.UpdateAidKit(amount, false);
+}
+
+}  // namespace
 
 int ZSystem::payMoney() const { return userData->payMoney; }
 
@@ -22,6 +87,13 @@ int ZSystem::pvpMedal() const { return userData->pvpMedal; }
 void ZSystem::SetPvpMedal(int value) {
     userData->pvpMedal = value;
     PvPMedalChange.Raise();
+}
+
+int ZSystem::lazyEventTokens() const { return userData->lazyEventTokens; }
+
+void ZSystem::SetLazyEventTokens(int value) {
+    userData->lazyEventTokens = value;
+    LazyEventTokensChange.Raise();
 }
 
 int ZSystem::grenadesCount() const { return userData->grenadesCount; }
@@ -45,14 +117,153 @@ void ZSystem::SetCurrSkull(int value) {
     CurrSkullChange.Raise();
 }
 
-bool ZSystem::AddPayMoney(int /*value*/) {
-    PENDING("adds or spends gold, or opens the not-enough dialog");
-    return false;
+bool ZSystem::AddPayMoney(int value) {
+    *TextChangeEff::paymoney = value;
+    if (value == 0) return true;
+    if (FallsShort(payMoney(), value)) {
+        if (IsNotEnoughDialogOpen()) return false;
+        isSpentGoldSuccess = false;
+        OpenNotEnoughDialog({Money::PayMoney, PriceOf(value)});
+        return false;
+    }
+    SetPayMoney(Add(payMoney(), value));
+    isGameResourceChanged = true;
+    if (value > 0)
+        PENDING("counts the gold with DailyQuestManager::Counter(MakeGold)");
+    else
+        isSpentGoldSuccess = true;
+    if (value <= -LargeGoldSpend) RemindOfCloudSync(*this);
+    return true;
 }
 
-bool ZSystem::AddGameMoney(int /*value*/, int /*openNotEnoughPopupFrom*/) {
-    PENDING("adds or spends cash, or opens the not-enough dialog");
-    return false;
+bool ZSystem::AddGameMoney(int value, int openNotEnoughPopupFrom) {
+    *TextChangeEff::gamemoney = value;
+    if (value == 0) return true;
+    if (FallsShort(gameMoney(), value)) {
+        if (!IsNotEnoughDialogOpen()) OpenNotEnoughDialog({Money::GameMoney, PriceOf(value), openNotEnoughPopupFrom});
+        return false;
+    }
+    SetGameMoney(Add(gameMoney(), value));
+    isGameResourceChanged = true;
+    if (value > 0) PENDING("tells QuestManager::Counter(GameMoney) and ZAchievementManager::MoneyChangeMonitor");
+    if (value <= -LargeCashSpend) RemindOfCloudSync(*this);
+    return true;
+}
+
+bool ZSystem::AddPvPMedal(int value) {
+    *TextChangeEff::pvpmedal = value;
+    if (value == 0) return true;
+    if (FallsShort(pvpMedal(), value)) {
+        if (IsNotEnoughDialogOpen()) return false;
+        isSpentPVPMedalSuccess = false;
+        OpenNotEnoughDialog({Money::PvPMedal, PriceOf(value)});
+        return false;
+    }
+    SetPvpMedal(Add(pvpMedal(), value));
+    isGameResourceChanged = true;
+    if (value < 0) isSpentPVPMedalSuccess = true;
+    return true;
+}
+
+void ZSystem::AddPayMoneyInvi(int value) {
+    userData->payMoney = Add(payMoney(), value);
+    PENDING("counts the gold with DailyQuestManager::Counter(MakeGold)");
+    isGameResourceChanged = true;
+    PaymoneyChangeInvi.Raise();
+}
+
+void ZSystem::AddGameMoneyInvi(int value) {
+    userData->gameMoney = std::max(0, Add(gameMoney(), value));
+    GamemoneyChangeInvi.Raise();
+    PENDING("counts the cash with QuestManager::Counter(GameMoney)");
+    isGameResourceChanged = true;
+}
+
+void ZSystem::AddPvPMedalInvi(int value) {
+    userData->pvpMedal = Add(pvpMedal(), value);
+    isGameResourceChanged = true;
+    PvPMedalChangeInvi.Raise();
+}
+
+bool ZSystem::AddLazyEventTokens(int value, bool invi) {
+    if (value == 0) return true;
+    if (FallsShort(lazyEventTokens(), value)) return false;
+    if (value > 0 && !invi) *TextChangeEff::tokenamount = value;
+    SetLazyEventTokens(Add(lazyEventTokens(), value));
+    isGameResourceChanged = true;
+    return true;
+}
+
+void ZSystem::UpdateGrenades(int value, bool invi) {
+    SetGrenadesCount(Add(grenadesCount(), value));
+    isGameResourceChanged = true;
+    if (!invi) ShowBoostAmount(TextChangeEff::GrenadeKind, value);
+}
+
+void ZSystem::UpdateAidKit(int value, bool invi) {
+    SetAidKitCount(Add(aidKitCount(), value));
+    isGameResourceChanged = true;
+    if (!invi) ShowBoostAmount(TextChangeEff::AidKitKind, value);
+}
+
+void ZSystem::ShowBoostAmount(int kind, int amount) {
+    if (BoostItemChange.IsEmpty()) return;
+    *TextChangeEff::boostId = kind;
+    *TextChangeEff::boostAmount = amount;
+    BoostItemChange.Raise();
+}
+
+void ZSystem::AddSkinPart(int gunid, int skinid, int number, bool invi) {
+    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunid);
+    SkinData* skins = gun ? userData->gunSkinData.Find(gun->picName) : nullptr;
+    if (!skins) return;
+    skins->AddPart(skinid, number);
+    isGameResourceChanged = true;
+    if (!invi) {
+        *TextChangeEff::skinpartamount = number;
+        *TextChangeEff::gunid = gunid;
+        *TextChangeEff::skinid = skinid;
+    }
+    SkinPartChange.Raise();
+}
+
+void ZSystem::AddMonkeyEventTiketsFromIAP(int value, bool /*invi*/) {
+    AddToActiveWeeks(*this, &MiniEventStoreData::ticket, value, std::nullopt);
+}
+
+void ZSystem::AddMonkeyEventGachaTicketFromIAP(int value, int eventMinigame) {
+    AddToActiveWeeks(*this, &MiniEventStoreData::ticket, value, static_cast<MiniEventForm>(eventMinigame));
+    PENDING("refreshes the crossbow screen, if there is one: EventGunTrial::UpdateCurrentScore");
+}
+
+void ZSystem::AddMonkeyEventTokensFromIAP(int value, bool /*invi*/) {
+    AddToActiveWeeks(*this, &MiniEventStoreData::token, value, MiniEventForm::Form1);
+    PENDING("refreshes the crossbow screen, if there is one: EventGunTrial::UpdateData");
+}
+
+void ZSystem::AddMonkeyEventTokensFromBattle(int value, bool /*invi*/) {
+    isGameResourceChanged = true;
+    const int index = static_cast<int>(GuiManager::instance()->eventGunTrial()->curEventWeek) - 1;
+    std::deque<MiniEventStoreData>& progress = userData->crossbowminieventdata;
+    if (index < 0 || index >= std::ssize(progress)) return;
+    int& tokens = progress[static_cast<std::size_t>(index)].token;
+    tokens = Add(tokens, value);
+}
+
+void ZSystem::AddMonkeyEventZombieKillFromBattle(int value) {
+    AddToActiveWeeks(*this, &MiniEventStoreData::token, value, MiniEventForm::Form3);
+}
+
+void ZSystem::ConvertGunToRewards(Row<ItemConfig> itemConfig) {
+    const Row<ConfigConvertGunToRewardRecord> conversion =
+        ConfigManager::instance()->configConvertGunToReward()->GetConfigByGunPic(itemConfig->picName);
+    if (!conversion) return;
+    const std::vector<std::string> rewards = SplitNonEmpty(conversion->RewardList, '|');
+    const std::vector<std::string> amounts = SplitNonEmpty(conversion->AmountList, '|');
+    if (rewards.size() != amounts.size()) return;
+    for (std::size_t index = 0; index < rewards.size(); ++index)
+        if (const int amount = ParseWhole(amounts[index]).value_or(0); amount > 0)
+            PayReward(*this, rewards[index], amount);
 }
 
 }  // namespace game

@@ -3,6 +3,8 @@
 
 namespace game {
 
+bool ZSystem::CheckHaveGun(int idGun) const { return userData->inventory.Has(idGun); }
+
 int ZSystem::idGunSale() const { return userData->idGunSale; }
 
 void ZSystem::SetIdGunSale(int id) {

@@ -46,7 +46,8 @@ Routine ZSystem::CheckInternetConnection() {
         SetIsNetworkAvailable(true);
     } else if (SaysAlive(*status)) {
         SetIsNetworkAvailable(true);
-        PENDING("sends the kept reports: CheckBackupDataBoostProblem, HandlePushLogToServer_BoostItemMonitor");
+        CheckBackupDataBoostProblem();
+        HandlePushLogToServer_BoostItemMonitor();
     } else {
         SetIsNetworkAvailable(false);
         if (Contains(status->Text(), address)) isAuthenNetwork = true;

@@ -16,4 +16,10 @@ enum class BoostItems {
     Count,
 };
 
+/// Whether the boost is owned for good once it is held, and can be lent as a trial. The others are used up.
+constexpr bool IsLasting(BoostItems boost) {
+    using enum BoostItems;
+    return boost == NoLimitBullet || boost == NeverReload || boost == DoubleGold || boost == NeverRepair;
+}
+
 }  // namespace game

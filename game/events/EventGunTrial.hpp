@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+#include "game/events/MiniEventInfo.hpp"
+
+namespace game {
+
+/// The screen of the crossbow event's four weeks.
+class EventGunTrial : public Component {
+public:
+    MiniEventWeek curEventWeek = MiniEventWeek::None;  ///< the one that is open, or being played
+
+    static void Describe(ClassList<EventGunTrial>&) {}
+};
+
+}  // namespace game

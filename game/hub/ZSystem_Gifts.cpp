@@ -1,0 +1,107 @@
+#include <algorithm>
+#include <utility>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Numbers.hpp"
+#include "engine/core/Text.hpp"
+#include "engine/services/OfferWall.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/progress/ConfigNotification.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/offers/TGConst.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/ui/PopupController.hpp"
+#include "game/ui/ZMessageBox.hpp"
+
+namespace game {
+namespace {
+
+/// Days away, and whether that gift was given. The shortest comes last, so that its title is the one shown.
+constexpr std::pair<int, bool UserData::*> RecallGifts[] = {
+    {14, &UserData::isGet14DayOffReward}, {7, &UserData::isGet7DayOffReward}, {3, &UserData::isGet3DayOffReward}};
+
+void GrantOfferWallGold(ZSystem& hub, std::string_view provider, int gold) {
+    // This wall reports its whole balance; the other one only what is new.
+    if (provider == "Tapjoy") Services::Get<OfferWall>(OfferWall::First).Spend(gold, {});
+    hub.AddPayMoney(gold);
+    PENDING("logs the gold as FREE_GOLDS with TrackingManager::LogReceiveGold, and counts the FreeGold quests");
+    hub.SaveGame();
+}
+
+void ShowRecallGift(const Values& /*gift*/) {
+    PENDING("shows the gift with text 5080 in GuiFreeGoldFB, whose OK pays it, and logs its gold");
+    PopupController::Instance()->Pop();
+}
+
+}  // namespace
+
+void ZSystem::AddUsedGiftCode(std::string_view code) {
+    constexpr std::ptrdiff_t MostKept = 100;
+    std::vector<std::string>& codes = userData->usedGiftCode;
+    codes.emplace_back(code);
+    if (std::ssize(codes) > MostKept) codes.erase(codes.begin(), codes.end() - MostKept);
+}
+
+bool ZSystem::CheckUsedGiftCode(std::string_view code) const {
+    const std::vector<std::string>& codes = userData->usedGiftCode;
+    return std::find(codes.begin(), codes.end(), code) != codes.end();
+}
+
+void ZSystem::ApplyResponseGoldFromOfferWall(std::string_view offerwallProvider, int balance) {
+    if (balance < 1) return;
+    if (gameCurState() != GameState::GAME_STATE_MAP) return GrantOfferWallGold(*this, offerwallProvider, balance);
+
+    const std::string text = Fill("{0} {1} {2}", ZUtil::GetString(5115), balance, ZUtil::GetString(5081));
+    const auto accept = [this, provider = std::string(offerwallProvider), balance] {
+        GrantOfferWallGold(*this, provider, balance);
+        ZMessageBox::instance()->Hide();
+    };
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(5177), text, On(this, accept));
+}
+
+void ZSystem::CheckNotificatioRecallReward() {
+    if (userData->lastLocalTimePlaying <= 0) return;
+    const int daysAway = (Clock::Local() - Date{userData->lastLocalTimePlaying}).Days();
+    const Row<ConfigNotification> rewards = ConfigManager::instance()->configRecallNotification();
+
+    NotificationRecord gift;
+    for (const auto& [days, wasGiven] : RecallGifts) {
+        const Row<NotificationRecord> reward = rewards->GetRecordByOffTime(days);
+        if (daysAway < days || (*userData).*wasGiven || !reward) continue;
+        gift.title = reward->title;
+        gift.rewardGold = Add(gift.rewardGold, reward->rewardGold);
+        gift.rewardCash = Add(gift.rewardCash, reward->rewardCash);
+        (*userData).*wasGiven = true;
+    }
+    if (gift.rewardGold > 0 || gift.rewardCash > 0) Run(GiveGiftFromNotification(gift, 0));
+}
+
+Routine ZSystem::GiveGiftFromNotification(NotificationRecord record, float time) {
+    co_await Seconds(time);
+    PopupController::Instance()->Push(Unowned(ShowRecallGift), POPUP_NAME::RECALLREWARD, POPUP_TYPE::CONTROLLER,
+                                      DISPLAY_TYPE::WORLDMAP, {std::make_shared<NotificationRecord>(record)});
+}
+
+bool ZSystem::IsNeedCheckFreeSpin() const {
+    for (std::size_t wheel = 0; wheel < TGConst::maxFreeSpin.size(); ++wheel)
+        if (userData->numOfFreeSpin[wheel] < TGConst::maxFreeSpin[wheel]) return true;
+    return false;
+}
+
+void ZSystem::SetFreeSpinInNewDay(bool /*firstPlay*/) { userData->remainFreeSpinTime.fill(0); }
+
+void ZSystem::ResetFreeSpin() {
+    userData->numOfFreeSpin.fill(1);
+    userData->remainFreeSpinTime.fill(0);
+}
+
+void ZSystem::SetFreeVideoWatched(int value) { userData->watchedVideoCount = value; }
+
+void ZSystem::CheckNewDayLocal() {
+    const DateParts last = Date{userData->lastLocalTimePlaying}.Parts();
+    const DateParts now = Clock::Local().Parts();
+    if (last.year < now.year || last.month < now.month || last.day < now.day) userData->skipEventPopupToday = false;
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+#include "game/Game.hpp"
+
+namespace game {
+
+/// What the code knows about particular guns.
+struct GunInfos {
+    /// The guns that rules name.
+    enum GUNID {
+        M3S90 = 9,  ///< the first shotgun
+        Crossbow_001 = 18,
+    };
+
+    static constexpr int idGunBeginHaveSpecialCashOffer = 8;  ///< a position in `mapGunIds`
+
+    /// The id of every gun, from the weakest to the strongest. It is read from the table once.
+    static const std::vector<int>& mapGunIds();
+};
+
+}  // namespace game
