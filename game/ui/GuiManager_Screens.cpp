@@ -20,28 +20,6 @@ const Class& ListedClass(const ScreenEntry& entry) {
     return *listed;
 }
 
-void CallListed(Component& screen, std::string_view name, const Values& params = {}) {
-    const Method* method = screen.GetClass().Method(name);
-    if (!method) Fail("{} lists no method {}", screen.GetClass().Name(), name);
-    method->call(screen, params);
-}
-
-void TakeStep(const ScreenStep& step, Component& screen, const ManualScale& layout) {
-    const auto callIf = [&](bool applies) {
-        if (applies) CallListed(screen, step.method);
-    };
-    switch (step.kind) {
-        using enum ScreenStep::Kind;
-    case None:
-    case LeaveUi: return;
-    case SwitchOff: return screen.Object().SetOn(false);
-    case Call: return callIf(true);
-    case CallIfNarrow: return callIf(layout.isScale);
-    case CallIfIphoneX: return callIf(layout.isIphoneX);
-    case CallIfOnlyNarrow: return callIf(layout.isScale && !layout.isIphoneX);
-    }
-}
-
 }  // namespace
 
 void GuiManager::OnCreate() {
@@ -101,7 +79,7 @@ Ref<Component> GuiManager::MakeScreen(const ScreenEntry& entry) {
     const Ref<Component> made = static_cast<Component*>(copy->Find(screenClass));
     screens[SlotOf(entry.id)] = made;
     copy->SetOn(original->Root().IsOn());
-    for (const ScreenStep& step : entry.steps) TakeStep(step, *made, *manualScale);
+    for (const ScreenStep& step : entry.steps) step.Take(*made, *manualScale);
     return made;
 }
 

@@ -70,6 +70,7 @@ void PopupController::OnFrame() {
         const std::vector<Entry>& list = ListOf(place);
         if (list.empty() || list.front()->PopupName == POPUP_NAME::UNKNOWN || !IsPlayerAt(place)) continue;
         CurPopup = list.front();
+        isCurPopupOpen = false;
         opening = Run(OpenPopupDelay(CurPopup->Delay));
         return;
     }
@@ -94,6 +95,7 @@ Routine PopupController::OpenPopupDelay(float delayTime) {
 void PopupController::OpenPopupTruly() {
     PENDING("holds back the next interstitial ad");
     const Entry opened = CurPopup;
+    isCurPopupOpen = true;
     if (!opened->Open()) CurPopup = nullptr;
     // Not simply the first: the callback may have pushed one that sorts ahead.
     std::erase(ListOf(opened->DisplayType), opened);
@@ -103,7 +105,9 @@ void PopupController::Pop() { Run(RemovePopupDelay(SecondsBetweenPopups)); }
 
 void PopupController::PopIfOfType(POPUP_TYPE popupType) {
     const Ref<PopupController> queue = Instance();
-    if (queue && queue->CurPopup && queue->CurPopup->PopupType == popupType) queue->Pop();
+    // A `Pop` for an entry that only waits would come late, and free the queue under the popup that opens meanwhile.
+    const bool isOpen = queue && queue->CurPopup && queue->isCurPopupOpen;
+    if (isOpen && queue->CurPopup->PopupType == popupType) queue->Pop();
 }
 
 Routine PopupController::RemovePopupDelay(float delayInSecond) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <memory>
 #include <vector>
 
@@ -25,7 +26,7 @@ public:
               Values parameters = {}, float delay = 0);
     /// The open popup has closed: the queue is free a moment later.
     void Pop();
-    /// `Pop`, if there is a queue and its current entry is of this type.
+    /// `Pop`, if there is a queue and the popup that it has opened is of this type.
     static void PopIfOfType(POPUP_TYPE popupType);
 
     /// Whether one of this name waits for that place.
@@ -44,6 +45,7 @@ private:
     static inline Static<Ref<PopupController>> current;
     std::array<std::vector<Entry>, 3> lists;  ///< by `DISPLAY_TYPE`
     RoutineHandle opening;
+    bool isCurPopupOpen = false;
 };
 
 }  // namespace game

@@ -1,5 +1,8 @@
 #include "game/ui/ScreenEntry.hpp"
 
+#include "engine/core/Error.hpp"
+#include "game/ui/ManualScale.hpp"
+
 namespace game {
 namespace {
 
@@ -24,6 +27,27 @@ constexpr ScreenEntry Entries[] = {
 };
 
 }  // namespace
+
+void CallListed(Component& screen, std::string_view name, const Values& params) {
+    const Method* method = screen.GetClass().Method(name);
+    if (!method) Fail("{} lists no method {}", screen.GetClass().Name(), name);
+    method->call(screen, params);
+}
+
+void ScreenStep::Take(Component& screen, const ManualScale& layout) const {
+    const auto callIf = [&](bool applies) {
+        if (applies) CallListed(screen, method, {});
+    };
+    switch (kind) {
+    case Kind::None:
+    case Kind::LeaveUi: return;
+    case Kind::SwitchOff: return screen.Object().SetOn(false);
+    case Kind::Call: return callIf(true);
+    case Kind::CallIfNarrow: return callIf(layout.isScale);
+    case Kind::CallIfIphoneX: return callIf(layout.isIphoneX);
+    case Kind::CallIfOnlyNarrow: return callIf(layout.isScale && !layout.isIphoneX);
+    }
+}
 
 std::span<const ScreenEntry> ScreenEntry::All() { return Entries; }
 

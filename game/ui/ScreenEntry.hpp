@@ -4,9 +4,16 @@
 #include <span>
 #include <string_view>
 
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
 #include "game/ui/ScreenId.hpp"
 
 namespace game {
+
+class ManualScale;
+
+/// Calls a method that the screen's class lists; throws when it lists none of that name.
+void CallListed(Component& screen, std::string_view name, const Values& params);
 
 /// One thing that is done to a screen after it was made.
 struct ScreenStep {
@@ -22,6 +29,8 @@ struct ScreenStep {
 
     Kind kind = Kind::None;
     std::string_view method;
+
+    void Take(Component& screen, const ManualScale& layout) const;
 };
 
 /// One line of "game/ui/ScreenList.inc".

@@ -68,12 +68,6 @@ Handler<> ZMessageBox::Closing() {
     return Unowned([] { instance()->Hide(); });
 }
 
-void ZMessageBox::Init() {
-    // Not `Hide`: the box may be made for the very popup that the queue is about to open.
-    MoveTo(HiddenHeight);
-    mainUI->SetTreeOn(false);
-}
-
 void ZMessageBox::Show(ZMessageType type, std::string title, std::string caption, Handler<> yesAction,
                        Handler<> noAction, bool isShowLoading, std::string warningText) {
     ShowFreeGold(type, std::move(title), std::move(caption), std::move(yesAction), noAction, noAction, isShowLoading,

@@ -40,7 +40,7 @@ public:
                     std::string yesLabel, std::string noLabel);
     /// Also frees the popup queue when that waits for a message box.
     void Hide();
-    void Init();
+    void Init() { Hide(); }
 
     void OnBtnBack();
     void OnBtnBackOnly() { Hide(); }

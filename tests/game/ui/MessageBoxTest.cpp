@@ -1,5 +1,4 @@
 #include "engine/ui/Sprite.hpp"
-#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "tests/game/support/Shell.hpp"
