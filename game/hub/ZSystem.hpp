@@ -9,6 +9,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <tuple>
 #include <vector>
 
 #include "engine/core/Date.hpp"
@@ -71,6 +72,7 @@ namespace game {
 class AdsManager;
 class AnimationLoader;
 class AutoPlay;
+class ConfigGunParts;
 class ConfigRecommend;
 class ConfigRecommendPack;
 class ConfigRecommendPackItem;
@@ -103,6 +105,7 @@ class ZClient;
 class ZMiniLoading;
 class ZombieBase;
 class ZombiePoolManager;
+enum class RegionMissionType;
 struct BattleConfig;
 struct ConfigChallengeModeRecord;
 struct InfoGun;
@@ -445,6 +448,14 @@ public:
     /// Pays what stands in for a reward gun that is already owned.
     void ConvertGunToRewards(Row<ItemConfig> itemConfig);
 
+    // ---- ZSystem_Prices.cpp: paying in the currency that a table names ----------------------------------------------
+
+    /// Whether the balance covers the price. False for a type that is no currency.
+    bool CanPay(PriceType currency, int price) const;
+
+    /// Spends as `AddPayMoney` and its like do: give goods only on true.
+    bool Pay(PriceType currency, int price);
+
     // ---- ZSystem_Levels.cpp -----------------------------------------------------------------------------------------
 
     /// Each setter raises its change event. The world map turns `XP` into levels; `SetXP_pvp` does that itself.
@@ -552,6 +563,17 @@ public:
 
     // ---- ZSystem_Guns.cpp: owning and equipping guns, skins and gloves ----------------------------------------------
 
+    static constexpr int DefaultGunId = 1;
+    static constexpr int SniperGunId = 17;
+    static constexpr int CrossbowGunId = 18;
+
+    /// The campaign record of a gun with these part levels; none for an unknown gun. It is worked out once and shared
+    /// by all who ask, like the records of the operations below: `Clone` it to change it.
+    Row<UpgradeWeaponRecord> GetGunWithParts(const InfoGun& gun);
+
+    /// The same with every part at level 1, as missions lend it.
+    Row<UpgradeWeaponRecord> GetLentGun(int gunId);
+
     /// The gun that the current kind of mission uses in a slot, with its part levels worked in; may be none.
     Row<UpgradeWeaponRecord> GetCurEquipedGun(int indexEquip);
 
@@ -607,7 +629,8 @@ public:
     // ---- ZSystem_GunUpgrades.cpp: parts, their deliveries, and heat -------------------------------------------------
 
     /// Pays for the next level of a part; with `checkOnly` it only answers whether it could. Cash may order a delivery,
-    /// gold skips its wait, `Unknown` collects it. The price floats up at `button`, which may be none.
+    /// which is never paid twice: gold skips its wait, and after its arrival any currency collects it for nothing.
+    /// `Unknown` always gives the level for nothing. The price floats up at `button`, which may be none.
     bool UpgradeGun(Row<InfoGun> gun, GunPartType part, Ref<SceneObject> button, PriceType priceType, bool checkOnly);
 
     /// Reports the achievement when every part is at its highest level.
@@ -670,10 +693,14 @@ public:
     bool isShowRate = false;             ///< the map is to ask for a rating
     bool isAskToSyncCloud = false;       ///< the map is to propose the cloud sync
 
+    /// Battle 0 when a mode has chosen a battle without a record.
     MisssionInfo GetCurMissionSelect();
 
-    /// Where the player stands in the chosen battle.
+    /// Where the player stands in the chosen battle; 1 when it has no record.
     int GetPlayerPosIndex();
+
+    /// The kind of the current region's mission; `None` without a region.
+    RegionMissionType GetCurRegionMissionType();
 
     /// The battle record for a kind of mission; `None` is the current kind. Most kinds give their chosen battle
     /// whatever the id. May be none.
@@ -699,7 +726,7 @@ public:
     void RemoveAfterEndMission(int keyRemove);
     void RemoveMission(int keyRemove);
 
-    /// Reads the points' positions from the tables again.
+    /// Reads the points' positions from the tables again. Of two that come to one position, the first stays.
     void ReloadConfigMissions();
 
     /// The points as text: "battle:icon:position;" for each.
@@ -1342,10 +1369,13 @@ private:
     // ZSystem_BoostMonitor.cpp
     OrderedMap<BoostItems, std::string> inventoryLoggers;
 
-    // ZSystem_Guns.cpp: by gun and its six part levels. None is ever dropped, since battles hold them by `Row`.
-    std::map<std::array<int, 7>, std::shared_ptr<UpgradeWeaponRecord>> computedGuns;
+    // ZSystem_Guns.cpp: by the gun's row, the part table and the part levels, so that a table loaded anew gives new
+    // records. None is ever dropped, since battles hold them by `Row`.
+    using GunSource = std::tuple<const UpgradeWeaponRecord*, const ConfigGunParts*, std::array<int, 6>>;
+    std::map<GunSource, std::shared_ptr<UpgradeWeaponRecord>> computedGuns;
 
     // ZSystem_Missions.cpp
+    Row<BattleConfig> CachedMainBattle(int battleId);
     OrderedMap<int, Row<BattleConfig>> dicBattleConfig;
 
     // ZSystem_Battle.cpp

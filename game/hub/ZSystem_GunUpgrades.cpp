@@ -1,7 +1,160 @@
+#include <algorithm>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Text.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigGunParts.hpp"
+#include "game/config/guns/ConfigUpgradeWeapon.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/services/LocalNotificationManager.hpp"
+#include "game/ui/TextChangeEff.hpp"
 
 namespace game {
+namespace {
 
-void ZSystem::UpdateDeliveryTime() { PENDING("marks the deliveries that are due as arrived"); }
+constexpr std::int64_t Arrived = 0;
+constexpr int DamagePercentOfUnknownGun = 100;
+constexpr int DamagePercentPastAllBands = 10;
+
+/// What the next level of a part comes to.
+struct PartOrder {
+    PriceType currency = PriceType::Unknown;  ///< `Unknown` takes nothing
+    int price = 0;
+    int waitSeconds = 0;  ///< 0 gives the level at once
+};
+
+Row<PartInfosPerGun> PartsOf(const InfoGun& gun) {
+    return ConfigManager::instance()->configGunParts()->GetPartInfosByGunId(gun.gun_id);
+}
+
+/// None when the level cannot be had in this currency now. A part that was ordered is paid for, so it is never sold
+/// again: on its way it can only be hurried, and once it is there every currency collects it for nothing.
+std::optional<PartOrder> OrderFor(const UserData& profile, GunPart& next, PriceType currency) {
+    using enum PriceType;
+    const UserData::Deliveries* deliveries = profile.upgradeDeliveryTime.Find(next.gun_id);
+    const std::int64_t* arrival = deliveries ? deliveries->Find(static_cast<GunPartType>(next.type)) : nullptr;
+    const bool isSold = currency == PriceTypePay || currency == PriceTypeGame || currency == PriceTypeMedal;
+
+    if (currency == Unknown) return PartOrder{};
+    if (!isSold) return std::nullopt;
+    if (arrival && *arrival <= Arrived) return PartOrder{};
+    if (currency == PriceTypePay) return PartOrder{currency, arrival ? next.skip_cost_by_time() : next.gold};
+    if (arrival) return std::nullopt;
+    if (currency == PriceTypeMedal) return PartOrder{currency, next.medal};
+    return PartOrder{currency, next.cash, next.delivery_time};
+}
+
+void StartDelivery(ZSystem& hub, const InfoGun& gun, GunPartType part, int seconds) {
+    const Date arrival = Clock::Utc() + Duration::FromSeconds(seconds);
+    hub.userData->upgradeDeliveryTime[gun.gun_id].Set(part, arrival.steps);
+    if (hub.notificationManager) hub.notificationManager->PushNotificationUpgradeGunCompleted(seconds, false);
+}
+
+void FitNextLevel(UserData& profile, InfoGun& gun, GunPartType part) {
+    ++gun.LevelOf(part);
+    if (UserData::Deliveries* deliveries = profile.upgradeDeliveryTime.Find(gun.gun_id)) deliveries->Remove(part);
+}
+
+void ShowPriceAt(const SceneObject& button) {
+    *TextChangeEff::isShowAtPos = true;
+    *TextChangeEff::posShow = button.ToWorld({40, 0, 0});
+}
+
+Row<UpgradeWeaponRecord> HeatRecord(int gunId) {
+    return ConfigManager::instance()->configUpgradeItem()->GetConfigById(gunId);
+}
+
+}  // namespace
+
+bool ZSystem::UpgradeGun(Row<InfoGun> gun, GunPartType part, Ref<SceneObject> button, PriceType priceType,
+                         bool checkOnly) {
+    const Row<GunPart> next = PartsOf(*gun)->GetGunPartByLevel(part, Add(gun->LevelOf(part), 1));
+    const std::optional<PartOrder> order = next ? OrderFor(*userData, *next, priceType) : std::nullopt;
+    if (!order) return false;
+    const bool isPaid = order->currency != PriceType::Unknown;
+    if (isPaid && !CanPay(order->currency, order->price)) return false;
+    if (checkOnly) return true;
+
+    // The goods come first, so that the screens that follow the money show them.
+    if (order->waitSeconds > 0)
+        StartDelivery(*this, *gun, part, order->waitSeconds);
+    else
+        FitNextLevel(*userData, *gun, part);
+    if (isPaid) {
+        if (button) ShowPriceAt(*button);
+        Pay(order->currency, order->price);
+        PENDING("reports UPGRADE_GUN_PART or SKIP_UPGRADE_GUN_PART_WAITING to Transaction_BuySomethings");
+    }
+    isGameResourceChanged = true;  // the save below may be refused, and never reaches the cloud
+    SaveGameLocal();
+    GunMasterChecking(gun);
+    return true;
+}
+
+void ZSystem::GunMasterChecking(Row<InfoGun> gun) {
+    const InfoGun::PartLevels highest = PartsOf(*gun)->NumPartLevelList();
+    if (std::equal(highest.begin(), highest.end(), gun->part_levels.begin(), std::less_equal()))
+        PENDING("tells ZAchievementManager::UpgradeGunMaxMonitor");
+}
+
+void ZSystem::UpdateDeliveryTime() {
+    if (userData->upgradeDeliveryTime.IsEmpty()) return;
+
+    const std::int64_t now = Clock::Utc().steps;
+    int arrivals = 0;
+    for (auto& [gunId, deliveries] : userData->upgradeDeliveryTime) {
+        for (auto& [part, arrival] : deliveries) {
+            if (arrival <= Arrived || arrival >= now) continue;
+            arrival = Arrived;
+            ++arrivals;
+        }
+    }
+    // Told only after the walk: a listener may collect a part.
+    for (; arrivals > 0; --arrivals) {
+        PENDING("has the shop redraw its guns with ControlShop::RefreshAllItem");
+        GunUpgradesArrived.Raise();
+    }
+}
+
+int ZSystem::CheckUpgradesArrived() const {
+    for (const auto& [gunId, deliveries] : userData->upgradeDeliveryTime)
+        for (const auto& [part, arrival] : deliveries)
+            if (arrival == Arrived) return gunId;
+    return -1;
+}
+
+LevelOverHeat ZSystem::GetOverHeatLevel(int gunID, int& percentDam) const {
+    percentDam = DamagePercentOfUnknownGun;
+    const Row<UpgradeWeaponRecord> gun = HeatRecord(gunID);
+    if (!gun) return LevelOverHeat::Level4;
+
+    const std::string* stored = userData->inventoryOverHeat.Find(gunID);
+    const std::int64_t coldAt = stored ? ParseWhole<std::int64_t>(*stored).value_or(0) : 0;
+    const auto secondsLeft = static_cast<float>(Add(coldAt, -ZUtil::GetNumberOfSecondsFromMilestone()));
+    const int heat = Whole(100 * secondsLeft / static_cast<float>(gun->coolDownSecondsFullHeat));
+    return GetOverHeatLevel(gunID, percentDam, heat);
+}
+
+LevelOverHeat ZSystem::GetOverHeatLevel(int gunID, int& percentDam, int percentProgress) {
+    percentDam = DamagePercentPastAllBands;
+    const Row<UpgradeWeaponRecord> gun = HeatRecord(gunID);
+    if (!gun) return LevelOverHeat::Level4;
+
+    const std::vector<std::string> bands = SplitNonEmpty(gun->DamageDesOH, ';');
+    for (std::size_t index = 0; index < bands.size(); ++index) {
+        const std::vector<std::string> band = Split(bands[index], ':');
+        const std::optional<int> highestHeat = ParseWhole(band.front());
+        const std::optional<int> damage = band.size() > 1 ? ParseWhole(band[1]) : std::nullopt;
+        if (!highestHeat || !damage) {
+            Log::Once("Gun {} has the heat band \"{}\"", gunID, bands[index]);
+        } else if (percentProgress <= *highestHeat) {
+            percentDam = *damage;
+            return std::min(static_cast<LevelOverHeat>(index), LevelOverHeat::Level4);
+        }
+    }
+    return LevelOverHeat::Level4;
+}
 
 }  // namespace game

@@ -1,9 +1,230 @@
+#include <algorithm>
+
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/BattleConfig.hpp"
+#include "game/config/battle/ConfigChallengeMode.hpp"
+#include "game/config/guns/ConfigGunParts.hpp"
+#include "game/config/guns/ConfigHandSkin.hpp"
+#include "game/config/guns/ConfigUpgradeWeapon.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
+#include "game/config/guns/ConfigWeaponSkin.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/shop/guns/GunPowerCalculator.hpp"
 
 namespace game {
+namespace {
+
+constexpr int SniperMissionBullets = 40;
+constexpr int ClipsWithGiftedGun = 10;
+constexpr int FirstEventGlove = 1;
+constexpr int SecondEventGlove = 2;
+
+Row<ConfigWeapon> GunList() { return ConfigManager::instance()->configItem(); }
+
+Row<UpgradeWeaponRecord> PlainGun(int gunId) {
+    return ConfigManager::instance()->configUpgradeItem()->GetConfigById(gunId);
+}
+
+Row<UpgradeWeaponRecord> TrialMissionGun(ZSystem& hub, int slot) {
+    const Row<BattleConfig> battle = hub.GetConfigByID(hub.GetCurMissionSelect().battleInfoID);
+    return battle ? hub.GetCurEquipedGunTrial(slot, battle->suggestGun) : nullptr;
+}
+
+Row<UpgradeWeaponRecord> ChallengeGun(ZSystem& hub) {
+    const Row<ConfigChallengeModeRecord> challenge = hub.GetCurChallenge();
+    return challenge ? hub.GetOwnedGunConfigById(challenge->gunid) : nullptr;
+}
+
+Row<UpgradeWeaponRecord> SniperMissionGun(ZSystem& hub) {
+    OrderedMap<int, int>& bullets = hub.userData->ammoInventory;
+    if (!bullets.Has(ZSystem::SniperGunId)) bullets.Set(ZSystem::SniperGunId, SniperMissionBullets);
+    return hub.GetLentGun(ZSystem::SniperGunId);
+}
+
+Row<UpgradeWeaponRecord> RegionTrialGun(ZSystem& hub) {
+    const int gunId = GunTrainManager::GetCurTrialGunId();
+    const Row<PartInfosPerGun> parts = ConfigManager::instance()->configGunParts()->GetPartInfosByGunId(gunId);
+    return hub.GetGunWithParts({gunId, parts->NumPartLevelList()});
+}
+
+void ReportGunToAchievements(int /*gunId*/) { PENDING("tells ZAchievementManager::BuyShotGunMonitor the gun's type"); }
+
+void GiveAndWearSkin(ZSystem& hub, const ItemConfig& gun, int skin, int parts) {
+    // A gun that came into the tables after the profile was made has no entry yet.
+    SkinData& skins = hub.userData->gunSkinData[gun.picName];
+    skins.GunID = gun.idItem;
+    skins.AddPart(skin, parts);
+    skins.CurrentIndex = skin;
+    hub.isGameResourceChanged = true;
+}
+
+Row<HandSkinRecord> GloveNamed(std::string_view name) {
+    return ConfigManager::instance()->configHandSkin()->GetConfigByName(name);
+}
+
+bool HasGlove(const UserData& profile, int handId) {
+    return std::find(profile.listHandSkin.begin(), profile.listHandSkin.end(), handId) != profile.listHandSkin.end();
+}
+
+void GiveGlove(ZSystem& hub, int handId) {
+    if (HasGlove(*hub.userData, handId)) return;
+    hub.userData->listHandSkin.push_back(handId);
+    hub.isGameResourceChanged = true;
+}
+
+}  // namespace
+
+Row<UpgradeWeaponRecord> ZSystem::GetCurEquipedGun(int indexEquip) {
+    using enum MissionType;
+    PENDING("gives TutorialManager::GetTutorialGun in the first story's battle, and once after it was skipped");
+    switch (missiontype) {
+    case Trial: return TrialMissionGun(*this, indexEquip);
+    case Challenge: return ChallengeGun(*this);
+    case Sniper: return SniperMissionGun(*this);
+    case CrossbowEventTrialTarget:
+    case CrossbowEventTrialZombie:
+    case CrossbowEventTrialBullseye: return GetLentGun(CrossbowGunId);
+    case RegionMission:
+        if (GetCurRegionMissionType() == RegionMissionType::Trial) return RegionTrialGun(*this);
+        [[fallthrough]];
+    default: return GetCurEquipedGunBattle(indexEquip);
+    }
+}
+
+Row<UpgradeWeaponRecord> ZSystem::GetCurEquipedGunBattle(int indexEquip) {
+    const int* gunId = userData->equipedItems.Find(indexEquip);
+    return gunId && GunList()->GetConfigByID(*gunId) ? GetOwnedGunConfigById(*gunId) : nullptr;
+}
+
+Row<UpgradeWeaponRecord> ZSystem::GetCurEquipedGunTrial(int indexEquip, int gunId) {
+    return GunTrainManager::GetCurEquipedGun(indexEquip, gunId, DataPlayerDefault::Default_LevelGun);
+}
+
+Row<UpgradeWeaponRecord> ZSystem::GetOwnedGunConfigById(int gunid) {
+    if (const Row<InfoGun> gun = userData->GetInfoGunById(gunid)) return GetGunWithParts(*gun);
+    return CheckHaveGun(gunid) ? PlainGun(gunid) : nullptr;
+}
+
+Row<UpgradeWeaponRecord> ZSystem::GetDefaultGun() { return PlainGun(DefaultGunId); }
+
+Row<UpgradeWeaponRecord> ZSystem::GetLentGun(int gunId) { return GetGunWithParts({gunId, {1, 1, 1, 1, 1, 1}}); }
+
+Row<UpgradeWeaponRecord> ZSystem::GetGunWithParts(const InfoGun& gun) {
+    const Row<UpgradeWeaponRecord> plain = PlainGun(gun.gun_id);
+    if (!plain) return nullptr;
+
+    const Row<ConfigGunParts> parts = ConfigManager::instance()->configGunParts();
+    std::shared_ptr<UpgradeWeaponRecord>& record = computedGuns[{plain.Get(), parts.Get(), gun.part_levels}];
+    if (!record) {
+        GunPowerCalculator calculator(gun.gun_id, gun.part_levels);
+        calculator.Calculate();
+        record = std::make_shared<UpgradeWeaponRecord>(calculator.GetUpgradeRec());
+    }
+    return *record;
+}
+
+void ZSystem::EquipedItems(int indexEquip, int curItemID) {
+    userData->equipedItems.Set(indexEquip, curItemID);
+    EquipedItemsChange.Raise();
+    isGameResourceChanged = true;
+}
+
+void ZSystem::EquipedPVPItems(int indexEquip, int curItemID) {
+    userData->equipedPVPItems.Set(indexEquip, curItemID);
+    isGameResourceChanged = true;
+}
+
+void ZSystem::SwitchItemsEquiped() {
+    int* first = userData->equipedItems.Find(DataPlayerDefault::Default_SlotEqui1);
+    int* second = userData->equipedItems.Find(DataPlayerDefault::Default_SlotEqui2);
+    if (!first || !second || *first < 0 || *second < 0) return;
+    std::swap(*first, *second);
+    EquipedItemsChange.Raise();
+}
 
 bool ZSystem::CheckHaveGun(int idGun) const { return userData->inventory.Has(idGun); }
+
+void ZSystem::InventoryUpdate(int itemID, int gunLevel) {
+    const int* heldLevel = userData->inventory.Find(itemID);
+    if (!heldLevel || *heldLevel < gunLevel) userData->inventory.Set(itemID, gunLevel);
+    if (!userData->guns().Has(itemID)) userData->guns().Set(itemID, {.gun_id = itemID});
+    InventoryChange.Raise();
+    isGameResourceChanged = true;
+    ReportGunToAchievements(itemID);
+    PENDING("has the world map check its triggered promotions with ControlMap2D::ActiveTriggerPromo");
+}
+
+void ZSystem::UnlockItemGun(int idGun) {
+    if (userData->unlockinventory.Has(idGun)) return;
+    userData->unlockinventory.Set(idGun, userData->level);
+    GunCollectorChecking(-1);
+    ReportGunToAchievements(idGun);
+}
+
+void ZSystem::AutoUnlockInventory() {
+    for (const Row<ItemConfig> gun : *GunList()) {
+        if (gun->levelUnlock > userData->level || userData->unlockinventory.Has(gun->idItem)) continue;
+        userData->unlockinventory.Set(gun->idItem, userData->level);
+        if (gun->levelUnlock > 1) PENDING("adds the gun to UnlockItemUI::listIDGun for the rank-up popup");
+    }
+}
+
+void ZSystem::UnlockGunByEvent(int idGun, int skin) {
+    const Row<ItemConfig> gun = GunList()->GetConfigByID(idGun);
+    if (!gun) return;
+
+    if (!CheckHaveGun(idGun)) {
+        UnlockItemGun(idGun);
+        InventoryUpdate(idGun, DataPlayerDefault::Default_LevelGun);
+        AddBulletGun(idGun, ClipsWithGiftedGun * GetCurBulletGun(idGun));
+    }
+    if (skin != 0) GiveAndWearSkin(*this, *gun, skin, 1);
+    if (idGun == idGunSale()) SetIdGunSale(0);
+}
+
+void ZSystem::UnlockGunByEvent(std::string_view picName, int skin) {
+    if (const Row<ItemConfig> gun = GunList()->GetConfigByName(picName)) UnlockGunByEvent(gun->idItem, skin);
+}
+
+void ZSystem::UnlockGunSkinOnly(std::string_view picName, int skin) {
+    const Row<ItemConfig> gun = GunList()->GetConfigByName(picName);
+    const Row<WeaponSkinRecord> record = ConfigManager::instance()->configItemSkin()->GetSkinRecord(picName, skin);
+    if (gun && record) GiveAndWearSkin(*this, *gun, skin, record->numOfPart);
+}
+
+int ZSystem::GetCurrentSkinPiece(std::string_view gunName, int skinIdx) const {
+    const SkinData* skins = userData->gunSkinData.Find(gunName);
+    return skins ? skins->GetPart(skinIdx) : 0;
+}
+
+void ZSystem::UnlockGlove(std::string_view glovename) {
+    if (const Row<HandSkinRecord> glove = GloveNamed(glovename)) GiveGlove(*this, glove->handID);
+}
+
+void ZSystem::ForceUnlockEventGloves1() { GiveGlove(*this, FirstEventGlove); }
+
+void ZSystem::ForceUnlockEventGloves2() { GiveGlove(*this, SecondEventGlove); }
+
+bool ZSystem::IsOwnGlove(std::string_view glovename) const {
+    const Row<HandSkinRecord> glove = GloveNamed(glovename);
+    return glove && HasGlove(*userData, glove->handID);
+}
+
+int ZSystem::GetHandGlove() const { return userData->listHandSkin.empty() ? -1 : userData->listHandSkin.front(); }
+
+void ZSystem::GunCollectorChecking(int currentRegionId) {
+    const int lastRegion = currentRegionId == -1 ? regionManager().curActiveRegion : currentRegionId;
+    for (int region = 1; region <= lastRegion; ++region) {
+        const std::vector<int> guns = GunList()->GetAllGunIdByRegion(region);
+        if (!guns.empty() && std::all_of(guns.begin(), guns.end(), [this](int id) { return CheckHaveGun(id); }))
+            PENDING("tells ZAchievementManager::ReportAchievementGunCollector the region");
+    }
+}
 
 int ZSystem::idGunSale() const { return userData->idGunSale; }
 
@@ -17,6 +238,13 @@ int ZSystem::idBoostSale() const { return userData->idBoostSale; }
 void ZSystem::SetIdBoostSale(int id) {
     userData->idBoostSale = id;
     idBoostSaleChange.Raise();
+}
+
+bool ZSystem::IsGunSale(int id) {
+    if (id != idGunSale() || CheckHaveGun(id)) return false;
+    if (ZUtil::GetNumberOfSecondsFromMilestone() <= userData->timeSaleEnd) return true;
+    if (id != 0) SetIdGunSale(0);
+    return false;
 }
 
 }  // namespace game

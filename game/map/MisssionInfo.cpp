@@ -1,6 +1,7 @@
 #include "game/map/MisssionInfo.hpp"
 
-#include "game/Game.hpp"
+#include "game/config/battle/BattleConfig.hpp"
+#include "game/hub/ZSystem.hpp"
 
 namespace game {
 
@@ -9,6 +10,10 @@ MisssionInfo::MisssionInfo(int battle, std::uint8_t icon, std::uint8_t position)
     RecheckID();
 }
 
-void MisssionInfo::RecheckID() { PENDING("takes the position from ZSystem::GetConfigByID"); }
+void MisssionInfo::RecheckID() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const Row<BattleConfig> battle = hub ? hub->GetConfigByID(battleInfoID) : nullptr;
+    if (battle) idPosition = battle->idPosition;
+}
 
 }  // namespace game

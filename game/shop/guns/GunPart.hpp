@@ -23,6 +23,9 @@ struct GunPart {
 
     int skip_cost_by_time_ = 0;  ///< no column: the price of skipping, as last worked out
 
+    /// The gold that ends this part's delivery now; it falls every five minutes. Without one, the last such price.
+    int skip_cost_by_time();
+
     static void Describe(ClassList<GunPart>& it);
 };
 

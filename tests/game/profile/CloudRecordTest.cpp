@@ -138,7 +138,7 @@ TEST_F(CloudRecord, RecordOfAnOlderVersionGivesDefaultsAndKeepsTheRest) {
     EXPECT_TRUE(profile().armor.IsEmpty());
     EXPECT_THAT(profile().inventory.Keys(), ElementsAre(-1));
     EXPECT_TRUE(profile().equipedPVPItems.IsEmpty());
-    EXPECT_THAT(profile().dicMission.Keys(), ElementsAre(255));
+    EXPECT_THAT(profile().dicMission.Keys(), ElementsAre(MisssionInfo(2).idPosition));
     EXPECT_THAT(profile().EndlessGunUsed_v2.At(5), ElementsAre(7, 0));
     EXPECT_TRUE(profile().EndlessGunUsed.IsEmpty());
     EXPECT_TRUE(profile().gunSkinData == ZSystem::InitDefaultGunSkin());

@@ -88,7 +88,7 @@ TEST_F(LocalSave, TextsHaveTheFormThatExistingSavesHave) {
     UserData& it = profile();
     it.boughtPromoPack = {3, -1};
     it.inventory = {{1, 2}, {3, 4}};
-    it.dicMission = {{9, MisssionInfo(300, 2, 5)}};
+    it.dicMission.Set(9, MisssionInfo(300, 2)).idPosition = 5;
     it.armor = {{1, {2, 30}}};
     it.EndlessGunUsed_v2 = {{7, {3, 0}}};
     it.upgradeDeliveryTime[2] = {{GunPartType::Grip, 77}};

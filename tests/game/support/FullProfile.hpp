@@ -155,7 +155,10 @@ private:
 
     void Fill(InfoGun& it) { FillAll(it.gun_id, it.part_levels); }
     void Fill(InfoArmor& it) { FillAll(it.level, it.durability); }
-    void Fill(MisssionInfo& it) { FillAll(it.battleInfoID, it.iconID, it.idPosition); }
+    void Fill(MisssionInfo& it) {
+        FillAll(it.battleInfoID, it.iconID, it.idPosition);
+        it.RecheckID();
+    }
     void Fill(LootBoxData& it) { FillAll(it.state, it.boxId, it.time, it.canReduceTime); }
     void Fill(LootBoxFreeTime& it) { FillAll(it.count, it.time); }
     void Fill(FacebookFriendList& it) { Fill(it.strInvitedList); }

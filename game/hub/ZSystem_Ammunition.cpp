@@ -1,0 +1,64 @@
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigUpgradeWeapon.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/ui/ZMessageBox.hpp"
+
+namespace game {
+namespace {
+
+constexpr int NotEnoughMoneyTitle = 5262;
+constexpr int NotEnoughMoneyText = 3012;
+
+Row<UpgradeWeaponRecord> GunRecord(int gunId) {
+    return ConfigManager::instance()->configUpgradeItem()->GetConfigById(gunId);
+}
+
+PriceType CurrencyOfBullets(const UpgradeWeaponRecord& gun) {
+    const bool isCash = static_cast<PriceType>(gun.ammoPriceType) == PriceType::PriceTypeGame;
+    return isCash ? PriceType::PriceTypeGame : PriceType::PriceTypePay;
+}
+
+bool IsInCrossbowBattle(const ZSystem& hub) {
+    using enum MissionType;
+    const MissionType kind = hub.missiontype;
+    return hub.gameCurState() == GameState::GAME_STATE_ACTION_PHRASE &&
+           (kind == CrossbowEventTrialTarget || kind == CrossbowEventTrialZombie || kind == CrossbowEventTrialBullseye);
+}
+
+void SayMoneyIsShort() {
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(NotEnoughMoneyTitle),
+                                  ZUtil::GetString(NotEnoughMoneyText), ZMessageBox::Closing());
+}
+
+}  // namespace
+
+int ZSystem::GetCurBulletGun(int idGun) {
+    const Row<UpgradeWeaponRecord> gun = GunRecord(idGun);
+    return gun ? gun->clipSize() : 0;
+}
+
+void ZSystem::AddBulletGun(int idGun, int bulletAdd) {
+    int& stock = userData->ammoInventory[idGun];
+    stock = Add(stock, bulletAdd);
+    AmmoChange.Raise();
+}
+
+bool ZSystem::CheckCanBuySomeBullet(int idItem) const {
+    const Row<UpgradeWeaponRecord> gun = GunRecord(idItem);
+    return gun && CanPay(CurrencyOfBullets(*gun), gun->ammoPrice);
+}
+
+void ZSystem::BuySomeBullet(int idItem) {
+    const Row<UpgradeWeaponRecord> gun = GunRecord(idItem);
+    if (!gun) return;
+
+    const int price = IsInCrossbowBattle(*this) ? 0 : gun->ammoPrice;
+    if (!CanPay(CurrencyOfBullets(*gun), price)) return SayMoneyIsShort();
+    Pay(CurrencyOfBullets(*gun), price);
+    AddBulletGun(idItem, gun->clipSize());
+    PENDING("reports BULLETS, at the table's price, to Transaction_BuySomethings and AmmoGun to QuestManager::Counter");
+}
+
+}  // namespace game

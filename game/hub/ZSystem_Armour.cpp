@@ -1,0 +1,141 @@
+#include "engine/core/Text.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/gear/ConfigPlayerArmor.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/ui/ZMessageBox.hpp"
+
+namespace game {
+namespace {
+
+constexpr int QuestionTitle = 3005;
+constexpr int UpgradeQuestion = 3007;
+constexpr int RepairQuestion = 3013;
+constexpr int InformationTitle = 3009;
+constexpr int AtHighestLevelText = 3010;
+constexpr int UndamagedText = 3011;
+
+/// The armour that the player wears: its saved state and its kind.
+struct WornArmour {
+    InfoArmor& state;
+    const ConfigPlayerArmorRecord& kind;
+
+    int FullDurability() const { return kind.GetTotalArmor(state.level); }
+    bool IsDamaged() const { return state.durability < FullDurability(); }
+    int RepairPrice() const { return kind.GoldRepair(state.durability, state.level); }
+};
+
+std::optional<WornArmour> Worn(UserData& profile) {
+    InfoArmor* state = profile.armor.Find(profile.curArmor);
+    if (!state) return std::nullopt;
+    const Row<ConfigPlayerArmor> kinds = ConfigManager::instance()->configPlayerArmor();
+    const Row<ConfigPlayerArmorRecord> kind = kinds->GetConfigPlayerRecordByID(profile.curArmor);
+    if (!kind) return std::nullopt;
+    return WornArmour{*state, *kind};
+}
+
+void MakeWhole(ZSystem& hub, const WornArmour& armour) {
+    armour.state.durability = armour.FullDurability();
+    hub.isGameResourceChanged = true;
+    hub.ArmorItemChange.Raise();
+}
+
+void Ask(Ref<ZSystem> hub, int question, void (ZSystem::*onYes)()) {
+    const Ref<ZMessageBox> box = ZMessageBox::instance();
+    const auto yes = [hub, box, onYes] {
+        (hub.Get()->*onYes)();
+        box->Hide();
+    };
+    box->Show(ZMessageType::Question, ZUtil::GetString(QuestionTitle), ZUtil::GetString(question), On(hub, yes),
+              ZMessageBox::Closing());
+}
+
+void Inform(int text) {
+    ZMessageBox::instance()->Show(ZMessageType::Information, ZUtil::GetString(InformationTitle),
+                                  ZUtil::GetString(text));
+}
+
+}  // namespace
+
+void ZSystem::AddArmor() {
+    if (!userData->armor.IsEmpty() || userData->level < DataPlayerDefault::Default_LevelGetArmor) return;
+    const Row<ConfigPlayerArmorRecord> kind = ConfigManager::instance()->configPlayerArmor()->FirstRow();
+    if (!kind) return;
+
+    userData->curArmor = kind->ID;
+    MakeWhole(*this, {userData->armor.Set(kind->ID, {.level = DataPlayerDefault::Default_LevelArmor}), *kind});
+}
+
+int ZSystem::GetCurArmorPriceUpgrade(PriceType& typePrice) const {
+    typePrice = PriceType::Unknown;
+    const std::optional<WornArmour> armour = Worn(*userData);
+    const Row<ConfigUpgradeArmorRecord> upgrade = armour ? armour->kind.GetConfig(armour->state.level) : nullptr;
+    if (!upgrade) return 0;
+
+    typePrice = upgrade->priceType != 0 ? PriceType::PriceTypePay : PriceType::PriceTypeGame;
+    return upgrade->price;
+}
+
+int ZSystem::GetCurArmorPriceRepair() const {
+    const std::optional<WornArmour> armour = Worn(*userData);
+    return armour ? armour->RepairPrice() : 0;
+}
+
+void ZSystem::UpgradeCurrentArmor() {
+    const std::optional<WornArmour> armour = Worn(*userData);
+    if (!armour) return;
+
+    if (armour->kind.CanUpgrade(armour->state.level))
+        Ask(this, UpgradeQuestion, &ZSystem::UpgradeCurrentArmorOK);
+    else if (armour->state.level >= armour->kind.GetMaxLevelUpgrade())
+        Inform(AtHighestLevelText);
+}
+
+void ZSystem::UpgradeCurrentArmorOK() {
+    const std::optional<WornArmour> armour = Worn(*userData);
+    if (!armour || !armour->kind.CanUpgrade(armour->state.level)) return;
+
+    PriceType currency = PriceType::Unknown;
+    const int price = GetCurArmorPriceUpgrade(currency);
+    if (!Pay(currency, price)) return;
+    ++armour->state.level;
+    MakeWhole(*this, *armour);
+    PENDING("reports UpgradeArmor to QuestManager::Counter and UPGRADE_ARMOR to Transaction_BuySomethings");
+}
+
+void ZSystem::RepairCurrentArmor() {
+    const std::optional<WornArmour> armour = Worn(*userData);
+    if (!armour) return;
+
+    if (gameMoney() < armour->RepairPrice())
+        AddGameMoney(-armour->RepairPrice());  // takes nothing, and opens the not-enough dialog
+    else if (armour->IsDamaged())
+        Ask(this, RepairQuestion, &ZSystem::RepairCurrentArmorOK);
+    else
+        Inform(UndamagedText);
+}
+
+void ZSystem::RepairCurrentArmorOK() {
+    const std::optional<WornArmour> armour = Worn(*userData);
+    if (!armour || !armour->IsDamaged() || gameMoney() < armour->RepairPrice()) return;
+
+    AddGameMoney(-armour->RepairPrice());
+    MakeWhole(*this, *armour);
+    PENDING("reports RepairArmor to both quest counters and REPAIR_ARMOR to Transaction_BuySomethings");
+}
+
+Colour ZSystem::GetColorArmor(std::string& hpShow) const {
+    hpShow.clear();
+    const std::optional<WornArmour> armour = Worn(*userData);
+    if (!armour) return Colour::FromBytes(255, 255, 255);
+
+    const int full = armour->FullDurability();
+    hpShow = Fill("{0}/{1}", armour->state.durability, full);
+    const auto shade =
+        Whole<std::uint8_t>(static_cast<float>(armour->state.durability) / static_cast<float>(full) * 255);
+    return Colour::FromBytes(255, shade, shade);
+}
+
+}  // namespace game
