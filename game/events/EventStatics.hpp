@@ -18,6 +18,8 @@ struct EventStatics {
     static inline Static<int> Form{[] { return 1; }};  ///< 1 an event of crates and quests, 2 one of ranks
     static inline Static<bool> EVENT_BOSS_CHALLENGE;
 
+    static inline Static<std::string> eventTokenName{[] { return std::string("Memorial Day Coin"); }};
+
     /// The first part of the event's preferences.
     static inline Static<std::string> currentEventCodeName{[] { return std::string("memorialday2017"); }};
 

@@ -1277,7 +1277,8 @@ public:
     void ClosePopupClick();
     void GoToPopup();
 
-    // ---- ZSystem_Social.cpp: game services, the social network and invitations --------------------------------------
+    // ---- ZSystem_Social.cpp: game services and the social network
+    // ----------------------------------------------------
 
     static constexpr int numPeopleInvitedMax = 5;
     static constexpr int receiveGoldInvited = 20;
@@ -1302,6 +1303,8 @@ public:
     void ActivityBtnClick();
     void NotificationBtnClick() {}
     void LoginFBSuccessCB();
+
+    // ---- ZSystem_Invites.cpp: friends whom the player brought into the game -----------------------------------------
 
     /// Asks how many invited friends have joined since the last time, and counts them.
     void AskSmartInviteUser(std::string_view ownSocialId);
@@ -1401,6 +1404,7 @@ private:
     bool isNetworkAvailable_private = false;
 
     // ZSystem_ServerTime.cpp
+    void AskOutsideTime(std::string place, bool setUpDailyDate);
     Routine GetDateTimeFrom3rdPartyWebService(bool setUpDailyDate);
     float beginTimeToAsk3rdService = 0;
     std::string placeToAsk3rdService;
@@ -1453,7 +1457,7 @@ private:
     std::string imageURL;
     std::string destURL;
 
-    // ZSystem_Social.cpp
+    // ZSystem_Invites.cpp
     void DoAskSmartInviteUser(std::string_view ownSocialId, ReplyHandler onReply);
     void DoRegisterSmartInviteUser(std::string_view friendSocialId, ReplyHandler onReply);
 };

@@ -2,16 +2,20 @@
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/AwaitRequest.hpp"
 #include "game/online/DNANetworkStatus.hpp"
 #include "game/online/HttpClient.hpp"
 #include "game/services/NetworkInfos.hpp"
+#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
 
 constexpr float StatusWaitSeconds = 10;
+constexpr int NoticeTitle = 5178;
+constexpr int NeedsConnectionText = 5352;
 
 bool SaysAlive(const HttpRequest& status) { return Contains(status.Text(), "alive"); }
 
@@ -71,7 +75,8 @@ void ZSystem::QuickCheckNetworkShell(Handler<bool> callback) { Run(QuickCheckNet
 
 void ZSystem::ExecuteFunctionWithNetworkStatus(Handler<> callback) {
     if (isNetworkAvailable()) return callback();
-    PENDING("says in a box that a connection is needed");
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(NoticeTitle),
+                                  ZUtil::GetString(NeedsConnectionText), ZMessageBox::Closing());
 }
 
 }  // namespace game

@@ -336,6 +336,14 @@ bool FBDecode::getFBEncodeable(int key, FBEncodeable& returnObj) const {
     return object.has_value();
 }
 
+std::vector<int> FBDecode::keysBetween(int first, int last) const {
+    std::vector<int> keys;
+    for (const Entry& entry : entries)
+        if (entry.key >= first && entry.key <= last) keys.push_back(entry.key);
+    std::ranges::sort(keys);
+    return keys;
+}
+
 Bytes FBDecode::entriesBetween(int first, int last) const {
     Bytes bytes;
     for (const Entry& entry : entries)

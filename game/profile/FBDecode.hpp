@@ -64,6 +64,8 @@ public:
     std::vector<FBDecode> getArrayFBDecode(int key) const;
     bool getFBEncodeable(int key, FBEncodeable& returnObj) const;
 
+    /// The keys in `first..last` that it holds, rising.
+    std::vector<int> keysBetween(int first, int last) const;
     /// The entries whose keys lie in `first..last` as they were written, for `FBEncode::addEntries`.
     Bytes entriesBetween(int first, int last) const;
 

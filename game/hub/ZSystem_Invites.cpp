@@ -1,0 +1,49 @@
+#include <utility>
+
+#include "game/hub/ZSystem.hpp"
+#include "game/online/HttpClient.hpp"
+#include "game/online/QMCmd.hpp"
+#include "game/online/ServerReply.hpp"
+#include "game/profile/FBEncode.hpp"
+#include "game/profile/QMKeys.hpp"
+#include "game/profile/UserData.hpp"
+
+namespace game {
+namespace {
+
+void SendAbout(std::string_view socialId, int command, ReplyHandler onReply) {
+    FBEncode request;
+    request.addString(QMKeys::QM_PROTOCOL_KEY_USER_ID, socialId);
+    HttpClient::SendToGameServer(command, request.bytes(), std::move(onReply));
+}
+
+/// The server reports each friend once.
+void CountNewFriends(ZSystem& hub, int code, ByteView bytes) {
+    const std::optional<FBDecode> reply = SuccessfulReply(code, bytes);
+    const int joined = reply ? reply->getInt(QMKeys::QM_RESP_KEY_INT_RESULT, -1) : 0;
+    if (joined < 1) return;
+    hub.CallNewFriendNotifications();
+    hub.userData->numOfOtherFriend = Add(hub.userData->numOfOtherFriend, joined);
+    hub.SaveGameLocal();
+}
+
+}  // namespace
+
+void ZSystem::AskSmartInviteUser(std::string_view ownSocialId) {
+    DoAskSmartInviteUser(ownSocialId,
+                         On(this, [this](int code, ByteView bytes) { CountNewFriends(*this, code, bytes); }));
+}
+
+void ZSystem::RegisterSmartInviteUser(std::string_view friendSocialId) {
+    DoRegisterSmartInviteUser(friendSocialId, {});
+}
+
+void ZSystem::DoAskSmartInviteUser(std::string_view ownSocialId, ReplyHandler onReply) {
+    SendAbout(ownSocialId, QMCmd::QM_CMD_ASK_SMART_INVITE, std::move(onReply));
+}
+
+void ZSystem::DoRegisterSmartInviteUser(std::string_view friendSocialId, ReplyHandler onReply) {
+    SendAbout(friendSocialId, QMCmd::QM_CMD_REGISTER_SMART_INVITE, std::move(onReply));
+}
+
+}  // namespace game

@@ -1,0 +1,77 @@
+#include "game/online/ServerConfigManager.hpp"
+
+#include "engine/assets/Image.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/core/Text.hpp"
+#include "game/online/ServerTimeText.hpp"
+
+namespace game {
+namespace {
+
+using Self = ServerConfigManager;
+
+std::int64_t TicksLeft(Date begin, std::int64_t milliseconds) {
+    return (begin + Duration::FromMs(static_cast<double>(milliseconds)) - Clock::Local()).steps;
+}
+
+}  // namespace
+
+const Self::MiniGame Self::MiniGames[]{
+    {&Self::isMiniGame1Visible, &Self::timeToStartMinigame1, &Self::timeToEndMinigame1, &Self::miniGame1SellingType},
+    {&Self::isMiniGame2Visible, &Self::timeToStartMinigame2, &Self::timeToEndMinigame2, &Self::miniGame2SellingType},
+    {&Self::isMiniGame3Visible, &Self::timeToStartMinigame3, &Self::timeToEndMinigame3, &Self::miniGame3SellingType},
+    {&Self::isMiniGame4Visible, &Self::timeToStartMinigame4, &Self::timeToEndMinigame4, &Self::miniGame4SellingType},
+};
+
+ServerConfigManager::ServerConfigManager() : lServerTimeFromStartUp(FileTime(Clock::Utc())) {}
+
+ServerConfigManager::~ServerConfigManager() = default;
+
+void ServerConfigManager::OnCreate() { Scenes::Keep(Object()); }
+
+std::int64_t ServerConfigManager::lServerTime() const {
+    const auto seconds = Whole<std::int64_t>(Clock::RealTime() - fTimeFromGetServerTime + Clock::Tolerance);
+    return lServerTimeFromStartUp + seconds * Duration::StepsPerSecond;
+}
+
+std::optional<Date> ServerConfigManager::GetServerTimeOnly(std::string_view timeText,
+                                                           std::optional<std::string_view> format) {
+    const std::optional<Date> time = format ? ParseDate(Unquoted(timeText), *format) : ParseTimeText(timeText);
+    if (format) servertime = timeText;
+    if (!time) return std::nullopt;
+
+    if (!format) servertime = FormatDate(*time, ServerTimeFormat);
+    lServerTimeFromStartUp = FileTime(ToUtc(*time));
+    fTimeFromGetServerTime = Clock::RealTime();
+    HaveServerTime = true;
+    return time;
+}
+
+std::int64_t ServerConfigManager::GetRemainTicksOfCurrentEventSkinPackOffers() const {
+    if (beginSpecEventSkinPackSaleOffTimer == Date::None || specEventSkinPackSaleOffRemainTimeInMilliseconds <= 0)
+        return -1;
+    return TicksLeft(beginSpecEventSkinPackSaleOffTimer, specEventSkinPackSaleOffRemainTimeInMilliseconds);
+}
+
+std::int64_t ServerConfigManager::GetRemainTicksOfCurrentSpecialOffers() const {
+    return TicksLeft(beginSpecialOfferTimer, specialOfferRemainTimeInMilliseconds);
+}
+
+std::int64_t ServerConfigManager::GetRemainTicksOfCurrentSpecialOffersForm2() const {
+    return TicksLeft(beginSpecialOfferForm2Timer, specialOfferForm2RemainTimeInMilliseconds);
+}
+
+std::int64_t ServerConfigManager::GetRemainTicksOfCurrentSpecialPopup() const {
+    return TicksLeft(beginSpecialPopupTimer, specialPopupRemainTimeInMilliseconds);
+}
+
+bool ServerConfigManager::hasSpecialPopupAndReadyToShow() const { return hasSpecialPopupFromServer && popupImage; }
+
+std::string ServerConfigManager::GetSellingTypeOfCurrentMinigame() const {
+    std::string types;
+    for (const MiniGame& game : MiniGames)
+        if (isMonkeyEventValid && this->*game.isVisible) types += ToText(this->*game.sellingType) + ";";
+    return types;
+}
+
+}  // namespace game
