@@ -21,6 +21,8 @@ public:
         BoostOffer_AIDs,
         PvPMedal,
     };
+
+    static inline Static<bool> isOpen;  ///< no queued popup opens meanwhile
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/hub/ZSystem.hpp"
+#include "game/offers/DialogNotEnough.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -25,11 +26,11 @@ bool IsPlayerAt(DISPLAY_TYPE place) {
 
 /// Whether something that no popup may cover holds the screen.
 bool IsScreenHeld() {
-    PENDING("asks the world map's click guard, data wait and rating dialog, the tutorial and the not-enough dialog");
+    PENDING("asks the world map's click guard, data wait and rating dialog, and the tutorial");
     const Ref<GuiManager> gui = GuiManager::instance();
     return gui->lockAllControl->IsActive() || gui->IsScreenActive(ScreenId::highlightNode) ||
            gui->IsScreenActive(ScreenId::lootBoxOpeningUI) || gui->IsStandInShowing() ||
-           gui->zMessageBox()->isMessageBoxShowing || ZSystem::instance()->showingLevelUpUI;
+           gui->zMessageBox()->isMessageBoxShowing || ZSystem::instance()->showingLevelUpUI || *DialogNotEnough::isOpen;
 }
 
 /// The same for the popups of the maps alone.

@@ -32,7 +32,7 @@ TEST_F(MessageBox, EachKindShowsItsOwnPartsAlone) {
         {OKBtnOnly, "TITLE | Text | OK"},
         {Blank, "TITLE | Text"},
         {QuestionBuyWithPrice, "TITLE | Text | [ffffff]The  [ffbf3a]Warden[ffffff] | 250 | NO | YES"},
-        {CustomOfferWall, "TITLE | Text | No video right now. | BACK | OFFERS | WATCH VIDEO"},
+        {CustomOfferWall, "TITLE | Text | OFFERS | MORE OFFERS | WATCH VIDEO | No video right now. | BACK"},
         {ExitGame, "TITLE | Text | NO | YES"},
         {CustomRateApp, "TITLE | Text | ★ | ★ | ★ | ★ | ★ | NO | YES"},
         {QuestionBuyWithPrice_Simple, "TITLE | Text | 250 | NO | YES"},
@@ -70,6 +70,13 @@ TEST_F(MessageBox, BackClosesOnlyWithoutAnAction) {
     box->Show(Information, "", "");
     AnswerMessageBox("BACK");
     EXPECT_EQ(MessageBoxText(), "");
+}
+
+TEST_F(MessageBox, FreeGoldOffersTwoWallsAndNoVideoThatIsNotThere) {
+    box->ShowFreeGold(CustomOfferWall, "FREE GOLD", "", Note("first "), Note("second "), Note("video "));
+    for (const char* button : {"OFFERS", "MORE OFFERS", "WATCH VIDEO", "BACK"}) AnswerMessageBox(button);
+    EXPECT_EQ(calls, "first second ");
+    EXPECT_FALSE(box->isMessageBoxShowing);
 }
 
 TEST_F(MessageBox, ZoomsDoNotAddUp) {
