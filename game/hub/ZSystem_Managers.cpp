@@ -1,5 +1,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/online/cloud/GPGSManager.hpp"
 
 namespace game {
 
@@ -10,6 +11,11 @@ RegionManager& ZSystem::regionManager() {
         _regionManager->Init();
     }
     return *_regionManager;
+}
+
+GPGSManager& ZSystem::gPGSManager() {
+    if (!_gPGSManager) _gPGSManager = std::make_shared<GPGSManager>();
+    return *_gPGSManager;
 }
 
 }  // namespace game

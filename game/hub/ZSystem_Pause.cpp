@@ -7,4 +7,6 @@ bool ZSystem::isInPvpBattle() {
     return false;
 }
 
+void ZSystem::RestartGame(float) { PENDING("tears the game down and boots again"); }
+
 }  // namespace game

@@ -1,11 +1,222 @@
+#include "engine/assets/Image.hpp"
+#include "engine/assets/Preferences.hpp"
+#include "engine/core/DataText.hpp"
+#include "engine/input/Device.hpp"
+#include "engine/net/HttpRequest.hpp"
+#include "engine/services/Settings.hpp"
+#include "engine/tween/WidgetTween.hpp"
+#include "engine/ui/Label.hpp"
+#include "engine/ui/Picture.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/progress/ConfigTutorial.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/online/Utility.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/ui/PlainBoxes.hpp"
+#include "game/ui/PopupController.hpp"
+#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
+namespace {
 
-void ZSystem::SaveLocalSignalRequestUpdateGame(int /*versionNewest*/, int /*action*/) {
-    PENDING("remembers the newer build");
+constexpr int TextUpdateRequired = 5099;
+constexpr int TextUpdateOffered = 5519;
+constexpr int TextRatingTitle = 5324;
+constexpr int TextRatingCaption = 5339;
+constexpr int TextFeedbackOpening = 5327;
+
+constexpr std::string_view RequestedUpdateKey = "requpdate";  ///< the newest build's number, ";" and the action
+constexpr std::string_view FeedbackAddressSetting = "feedbackAddress";
+constexpr int ForcedUpdate = 1;
+constexpr int AllStars = 5;
+
+bool AllowsUpdatePrompt(GameState state) {
+    return state == GameState::GAME_STATE_SPLASH || state == GameState::GAME_STATE_CHECK_SAVEGAME ||
+           state == GameState::GAME_STATE_MAP;
 }
 
-void ZSystem::SetAndCheckUpdateNewVerion(bool /*isforceupdate*/) { PENDING("asks the player to update"); }
+void ShowBanner(ZSystem& hub, std::string_view text) {
+    hub.tweenAlpha->Object().SetOn(true);
+    hub.lbNotify->SetText(text);
+    hub.tweenAlpha->Restart();
+}
+
+void CloseRatingBox() {
+    ZMessageBox::instance()->Hide();
+    PENDING("clears the world map's isOpenningRateAppDialog");
+}
+
+void AcceptRating(ZSystem& hub) {
+    if (ZMessageBox::instance()->CountHilightStar() >= AllStars) {
+        hub.OpenStoreToRate();
+    } else {
+        hub.OpenMailToFeedback();
+    }
+    CloseRatingBox();
+    hub.userData->isRate5OK = true;
+    PENDING("reports the stars with TrackingManager::LogRatingGame");
+}
+
+void ShowRatingBox(ZSystem& hub) {
+    PENDING("sets the world map's isOpenningRateAppDialog");
+    ZMessageBox::instance()->Show(ZMessageType::CustomRateApp, ZUtil::GetString(TextRatingTitle),
+                                  ZUtil::GetString(TextRatingCaption), On(&hub, [&hub] { AcceptRating(hub); }),
+                                  Unowned(CloseRatingBox));
+}
+
+}  // namespace
+
+// ---- The fading notice
+
+void ZSystem::ShowNotify(std::string_view strText) { ShowBanner(*this, ZUtil::GetString(strText)); }
+
+void ZSystem::ShowNotify(int idString) { ShowBanner(*this, ZUtil::GetString(idString)); }
+
+void ZSystem::NotifyEnd() { tweenAlpha->Object().SetOn(false); }
+
+// ---- A newer build
+
+void ZSystem::SaveLocalSignalRequestUpdateGame(int versionNewest, int action) {
+    Preferences::Set(RequestedUpdateKey, fmt::format("{};{}", versionNewest, action));
+}
+
+void ZSystem::IsUpdateVisible_OfflineChecking() {
+    const std::vector<std::string> request = Split(Preferences::Get(RequestedUpdateKey, ""), ';');
+    if (request.size() != 2) return;
+    const std::optional<int> newest = ParseWhole(request[0]);
+    const std::optional<int> action = ParseWhole(request[1]);
+    if (!newest || !action) return;
+
+    if (Utility::VersionInfo::BuildNumber() >= *newest) return Preferences::Delete(RequestedUpdateKey);
+    SetAndCheckUpdateNewVerion(*action == ForcedUpdate);
+}
+
+void ZSystem::SetAndCheckUpdateNewVerion(bool isforceupdate) { Run(CheckShowUpdateNewVersion(isforceupdate)); }
+
+Routine ZSystem::CheckShowUpdateNewVersion(bool isforceupdate) {
+    while (!AllowsUpdatePrompt(gameCurState())) co_await Seconds(0.2f);
+    ShowPopupUpdateGame(isforceupdate);
+}
+
+void ZSystem::ShowPopupUpdateGame(bool isforceupdate) {
+    if (IsPopupRemindUpdateGameShowing) return;
+    IsPopupRemindUpdateGameShowing = true;
+
+    const Handler<> openStore = On(this, &ZSystem::OpenStoreToRate);
+    if (!isforceupdate) return ShowYesNoBox(ZUtil::GetString(TextUpdateOffered), openStore);
+    // This OK leaves the box open: the game does not go on without the update.
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, NoticeTitle(), ZUtil::GetString(TextUpdateRequired),
+                                  openStore);
+}
+
+// ---- Rating and feedback
+
+void ZSystem::ShowRatingGame() {
+    PopupController::Instance()->Push(On(this, [this] { ShowRatingBox(*this); }), POPUP_NAME::GAMERATING,
+                                      POPUP_TYPE::MESSAGEBOX, DISPLAY_TYPE::REGIONMAP);
+}
+
+void ZSystem::OpenStoreToRate() { Device::OpenLink(linkRateInStore); }
+
+void ZSystem::OpenMailToFeedback() {
+    const std::string body = fmt::format(
+        "{} ...\n\n\n\n"
+        "-------------------------------\n"
+        "We'd love to know how we make Vexhollow better. \n\n"
+        "-------------------------------\n"
+        "Sent from {}\n"
+        "Id: {}",
+        ZUtil::GetString(TextFeedbackOpening), Device::Info().model, GetUserId());
+    Device::OpenLink(fmt::format("mailto:{}?subject={}&body={}", Settings::Get(FeedbackAddressSetting),
+                                 EscapeUrl("Feedback Vexhollow"), EscapeUrl(body)));
+}
+
+void ZSystem::OpenNativeFeedback() {
+    const auto showForm = [] {
+        PENDING("leaves the popup queue to GuiFeedBack::ShowFeedbackPopup");
+        PopupController::Instance()->Pop();
+    };
+    PopupController::Instance()->Push(Unowned(showForm), POPUP_NAME::GAMEFEEDBACK, POPUP_TYPE::CONTROLLER,
+                                      DISPLAY_TYPE::WORLDMAP);
+}
+
+std::string ZSystem::RawStrToServerStr(std::string_view userInputStr, std::string_view emailAddress) const {
+    return fmt::format("{}#Level: {};Golds: {};Cashes: {}#{}; RAM:{}#{}#{}", userInputStr, level(), payMoney(),
+                       gameMoney(), Device::Info().model, Device::Info().memoryMegabytes, GetUserId(),
+                       Contains(emailAddress, "@") ? emailAddress : "na");
+}
+
+// ---- The pause box
+
+void ZSystem::ShowGamePausedBox() {
+    PENDING("pauses the music with SoundManager::PauseSoundBack, and the revive screen with ReviveUI::SetAutoDie");
+    isSoftPauseGame = true;
+    ZMessageBox::instance()->Show(ZMessageType::Information, NoticeTitle(), "Game paused",
+                                  On(this, [this] { HideGamePausedBox(); }));
+}
+
+void ZSystem::HideGamePausedBox(bool /*isShowFreeGold*/) {
+    ZMessageBox::instance()->Hide();
+    isSoftPauseGame = false;
+    PENDING("resumes the music with SoundManager::SetEnableSoundBG, and the revive screen with ReviveUI::SetAutoDie");
+}
+
+void ZSystem::ShowGDPRPolicy(Handler<> callback) { callback(); }
+
+// ---- The picture popup
+
+void ZSystem::SetCommonConfig(std::string_view text) {
+    if (text.empty()) return;
+    const Value config = ParseJson(text).value_or(Value());
+    const std::size_t column = Device::Info().platform == Platform::Ios ? 1 : 0;
+    serverVersion = config["version"][column].ToInt();
+    isHasPopup = config["popup"][column].ToBool();
+    imageURL = config["imageurl"][column].ToText();
+    destURL = config["desturl"][column].ToText();
+}
+
+Routine ZSystem::AutoShowPopup(float time) {
+    co_await Seconds(time);
+    while (!isDownloadConfig) co_await Seconds(1);
+
+    const Handler<> fetchPicture = On(this, [this] {
+        if (isHasPopup) Run(DownloadPopup(imageURL));
+    });
+    if (buildVersion < serverVersion) {
+        ShowYesNoBox(ZUtil::GetString(TextUpdateRequired), On(this, &ZSystem::OpenStoreToRate), fetchPicture);
+    } else {
+        fetchPicture();
+    }
+}
+
+Routine ZSystem::DownloadPopup(std::string popupImageURL) {
+    const std::shared_ptr<HttpRequest> request = HttpRequest::Get(popupImageURL);
+    while (!request->IsDone()) co_await NextFrame();
+    if (!request->Error().empty()) co_return;
+
+    const Held<Image> picture = request->Picture();
+    if (!picture) co_return;
+    popupTex->SetImage(picture);
+    Run(DelayShowPopup(0.1f));
+}
+
+Routine ZSystem::DelayShowPopup(float delayTime) {
+    co_await Seconds(delayTime);
+    if (!goPopup || userData->tutorialStep < ConfigManager::instance()->configTutorial()->GetEndTuto()) co_return;
+
+    while (gameCurState() == GameState::GAME_STATE_LOADING_MAP) co_await Seconds(1);
+    if (goPopup && gameCurState() <= GameState::GAME_STATE_MAP) goPopup->SetOn(true);
+}
+
+void ZSystem::ClosePopupClick() {
+    popupTex->SetImage(nullptr);
+    goPopup->SetOn(false);
+}
+
+void ZSystem::GoToPopup() {
+    goPopup->SetOn(false);
+    if (!destURL.empty()) Device::OpenLink(destURL);
+}
 
 }  // namespace game

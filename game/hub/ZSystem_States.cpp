@@ -12,4 +12,6 @@ void ZSystem::SetSubMapState(SubMapState state) {
     PENDING("has the auto-play bot plan anew");
 }
 
+void ZSystem::SwitchStateEnterGameNormal(bool) { PENDING("hides or shows the play controls"); }
+
 }  // namespace game

@@ -2,9 +2,10 @@
 
 #include "game/online/HttpClient.hpp"
 #include "game/online/ZClient.hpp"
+#include "game/online/cloud/GPGSHelper.hpp"
 
 namespace game {
 
-void ListOnlineClasses() { Class::List<HttpClient, ZClient>(); }
+void ListOnlineClasses() { Class::List<HttpClient, ZClient, GPGSHelper>(); }
 
 }  // namespace game

@@ -1,0 +1,67 @@
+#include "game/online/cloud/CloudPrompts.hpp"
+
+#include <utility>
+
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/online/ServerReply.hpp"
+#include "game/online/ZClient.hpp"
+#include "game/online/cloud/GPGSManager.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
+#include "game/ui/PlainBoxes.hpp"
+#include "game/ui/ZMessageBox.hpp"
+
+namespace game {
+namespace {
+
+constexpr int TextLoadedAndRestarting = 5210;
+constexpr int TextSignInFailed = 5222;
+constexpr float RestartDelay = 0.1f;
+
+CloudCopy TakeCloudSummary(int code, ByteView bytes) {
+    const std::optional<FBDecode> reply = WholeReply(code, bytes);
+    ZSystem::instance()->HandleResponseAskUserData(reply ? code : HttpClient::NoReply, reply.value_or(FBDecode()));
+    if (!reply) return CloudCopy::NoAnswer;
+    return SuccessfulReply(code, bytes) ? CloudCopy::Exists : CloudCopy::Missing;
+}
+
+}  // namespace
+
+void SignInIfNeeded(Handler<> signedIn, Handler<> failed) {
+    GPGSManager& services = ZSystem::instance()->gPGSManager();
+    if (services.isSignedIn()) return signedIn();
+
+    ShowWaitBox();
+    services.SignIn(Unowned([signedIn, failed](GPGSResult result) {
+        if (result != GPGSResult::SUCCESS) return ShowSignInFailedBox(failed);
+        ZMessageBox::instance()->Hide();
+        signedIn();
+    }));
+}
+
+void ShowSignInFailedBox(Handler<> afterOk) { ShowOkBox(ZUtil::GetString(TextSignInFailed), std::move(afterOk)); }
+
+void AskForCloudCopy(Handler<CloudCopy> answered) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    ZClient::DoAskUserDataVisible(hub->userData->ggid(), On(hub, [answered](int code, ByteView reply) {
+                                      answered(TakeCloudSummary(code, reply));
+                                  }));
+}
+
+void LeaveScreensAfterCloudLoad() {
+    if (std::exchange(*ZTutorialManager::callLoadGameFromTutorial, false)) {
+        PENDING("ends the first tutorial with ZTutorialManager::CompleteTutorialToRestartGame");
+    } else {
+        PENDING("hides the registry's optionControllerController");
+    }
+}
+
+void ShowRestartAfterCloudLoadBox(Handler<> beforeRestart) {
+    ShowOkBox(ZUtil::GetString(TextLoadedAndRestarting), Unowned([beforeRestart] {
+                  beforeRestart();
+                  ZSystem::instance()->RestartGame(RestartDelay);
+              }));
+}
+
+}  // namespace game

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+/// How a request to the game services ended.
+enum class GPGSResult { FAILED, SUCCESS };
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/core/Static.hpp"
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+
+namespace game {
+
+/// Runs the tutorials that are described by tables.
+class ZTutorialManager : public Component {
+public:
+    static inline Static<bool> callLoadGameFromTutorial;  ///< a cloud load was started from the first tutorial
+};
+
+}  // namespace game
