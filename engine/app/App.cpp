@@ -105,6 +105,8 @@ void App::Focus(bool focused) { Lifecycle::TellFocus(focused); }
 
 void App::Close() {
     Lifecycle::TellQuit();
+    // What the game saved on quitting is safe on disk before anything is torn down.
+    Preferences::Flush();
     Scenes::Close();
     Preferences::Flush();
 }
