@@ -16,6 +16,7 @@ public:
     static inline Static<Ref<Bundle>> abBundles;      ///< the main event's content
     static inline Static<Ref<Bundle>> masterConfigs;  ///< the tables of the mini-games
     static inline Static<Ref<Bundle>> eventBundle;    ///< the event's data, downloaded on demand
+    static inline Static<Ref<Bundle>> soundBundle;
 
     static inline Static<bool> requestLoadFromBundles;  ///< whether `abBundles` is in use
 

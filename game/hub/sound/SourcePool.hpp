@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/audio/SoundSource.hpp"
+#include "game/Game.hpp"
+
+namespace game {
+
+/// A clip and the few sources that play it in turn, so that a machine gun never makes more than `MostSources`.
+class SourcePool {
+public:
+    static constexpr std::size_t MostSources = 5;
+
+    /// Its sources will stand on a child of `manager` that is named after the path.
+    SourcePool(std::string_view clipPath, Ref<Sound> loaded, Ref<SceneObject> manager);
+
+    const Held<Sound>& Clip() const { return clip; }
+
+    /// The source whose turn it is, with the clip, as it stands: it may still be playing.
+    Ref<SoundSource> Next();
+    /// Plays on the next source, after `delay` seconds. None when the clip is one that is left to play to its end.
+    Ref<SoundSource> Play(float delay, float volume, float pitch);
+    /// Leaves a source to whoever holds it; another is made when its turn comes.
+    void TakeOut(Ref<SoundSource> source) { std::erase(sources, source); }
+
+private:
+    std::string path;
+    Held<Sound> clip;
+    bool isSustained;  ///< a long sound that is asked for with every shot
+    Ref<SceneObject> parent;
+    Ref<SceneObject> holder;  ///< made at the first play
+    std::vector<Ref<SoundSource>> sources;
+    std::size_t nextIndex = 0;
+};
+
+}  // namespace game
