@@ -9,10 +9,8 @@ namespace game {
 /// Runs the live event. It stands in the hub's scene.
 class LazyEventController : public Component {
 public:
-    static MiniEventStatus GetMiniEventStatus(MiniEventWeek /*eventweek*/) {
-        PENDING("asks the remote configuration whether that week is running");
-        return MiniEventStatus::Finished;
-    }
+    /// `Active` while the server shows that week.
+    static MiniEventStatus GetMiniEventStatus(MiniEventWeek eventweek);
 
     static void Describe(ClassList<LazyEventController>&) {}
 };

@@ -2,9 +2,10 @@
 
 #include "game/offers/DailyBonusGuiController.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
+#include "game/offers/RecommendPackMng.hpp"
 
 namespace game {
 
-void ListOffersClasses() { Class::List<DailyBonusGuiController, DialogNotEnoughController>(); }
+void ListOffersClasses() { Class::List<DailyBonusGuiController, DialogNotEnoughController, RecommendPackMng>(); }
 
 }  // namespace game

@@ -107,6 +107,15 @@ public:
     Date timeToEndMinigame1, timeToEndMinigame2, timeToEndMinigame3, timeToEndMinigame4;
     int miniGame1SellingType = -1, miniGame2SellingType = -1, miniGame3SellingType = -1, miniGame4SellingType = -1;
 
+    /// The fields of one mini-game.
+    struct MiniGame {
+        bool ServerConfigManager::*isVisible;
+        Date ServerConfigManager::*start;
+        Date ServerConfigManager::*end;
+        int ServerConfigManager::*sellingType;
+    };
+    static const MiniGame MiniGames[4];
+
     // The special offers. No reply sets them at present.
     int specialOfferForm = -1;        ///< 1 or 2; -1 without a special offer
     int specialOfferPackId = 0;       ///< the schedule, 1..5; 0 for none
@@ -142,15 +151,6 @@ public:
     std::optional<std::string> logControlValue;
 
 private:
-    /// The fields of one mini-game.
-    struct MiniGame {
-        bool ServerConfigManager::*isVisible;
-        Date ServerConfigManager::*start;
-        Date ServerConfigManager::*end;
-        int ServerConfigManager::*sellingType;
-    };
-    static const MiniGame MiniGames[4];
-
     void OnCreate() override;
 
     void ReadSwitches(const FBDecode& reply);

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/Row.hpp"
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+#include "game/offers/RecommendPackType.hpp"
+
+namespace game {
+
+class ConfigRecommend;
+class ConfigRecommendPack;
+class ConfigRecommendPackItem;
+
+/// The three tables of one kind of offer.
+struct RecommendSet {
+    Row<ConfigRecommend> promotions;
+    Row<ConfigRecommendPack> packs;
+    Row<ConfigRecommendPackItem> items;
+};
+
+/// Knows which offer packs are on sale. It stands in the hub's scene.
+class RecommendPackMng : public Component {
+public:
+    using TYPE = RecommendPackType;
+
+    /// All none for `OTHER`, and for the special offers before the registry's `Init`.
+    static RecommendSet GetConfigRecommendSet(TYPE type);
+
+    static void Describe(ClassList<RecommendPackMng>&) {}
+};
+
+}  // namespace game
