@@ -57,7 +57,7 @@ std::vector<T> LoadValues(Name name) {
     const std::string text = Stored(name);
     const TextPieces pieces = TextPieces::All(text, '|');
     std::vector<T> values(pieces.Count() - 1);
-    for (std::size_t index = 0; index < values.size(); ++index) pieces.Read(index, values[index]);
+    for (std::size_t index = 0; index < values.size(); ++index) values[index] = pieces.As<T>(index);
     return values;
 }
 
@@ -166,6 +166,8 @@ void SaveLongArrayData(Name name, std::span<const std::int64_t> values) { SaveVa
 std::vector<std::int64_t> LoadLongArrayData(Name name) { return LoadValues<std::int64_t>(name); }
 void SaveFloatArrayData(Name name, std::span<const float> values) { SaveValues(name, values); }
 std::vector<float> LoadFloatArrayData(Name name) { return LoadValues<float>(name); }
+void SaveBoolArrayData(Name name, const std::vector<bool>& flags) { SaveValues(name, flags); }
+std::vector<bool> LoadBoolArrayData(Name name) { return LoadValues<bool>(name); }
 
 template <class Key, class T>
 void SaveDictionaryIntInt(Name name, const OrderedMap<Key, T>& map) {

@@ -28,6 +28,10 @@ std::vector<std::int64_t> LoadLongArrayData(std::string_view name);
 void SaveFloatArrayData(std::string_view name, std::span<const float> values);
 std::vector<float> LoadFloatArrayData(std::string_view name);
 
+/// "True|False|", read in any letter case.
+void SaveBoolArrayData(std::string_view name, const std::vector<bool>& flags);
+std::vector<bool> LoadBoolArrayData(std::string_view name);
+
 /// "key|value|", each key once; a pair without its last mark is dropped. Enumerations count as ints.
 template <class Key = int, class T = int>
 void SaveDictionaryIntInt(std::string_view name, const OrderedMap<Key, T>& map);

@@ -135,6 +135,14 @@ TEST_F(LocalSave, TextsHaveTheFormThatExistingSavesHave) {
         EXPECT_FALSE(Preferences::Has(name)) << name;
 }
 
+TEST_F(LocalSave, FlagsAreStoredAsWords) {
+    SaveBoolArrayData("flags", {true, false});
+    EXPECT_EQ(Text("flags"), "True|False|");
+    Preferences::Set("flags", "false|TRUE|True");
+    EXPECT_THAT(LoadBoolArrayData("flags"), ElementsAre(false, true));
+    EXPECT_THAT(LoadBoolArrayData("absent"), IsEmpty());
+}
+
 TEST_F(LocalSave, ReadersSkipOnlyWhatTheirFormAllows) {
     const auto stored = [](const char* text) {
         Preferences::Set("text", text);
