@@ -34,15 +34,6 @@ void Forget(const std::string& file) {
     heldFiles->erase(file);
 }
 
-void Keep(const std::string& address, int version, const std::vector<std::uint8_t>& bytes) {
-    const std::string file = FileOf(address, version);
-    if (!Files::Write(file, bytes)) return;
-    heldFiles->insert(file);
-    for (const std::string& other : Files::Names(StemOf(address))) {
-        if (other != file) Forget(other);
-    }
-}
-
 }  // namespace
 
 bool BundleCache::IsHeld(std::string_view address, int version) {
@@ -67,6 +58,16 @@ std::shared_ptr<BundleRequest> BundleCache::FetchUncached(std::string_view addre
     const auto request = std::make_shared<BundleRequest>(address);
     request->Download(address, 0, nullptr);
     return request;
+}
+
+bool BundleCache::Keep(std::string_view address, int version, std::span<const std::uint8_t> bytes) {
+    const std::string file = FileOf(address, version);
+    if (!Files::Write(file, bytes)) return false;
+    heldFiles->insert(file);
+    for (const std::string& other : Files::Names(StemOf(address))) {
+        if (other != file) Forget(other);
+    }
+    return true;
 }
 
 std::uint32_t BundleCache::ChecksumOf(std::span<const std::uint8_t> bytes) {

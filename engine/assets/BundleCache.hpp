@@ -23,6 +23,10 @@ public:
     /// A download that neither reads nor changes the cache.
     static std::shared_ptr<BundleRequest> FetchUncached(std::string_view address);
 
+    /// Makes these bytes the version held, for a caller that downloads and checks them itself. False when the disk
+    /// refuses; the version before is then still held.
+    static bool Keep(std::string_view address, int version, std::span<const std::uint8_t> bytes);
+
     /// The CRC-32 of a bundle's file.
     static std::uint32_t ChecksumOf(std::span<const std::uint8_t> bytes);
 };

@@ -38,6 +38,7 @@ void BundleRequest::Drop() {
 void BundleRequest::Download(std::string_view address, std::uint32_t checksum, Keeper keep) {
     download = HttpRequest::Get(address);
     download->SetLargestReply(LargestDownload);
+    download->SetLongestSilence(LongestSilence);
     download->WhenDone(
         On(this, [this, checksum, keep] { OnReply(*std::exchange(download, nullptr), checksum, keep); }));
 }

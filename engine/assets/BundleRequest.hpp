@@ -18,6 +18,8 @@ class HttpRequest;
 class BundleRequest : public Tracked {
 public:
     static constexpr std::size_t LargestDownload = std::size_t{256} << 20;
+    /// Seconds without a byte from the server after which a download is an error.
+    static constexpr double LongestSilence = 30;
 
     explicit BundleRequest(std::string_view address);
     BundleRequest(const BundleRequest&) = delete;

@@ -74,6 +74,10 @@ std::string HttpRequest::Flaw() const {
     return {};
 }
 
+bool HttpRequest::IsOverdue() const {
+    return Clock::RealTime() - madeAt >= timeOut || Clock::RealTime() - heardAt >= longestSilence;
+}
+
 void HttpRequest::Answer(int answerStatus, std::vector<std::uint8_t> body) {
     if (body.size() > largestReply) return End(HttpTransfer::TooLarge);
     status = answerStatus;

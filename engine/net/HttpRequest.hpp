@@ -39,6 +39,9 @@ public:
     /// Seconds of real time from the making of the request until it fails. At rest there is no limit.
     void SetTimeOut(double seconds) { timeOut = seconds; }
 
+    /// The same, counted from the last bytes that came: for a download that may take long but must not hang.
+    void SetLongestSilence(double seconds) { longestSilence = seconds; }
+
     /// A larger answer is an error; at rest 16 MB. Counts only when set before the request goes out.
     void SetLargestReply(std::size_t bytes) { largestReply = bytes; }
 
@@ -80,6 +83,7 @@ private:
 
     /// Why the request cannot be sent, or the empty text.
     std::string Flaw() const;
+    bool IsOverdue() const;
     void Answer(int answerStatus, std::vector<std::uint8_t> body);
     void End(std::string failure);
 
@@ -89,6 +93,8 @@ private:
     bool isPost = false;
     double madeAt;
     double timeOut;
+    double heardAt = madeAt;
+    double longestSilence = timeOut;
     std::size_t largestReply = std::size_t{16} << 20;
     Handler<HttpRequest&> whenDone;
 

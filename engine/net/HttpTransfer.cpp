@@ -1,5 +1,6 @@
 #include "engine/net/HttpTransfer.hpp"
 
+#include "engine/core/Clock.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/core/Static.hpp"
 #include "engine/core/Text.hpp"
@@ -96,6 +97,7 @@ void HttpTransfer::Report() {
 std::size_t HttpTransfer::Receive(char* bytes, std::size_t, std::size_t size, void* transfer) {
     auto& self = *static_cast<HttpTransfer*>(transfer);
     if (self.received.size() + size > self.request.largestReply) return 0;
+    self.request.heardAt = Clock::RealTime();
     const auto* first = reinterpret_cast<const std::uint8_t*>(bytes);
     self.received.insert(self.received.end(), first, first + size);
     return size;

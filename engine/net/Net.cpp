@@ -135,7 +135,7 @@ void Net::MoveRequests() {
             request->transfer->Report();
         }
         // Only now, so that an answer found on the late frame counts.
-        if (!request->isDone && Clock::RealTime() - request->madeAt >= request->timeOut) request->End("timed out");
+        if (!request->isDone && request->IsOverdue()) request->End("timed out");
         return request->isDone;
     });
 }

@@ -4,9 +4,15 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/OrderedMap.hpp"
+#include "engine/core/Ref.hpp"
 #include "game/Game.hpp"
 #include "game/events/MiniEventInfo.hpp"
 #include "game/online/BuildInfo.hpp"
+
+namespace engine {
+class Bundle;
+}
 
 namespace game {
 
@@ -36,6 +42,19 @@ struct EventStatics {
 
     /// The folder of the event's data on the content server.
     static inline Static<std::string> dynamicEventDataRootFolder{[] { return std::string(BuildInfo::BuildVersion); }};
+
+    static inline Static<bool> EVENT_DECOR_FOR_MAP;  ///< the event decorates the world map
+    /// By the name of an effect: the skin whose bundle holds it.
+    static inline Static<OrderedMap<std::string, std::string>> skinEffectDataInfo;
+    /// Seconds that the player agreed to wait longer for a slow download.
+    static inline Static<int> checkingStatusTimeoutExtraRealDownloading;
+
+    /// Takes the settings from the bundle's text "eventConfigs", if it has one.
+    static void LoadConfig(Ref<Bundle> bundle);
+    /// Takes the looks and sounds that the event changes from the bundle's text "eventAffectResource".
+    static void LoadConfigResourceAffects(Ref<Bundle> bundle);
+    /// The same from the first bundle, which also brings the skin tables and texts.
+    static void LoadSomethingPrerequisites();
 };
 
 }  // namespace game

@@ -1,16 +1,48 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
+#include "engine/core/Row.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 #include "game/events/MiniEventInfo.hpp"
 
 namespace game {
 
+class ConfigLazyEventFrankensteinSkin;
+struct ConfigLazyEventZombieEquipRecord;
+struct ConfigLazyEventZombieSkinRecord;
+
 /// Runs the live event. It stands in the hub's scene.
 class LazyEventController : public Component {
 public:
+<<<<<<< HEAD
     /// `Active` while the server shows that week.
     static MiniEventStatus GetMiniEventStatus(MiniEventWeek eventweek);
+=======
+    /// The names of the tables that the event's data bundle replaces.
+    static inline Static<std::vector<std::string>> configList;
+
+    static MiniEventStatus GetMiniEventStatus(MiniEventWeek /*eventweek*/) {
+        PENDING("asks the remote configuration whether that week is running");
+        return MiniEventStatus::Finished;
+    }
+>>>>>>> 2097ea9 (Content comes from bundles: the list, downloads, the cache, and look-ups before the built-in content)
+
+    bool isValidEventTimeAndDownloadDone() const;
+    /// Whether the event's bundle is there and in use.
+    bool isValidEventConditionInCDNData() const;
+
+    /// Drops its tables, so that they are read again.
+    void UnLoad();
+
+    // What zombies wear and look like during the event. Rows and tables may be none.
+    int GetNumberOfZombieEquip();
+    Row<ConfigLazyEventZombieEquipRecord> GetZombieEventEquipByIndex(int index);
+    int GetNumberOfZombieSkin();
+    Row<ConfigLazyEventZombieSkinRecord> GetZombieEventSkinByIndex(int index);
+    Row<ConfigLazyEventFrankensteinSkin> configFrankensteinSkin();
 
     static void Describe(ClassList<LazyEventController>&) {}
 };

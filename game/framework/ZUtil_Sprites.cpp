@@ -1,5 +1,7 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
@@ -11,22 +13,19 @@ bool TryAtlas(Sprite& sprite, Ref<Atlas> atlas) {
     return sprite.Look() != nullptr;
 }
 
-bool TryDownloadedSkin(Sprite& /*sprite*/) {
-    PENDING("tries the downloaded atlas of that name");
-    return false;
-}
+bool TryDownloadedSkin(Sprite& sprite) { return TryAtlas(sprite, ZSystem::GetAtlasFromCDN(sprite.SpriteName())); }
 
 }  // namespace
 
 bool ZUtil::CheckAtlatHaveSprite(Ref<Sprite> sprite) {
     if (sprite->SpriteName().empty()) return false;
     sprite->Object().SetLocalRotation({});
-    PENDING("tries the running event's atlas first, and the drone atlas after the registry's");
+    PENDING("tries the running event's atlas first");
     if (sprite->Look()) return true;
 
     const Ref<GuiManager> gui = GuiManager::instance();
     for (const Ref<Atlas> atlas : {gui->uiAtlas1, gui->uiAtlas2, gui->uiAtlas3, gui->uiAtlas4, gui->uiAtlas5,
-                                   gui->uiAtlas6, gui->uiAtlasLoading1}) {
+                                   gui->uiAtlas6, gui->uiAtlasLoading1, *BundleUtil::droneAtlas}) {
         if (TryAtlas(*sprite, atlas)) return true;
     }
     return TryDownloadedSkin(*sprite);

@@ -1155,6 +1155,8 @@ public:
     bool enableDNALogTrackingCtrl = false;
     bool isCompletedDownloadConfigCtrl = false;
 
+    /// Reads the data version from "Utils/version" and runs `DownloadBinaryData`; without that text, nothing.
+    void StartContentSequence();
     /// Fetches that bundle, then starts the remote configuration and the fixed bundles.
     Routine DownloadBinaryData();
 
@@ -1169,7 +1171,8 @@ public:
     // ---- ZSystem_Downloads.cpp: pictures and data of single items, fetched when first needed ------------------------
 
     /// `failCallback` gets 0 while the item is being fetched, 1 when it is at hand or the game is offline, and -1 when
-    /// no bundle came. A silent request starts even offline.
+    /// no bundle came. Before the list of bundles is loaded it gets -1 at once and the download goes on all the same;
+    /// only a skin's request is always answered once. A silent request starts even offline.
     void RequestDownloadGunImageFromCDN(std::string gunImage, Handler<> successCallback, Handler<int> failCallback,
                                         bool silentDownload = false);
     void RequestDownloadGunAnimDataFromCDN(std::string animName, Handler<> successCallback, Handler<int> failCallback,
@@ -1230,6 +1233,7 @@ public:
     void LocalizeStaticText();
     const std::string& GetDownloadDataLable() const { return downloadExtraDataLabel; }
     std::string GetDescriptionDownloadFake(float time) const;
+    void AskToKeepWaitingForDownload();
     void DownloadCDNComplete();
 
     // ---- ZSystem_Prompts.cpp: notices, and the update, rating and pause boxes ---------------------------------------
@@ -1419,19 +1423,11 @@ private:
 
     // ZSystem_StartUpContent.cpp
     Routine PreInitDownloadManger(Handler<> callback);
+    void StartFixedBundles();
     Routine DownloadFirstBundleController();
     Routine DownloadSoundBundleController();
     Routine DownloadWorldOpsBundleController();
     Routine DownloadDroneAtlasBundleController(Handler<> action);
-
-    // ZSystem_Downloads.cpp
-    Routine DownloadGunImage(std::string gunImage, Handler<> successCallback, Handler<int> failureCallback);
-    Routine DownloadGunAnimData(std::string animName, Handler<> successCallback, Handler<int> failureCallback);
-    Routine DownloadRegionBG(std::string regionBG, Handler<> successCallback, Handler<int> failureCallback);
-    Routine DownloadSkin(std::string spriteName, Handler<> successCallback, Handler<int> failureCallback);
-    Routine DownloadDroneData(int droneId, Handler<> successCallback, Handler<int> failureCallback);
-    Routine DownloadEventBanner(Handler<> successCallback, Handler<int> failureCallback);
-    Routine DownloadEventData(Handler<> successCallback, Handler<int> failureCallback);
 
     // ZSystem_EventBundles.cpp
     Routine DownloadEventBundleData();

@@ -9,4 +9,6 @@ bool ZSystem::isInPvpBattle() {
 
 void ZSystem::RestartGame(float) { PENDING("tears the game down and boots again"); }
 
+void ZSystem::DoPreApplicationQuit() { PENDING("saves and quits"); }
+
 }  // namespace game

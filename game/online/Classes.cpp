@@ -2,10 +2,11 @@
 
 #include "game/online/HttpClient.hpp"
 #include "game/online/ZClient.hpp"
+#include "game/online/bundles/DownloadManager.hpp"
 #include "game/online/cloud/GPGSHelper.hpp"
 
 namespace game {
 
-void ListOnlineClasses() { Class::List<HttpClient, ZClient, GPGSHelper>(); }
+void ListOnlineClasses() { Class::List<DownloadManager, HttpClient, ZClient, GPGSHelper>(); }
 
 }  // namespace game

@@ -26,6 +26,8 @@ public:
 
     /// Leaves the profile without a variant in any campaign.
     void InitABTestDataDefault() const;
+    /// Asks the analytics service which variants this player gets.
+    void StartCheck() { PENDING("asks for the player's variants"); }
 };
 
 }  // namespace game

@@ -1,0 +1,41 @@
+#include "game/events/LazyEventController.hpp"
+
+#include "game/online/bundles/BundleUtil.hpp"
+
+namespace game {
+
+bool LazyEventController::isValidEventTimeAndDownloadDone() const {
+    PENDING("checks the event's window");
+    return false;
+}
+
+bool LazyEventController::isValidEventConditionInCDNData() const { return BundleUtil::IsLoadFromBundle(); }
+
+void LazyEventController::UnLoad() { PENDING("drops the event's tables"); }
+
+int LazyEventController::GetNumberOfZombieEquip() {
+    PENDING("counts the event's zombie equipment");
+    return 0;
+}
+
+Row<ConfigLazyEventZombieEquipRecord> LazyEventController::GetZombieEventEquipByIndex(int /*index*/) {
+    PENDING("reads the event's zombie equipment");
+    return nullptr;
+}
+
+int LazyEventController::GetNumberOfZombieSkin() {
+    PENDING("counts the event's zombie skins");
+    return 0;
+}
+
+Row<ConfigLazyEventZombieSkinRecord> LazyEventController::GetZombieEventSkinByIndex(int /*index*/) {
+    PENDING("reads the event's zombie skins");
+    return nullptr;
+}
+
+Row<ConfigLazyEventFrankensteinSkin> LazyEventController::configFrankensteinSkin() {
+    PENDING("reads the looks of the challenge's boss");
+    return nullptr;
+}
+
+}  // namespace game
