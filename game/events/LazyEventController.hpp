@@ -17,18 +17,11 @@ struct ConfigLazyEventZombieSkinRecord;
 /// Runs the live event. It stands in the hub's scene.
 class LazyEventController : public Component {
 public:
-<<<<<<< HEAD
-    /// `Active` while the server shows that week.
-    static MiniEventStatus GetMiniEventStatus(MiniEventWeek eventweek);
-=======
     /// The names of the tables that the event's data bundle replaces.
     static inline Static<std::vector<std::string>> configList;
 
-    static MiniEventStatus GetMiniEventStatus(MiniEventWeek /*eventweek*/) {
-        PENDING("asks the remote configuration whether that week is running");
-        return MiniEventStatus::Finished;
-    }
->>>>>>> 2097ea9 (Content comes from bundles: the list, downloads, the cache, and look-ups before the built-in content)
+    /// `Active` while the server shows that week.
+    static MiniEventStatus GetMiniEventStatus(MiniEventWeek eventweek);
 
     bool isValidEventTimeAndDownloadDone() const;
     /// Whether the event's bundle is there and in use.
