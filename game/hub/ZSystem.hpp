@@ -1155,8 +1155,6 @@ public:
     bool enableDNALogTrackingCtrl = false;
     bool isCompletedDownloadConfigCtrl = false;
 
-    /// Reads the data version from "Utils/version" and runs `DownloadBinaryData`; without that text, nothing.
-    void StartContentSequence();
     /// Fetches that bundle, then starts the remote configuration and the fixed bundles.
     Routine DownloadBinaryData();
 

@@ -2,10 +2,7 @@
 // content.
 
 #include "engine/assets/BundleCache.hpp"
-#include "engine/assets/Resources.hpp"
-#include "engine/assets/TextAsset.hpp"
 #include "engine/core/Clock.hpp"
-#include "engine/core/DataText.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/net/HttpRequest.hpp"
 #include "engine/ui/Atlas.hpp"
@@ -73,13 +70,6 @@ void UseMasterConfigs(Ref<Bundle> bundle) {
 }
 
 }  // namespace
-
-void ZSystem::StartContentSequence() {
-    const Ref<TextAsset> version = Resources::Get<TextAsset>("Utils/version");
-    if (!version) return;
-    dataControlVersion = Replace(ParseJson(version->text).value_or(Value())["dataVersion"].ToText(), "\"", "");
-    Run(DownloadBinaryData());
-}
 
 Routine ZSystem::DownloadBinaryData() {
     const std::shared_ptr<BundleRequest> request = BundleCache::FetchUncached(ConfigBundleAddress(dataControlVersion));

@@ -30,8 +30,12 @@ protected:
     }
     static int GunOfFirstTip() { return ConfigManager::instance()->configLoadingTip()->RowAt(0)->GunId; }
 
+    void BeginStartUp() {
+        hub->dataControlVersion = Split(ConfigBundlePath(), '/').front();
+        hub->Run(hub->DownloadBinaryData());
+    }
     void RunStartUp() {
-        hub->StartContentSequence();
+        BeginStartUp();
         RunFrames(20);
     }
 };
@@ -61,10 +65,12 @@ TEST_F(StartUpContent, GoesOnAfterSevenSecondsWithoutTheConfigurationBundle) {
     PublishConfigBundle(server, {TipsOfGun(88)});
     PublishBundles(server, {{"FirstBundle", {TipsOfGun(77)}}});
     server.Spoil(ConfigBundlePath(), Fault::Late);
-    hub->StartContentSequence();
+    BeginStartUp();
     RunSeconds(6.9);
     EXPECT_FALSE(Downloads()->ConfigLoaded());
+    EXPECT_THAT(server.CommandIds(), IsEmpty());
     RunSeconds(0.4);
+    EXPECT_THAT(server.CommandIds(), ElementsAre(101));
     server.AnswerLate();
     RunFrames(5);
     EXPECT_EQ(GunOfFirstTip(), 77);
