@@ -1,12 +1,13 @@
 #include "game/Game.hpp"
 
 #include "engine/ui/Label.hpp"
-#include "game/VersionLabel.hpp"
 #include "game/config/Classes.hpp"
 #include "game/events/Classes.hpp"
 #include "game/framework/Classes.hpp"
 #include "game/framework/LabelLanguage.hpp"
 #include "game/hub/Classes.hpp"
+#include "game/hub/ScriptValues.hpp"
+#include "game/hub/loading/Classes.hpp"
 #include "game/offers/Classes.hpp"
 #include "game/online/Classes.hpp"
 #include "game/services/Classes.hpp"
@@ -16,11 +17,11 @@
 namespace game {
 
 void ListGameClasses() {
-    Class::List<VersionLabel>();
     ListFrameworkClasses();
     ListConfigClasses();
     ListUiClasses();
     ListHubClasses();
+    ListLoadingClasses();
     ListOnlineClasses();
     ListServicesClasses();
     ListTutorialClasses();
@@ -28,6 +29,9 @@ void ListGameClasses() {
     ListEventsClasses();
 }
 
-void Start() { *Label::hook = ShowInPlayersLanguage; }
+void Start() {
+    *Label::hook = ShowInPlayersLanguage;
+    NameHubValuesForScripts();
+}
 
 }  // namespace game

@@ -23,6 +23,7 @@ struct DeviceFacts {
     std::string processor = "Simulated processor";
     int cores = 4;
     int memoryMegabytes = 4096;
+    int freeMemoryMegabytes = -1;  ///< -1 when the machine does not tell
     int graphicsMemoryMegabytes = 1024;
 
     std::string language = "en";                                ///< ISO 639-1, in lower case

@@ -3,7 +3,14 @@
 #include <utility>
 
 #include "engine/scene/ObjectPool.hpp"
+#include "engine/tween/WidgetTween.hpp"
+#include "engine/ui/Label.hpp"
+#include "engine/ui/Picture.hpp"
+#include "engine/ui/Sprite.hpp"
+#include "game/online/ZClient.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/services/LocalNotificationManager.hpp"
+#include "game/ui/SceneManager.hpp"
 
 namespace game {
 
@@ -12,9 +19,12 @@ ZSystem::ZSystem() : userData(std::make_unique<UserData>()) {}
 ZSystem::~ZSystem() = default;
 
 void ZSystem::Describe(ClassList<ZSystem>& it) {
-    FIELDS(isLoadData, isShowFirstPlay, linkRateInStore, idFanpapeFacebook, receiveGoldLiked, paymentObj, goSuperMenu,
-           splashScreenControlButtons, btnLoad, btnSave, goLangChoose, goGameLogo, arrLangOB, goOver, goPopup, meshPool,
-           explorerPool);
+    FIELDS(runsTheGame, isLoadData, isShowFirstPlay, linkRateInStore, idFanpapeFacebook, receiveGoldLiked, paymentObj,
+           goSuperMenu, splashScreenControlButtons, btnLoad, btnSave, goLangChoose, goGameLogo, arrLangOB, goOver,
+           goPopup, popupTex, meshPool, explorerPool, lbLang, langFlag, lbAcceptBtn, lbNotify, tweenAlpha, client,
+           sceneManager, notificationManager);
+    METHODS(SuperMenuPlay, LoadFromCloud, SaveToCloud, ChooseLangClick, LangClick, NotifyEnd, ClosePopupClick,
+            GoToPopup);
 }
 
 void ZSystem::RunRoutineOnHub(Routine routine) { Run(std::move(routine)); }

@@ -139,6 +139,7 @@ public:
     Random random = Random::FromClock();
 
     // Switches and settings of its scene.
+    bool runsTheGame = false;      ///< off, it only holds a profile: no start-up, no states, no saving on the way out
     bool isLoadData = false;       ///< the local save is read at start
     bool isShowFirstPlay = false;  ///< the first-play tutorial is part of the game
     std::string linkRateInStore;
@@ -185,6 +186,9 @@ public:
     void SetGameCurState(GameState state);
     SubMapState subMapState() const { return _submapstate; }
     void SetSubMapState(SubMapState state);
+
+    /// Tells the player that the chosen battle cannot be loaded, and leads back to the map.
+    void TurnBackFromBattle();
 
     GameState gameNextState = GameState::GAME_STATE_NONE;
     GameState gameOldState = GameState::GAME_STATE_NONE;  ///< the one left at the last change
@@ -1345,10 +1349,30 @@ private:
     std::shared_ptr<AnimationLoader> _animLoader;
 
     // ZSystem_States.cpp
+    void OnFrame() override;
+    bool IsFrameEndedByBackKey();
+    static bool IsFirstStoryPlaying();
+    static bool IsTutorialActive();
+    void EnterState();
+    void EnterTitleMenu();
+    void EnterMapLoading();
+    void EnterMap();
+    void EnterBattleLoading();
+    void EnterBattle();
+    void EnterBattleMenu();
+    void LeaveBattleMenu();
+    void LeaveTitleMenu(DNAStatusSaveLoadWhenEntered status);
+    void TellAndLeaveTitleMenu(std::string outcome, DNAStatusSaveLoadWhenEntered status);
+    void BeginCloudCheck(bool isLoad);
+    void StepCloudCheck();
+    void SignInForCloudCheck();
+    void OnCloudCheckAnswered(int code);
     GameState _gamecurstate = GameState::GAME_STATE_NONE;
     SubMapState _submapstate = SubMapState::MAP_STATE_NONE;
 
     // ZSystem_StartUp.cpp
+    void OnCreate() override;
+    void OnStart() override;
     void init_system();
     void EndSceneLoading();
     bool had_init_system = false;
@@ -1358,10 +1382,18 @@ private:
     bool _callEnterGameTrigger = false;
 
     // ZSystem_Pause.cpp
+    void OnPause(bool paused) override;
+    void OnFocus(bool focused) override;
+    void OnQuit() override;
+    void GoToBackground();
+    void OpenBattleMenuAtOnce();
+    void ComeBackFromBackground();
     static void CleanupOnQuit();
     Routine DestroyedGame(float waitingTime);
+    bool wasTimeRunning = false;  ///< when the game went to the background
 
     // ZSystem_Language.cpp
+    Ref<SceneObject> CurrentLanguageEntry() const;
     void MoveOverSelect(Vec3 position);
     Ref<Tween> tweenerMoveOver;
 

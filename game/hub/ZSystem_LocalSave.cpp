@@ -77,7 +77,7 @@ void TellOfLocalLoad(ZSystem& hub) {
 void TellOfDamagedSave(ZSystem& hub) {
     const std::string text =
         ZUtil::GetString("Something wrong when loading your saved file.\nSome data may not be incorrect.");
-    const Handler<> quit = On(&hub, [] { PENDING("quits with ZSystem::DoPreApplicationQuit"); });
+    const Handler<> quit = On(&hub, &ZSystem::DoPreApplicationQuit);
     ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Error", text, quit);
 }
 

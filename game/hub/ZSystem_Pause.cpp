@@ -1,14 +1,181 @@
+#include <algorithm>
+#include <utility>
+
+#include "engine/assets/Preferences.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/input/Device.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/progress/ConfigTutorial.hpp"
+#include "game/framework/GlobalData.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/hub/loading/DisableSystemUI.hpp"
+#include "game/map/region/RegionMissionType.hpp"
+#include "game/online/ServerConfigManager.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
+namespace {
 
-bool ZSystem::isInPvpBattle() {
-    PENDING("answers whether the region's mission is a PvP battle");
+using enum GameState;
+
+constexpr int ExitTitle = 3003;
+constexpr int ExitQuestion = 3004;
+constexpr double SecondsPerMinute = 60;
+
+void CloseSpanOfPlay(ZSystem& hub) {
+    const double now = Clock::RealTime();
+    const auto minutes = static_cast<float>((now - hub.realTimeStartPlayingGame) / SecondsPerMinute);
+    hub.playingTimeInMin = Add(hub.playingTimeInMin, Whole<std::int64_t>(Nearest(minutes)));
+    hub.realTimeStartPlayingGame = now;
+}
+
+/// The process may end after this, or never be woken again.
+void SaveOnTheWayOut(ZSystem& hub) {
+    if (hub.gameCurState() < GAME_STATE_CHECK_REQUIREMENT) return;
+    if (hub.isShowFirstPlay && hub.userData->tutorialStep < ConfigManager::instance()->configTutorial()->GetEndTuto()) {
+        Log::Debug("Should not save this time : undone tutorial.");
+        return;
+    }
+    hub.SaveGameLocal(false);
+}
+
+bool IsCutScenePlaying() {
+    PENDING("asks whether a cut-scene is playing");
     return false;
 }
 
-void ZSystem::RestartGame(float) { PENDING("tears the game down and boots again"); }
+void HideSystemBarsAgain(const ZSystem& hub) {
+    if (hub.gameCurState() > GAME_STATE_SPLASH) DisableSystemUI::HideNavUI();
+}
 
-void ZSystem::DoPreApplicationQuit() { PENDING("saves and quits"); }
+}  // namespace
+
+// ---- Game time
+
+void ZSystem::PauseGame() {
+    if (gameCurState() == GAME_STATE_NONE || isInPvpBattle()) return;
+    if (Clock::Scale() > 0) curTimeScale = Clock::Scale();
+    Clock::SetScale(0);
+}
+
+void ZSystem::ResumeGame() {
+    if (gameCurState() == GAME_STATE_NONE || isInPvpBattle()) return;
+    Clock::SetScale(curTimeScale);
+}
+
+bool ZSystem::isInPvpBattle() { return player && GetCurRegionMissionType() == RegionMissionType::PvP; }
+
+void ZSystem::CheckUpdateTimePlayingGame() {
+    if (Clock::RealTime() - realTimeStartPlayingGame >= SecondsPerMinute) CloseSpanOfPlay(*this);
+}
+
+// ---- The background
+
+void ZSystem::OnPause(bool paused) {
+    if (!runsTheGame) return;
+    isGamePaused = paused;
+    if (paused) {
+        GoToBackground();
+    } else {
+        ComeBackFromBackground();
+    }
+}
+
+void ZSystem::OnFocus(bool /*focused*/) { HideSystemBarsAgain(*this); }
+
+void ZSystem::GoToBackground() {
+    CloseSpanOfPlay(*this);
+    Preferences::Set("playingTimeInMin", ToText(playingTimeInMin));
+    SaveOnTheWayOut(*this);
+
+    if (Clock::Scale() > 0) wasTimeRunning = true;
+    PauseGame();
+
+    const bool isFighting =
+        gameCurState() == GAME_STATE_ACTION_PHRASE && isGameStarted && !isGameEnded && !isGameAskRevive;
+    if (isFighting && !IsFirstStoryPlaying() && !IsCutScenePlaying()) OpenBattleMenuAtOnce();
+    PENDING("resets the world map's scanner");
+}
+
+void ZSystem::OpenBattleMenuAtOnce() {
+    const Ref<GuiManager> gui = GuiManager::instance();
+    PENDING("hides the battle's HUD");
+    gui->Open(ScreenId::optionControllerController, {}, On(this, [this] { SwitchState(GAME_STATE_ACTION_PHRASE); }));
+    gameOldState = gameCurState();
+    SwitchState(GAME_STATE_IGM);
+    SetGameCurState(GAME_STATE_IGM);
+}
+
+void ZSystem::ComeBackFromBackground() {
+    realTimeStartPlayingGame = Clock::RealTime();
+    // Time that stood still before, as behind a battle's loading screen, is started by whoever stopped it.
+    const bool isInBattleMenu = gameCurState() == GAME_STATE_IGM || gameNextState == GAME_STATE_IGM;
+    if (std::exchange(wasTimeRunning, false) && !isInBattleMenu) ResumeGame();
+
+    if (ServerConfigManager::instance()->HaveServerTime) GetServerTimeOnly();
+    PENDING("refreshes a running World Ops season");
+    PENDING("checks the video spin, the liked page and the offer wall's balance");
+    HideSystemBarsAgain(*this);
+}
+
+// ---- Quitting
+
+void ZSystem::AskToExitGame() {
+    ZMessageBox::instance()->ShowFreeGold(ZMessageType::ExitGame, ZUtil::GetString(ExitTitle),
+                                          ZUtil::GetString(ExitQuestion), On(this, &ZSystem::DoPreApplicationQuit),
+                                          ZMessageBox::Closing(), {});
+}
+
+void ZSystem::OnQuit() {
+    // After the game's own way of quitting the hub is dying, and must not undo a quit without saving.
+    if (!runsTheGame || Object().IsDying()) return;
+    CloseSpanOfPlay(*this);
+    SaveOnTheWayOut(*this);
+}
+
+void ZSystem::DoPreApplicationQuit() {
+    CloseSpanOfPlay(*this);
+    SaveOnTheWayOut(*this);
+    ApplicationQuitWithoutSaveData(0);
+}
+
+void ZSystem::ApplicationQuitWithoutSaveData(float /*delay*/) {
+    StopRoutines();
+    CleanupOnQuit();
+    Device::Quit();
+}
+
+void ZSystem::CleanupOnQuit() {
+    for (const Ref<SceneObject> root : Scenes::Roots()) root->Destroy();
+    GlobalData::Clear();
+}
+
+Routine ZSystem::WaitForApplicationQuit(float delay) {
+    co_await Seconds(delay);
+    Device::Quit();
+}
+
+// ---- Restarting
+
+void ZSystem::RestartGame(float waitingTime) { Run(DestroyedGame(waitingTime)); }
+
+Routine ZSystem::DestroyedGame(float waitingTime) {
+    // Real time, since the cloud copy can be loaded from a paused battle.
+    co_await RealSeconds(waitingTime);
+    for (const Ref<SceneObject> root : Scenes::Roots()) {
+        if (std::find(keepObjects->begin(), keepObjects->end(), root->name) == keepObjects->end()) root->Destroy();
+    }
+    GlobalData::Clear();
+    BundleUtil::UnloadAllCacheData();
+    PENDING("resets the statics of the region map, World Ops and PvP");
+    // The next hub would not know that this one had stopped time.
+    Clock::SetScale(1);
+    *after_initscene = false;
+    Scenes::Load(static_cast<int>(SceneID::Map));
+}
 
 }  // namespace game

@@ -1,6 +1,114 @@
+#include <utility>
+
+#include "engine/assets/Preferences.hpp"
+#include "engine/input/Input.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/ConfigPosition.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/hub/loading/BattleLoading.hpp"
+#include "game/hub/loading/LoadingManager.hpp"
+#include "game/online/SaveLoadResultCode.hpp"
+#include "game/online/ZClient.hpp"
+#include "game/online/cloud/GPGSManager.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
+namespace {
+
+using enum GameState;
+using enum SubCheckLoadDataState;
+using enum DNAStatusSaveLoadWhenEntered;
+
+constexpr int NoticeTitle = 5178;
+constexpr float PopupCheckDelay = 0.1f;
+
+// The places in `splashScreenControlButtons`.
+constexpr std::size_t PlayControls[] = {0, 1};
+constexpr std::size_t DownloadBar = 2;
+constexpr std::size_t StatusCheck = 3;
+
+void Switch(Ref<SceneObject> object, bool on) {
+    if (object) object->SetOn(on);
+}
+
+void ShowBox(ZMessageType type, std::string caption, Handler<> yesAction = {}, Handler<> noAction = {}) {
+    ZMessageBox::instance()->Show(type, ZUtil::GetString(NoticeTitle), std::move(caption), yesAction, noAction);
+}
+
+void ReadStoredFlag(std::string_view key, bool& flag) {
+    if (Preferences::Has(key)) flag = Preferences::Get<int>(key) == 1;
+}
+
+struct BattleScene {
+    SceneID id;
+    std::string_view name{};  ///< empty for one that is loaded by its index
+};
+
+std::optional<BattleScene> SceneOfChosenMission(ZSystem& hub) {
+    if (hub.missiontype == MissionType::AR) return BattleScene{SceneID::ARMap01, "ARMap01"};
+    if (hub.missiontype == MissionType::Endless) return BattleScene{SceneID::RailRoad, "Railroad"};
+
+    const MisssionInfo mission = hub.GetCurMissionSelect();
+    if (mission.battleInfoID == 0) return BattleScene{SceneID::Hospital};
+    const Row<PositionConfig> position = ConfigManager::instance()->configPosition()->GetConfigByID(mission.idPosition);
+    if (!position) return std::nullopt;
+
+    const auto scene = static_cast<SceneID>(position->idScene);
+    if (scene == SceneID::ARMap01 || !BattleLoading::IsBattleScene(scene)) return std::nullopt;
+    if (scene == SceneID::ChinaTown) return BattleScene{scene, "EVR_ChinaTown"};
+    if (scene == SceneID::ChinaTownView_2) return BattleScene{scene, "EVR_ChinaTown_Cam02"};
+    return BattleScene{scene};
+}
+
+}  // namespace
+
+// ---- The frame
+
+void ZSystem::OnFrame() {
+    if (!runsTheGame) return;
+    if (!had_init_system) {
+        init_system();
+        return;
+    }
+    if (Input::WentDown(Key::Back) && IsFrameEndedByBackKey()) return;
+
+    if (gameNextState != gameCurState()) {
+        gameOldState = gameCurState();
+        SetGameCurState(gameNextState);
+        EnterState();
+    }
+    if (gameCurState() == GAME_STATE_CHECK_SAVEGAME) StepCloudCheck();
+    PENDING("counts down the wait for a new promotion while the world map is hidden");
+    PENDING("reports the time played to the daily quests");
+    CheckUpdateTimePlayingGame();
+}
+
+bool ZSystem::IsFrameEndedByBackKey() {
+    if (IsFirstStoryPlaying() || IsTutorialActive()) {
+        ShowNotify("In tutorial mode, can't exit.");
+        return true;
+    }
+    // A screen that went with its scene has no say any more.
+    std::erase_if(listBtnBack, [](Ref<SceneObject> button) { return !button; });
+    if (!listBtnBack.empty() || GuiManager::instance()->IsStandInShowing()) return true;
+
+    const bool mayExit = gameCurState() == GAME_STATE_CHECK_SAVEGAME || gameCurState() == GAME_STATE_MAP;
+    if (mayExit && Input::Take(Key::Back)) AskToExitGame();
+    return false;
+}
+
+bool ZSystem::IsFirstStoryPlaying() {
+    PENDING("asks the tutorials whether the first story is playing");
+    return false;
+}
+
+bool ZSystem::IsTutorialActive() {
+    PENDING("asks the tutorials whether one is running");
+    return false;
+}
 
 void ZSystem::SetGameCurState(GameState state) {
     _gamecurstate = state;
@@ -12,6 +120,208 @@ void ZSystem::SetSubMapState(SubMapState state) {
     PENDING("has the auto-play bot plan anew");
 }
 
-void ZSystem::SwitchStateEnterGameNormal(bool) { PENDING("hides or shows the play controls"); }
+// ---- Entering a state
+
+void ZSystem::EnterState() {
+    switch (gameCurState()) {
+    case GAME_STATE_CHECK_REQUIREMENT:
+        SwitchStateEnterGameNormal(false);
+        SwitchState(GAME_STATE_CHECK_SAVEGAME);
+        break;
+    case GAME_STATE_CHECK_SAVEGAME: EnterTitleMenu(); break;
+    case GAME_STATE_LOADING_MAP: EnterMapLoading(); break;
+    case GAME_STATE_MAP: EnterMap(); break;
+    case GAME_STATE_LOADING_SENCE: EnterBattleLoading(); break;
+    case GAME_STATE_ACTION_PHRASE: EnterBattle(); break;
+    case GAME_STATE_IGM: EnterBattleMenu(); break;
+    default: break;
+    }
+}
+
+void ZSystem::EnterTitleMenu() {
+    checkingLoadDataState = CHECKLOADDATA_STATE_NONE;
+    PENDING("hides the world map");
+    Switch(GuiManager::instance()->lockAllControl, false);
+
+    LangClick(nullptr);
+    if (const Ref<SceneObject> entry = CurrentLanguageEntry(); entry && goOver) goOver->SetPosition(entry->Position());
+
+    ReadStoredFlag("isLoginGoogle", userData->isLoginGoogle);
+    ReadStoredFlag("isSynchonized", userData->isSynchonized);
+    ReadStoredFlag("isAskedLoadData", isAskedLoadData);
+    if (Preferences::Get<int>("playBatleTime") != 0) isAskedLoadData = true;
+
+    Switch(btnLoad, false);
+    Switch(btnSave, false);
+    Run(AutoShowPopup(PopupCheckDelay));
+}
+
+void ZSystem::EnterMapLoading() {
+    LeaveBattleMenu();
+    endBattle = true;
+    LoadingManager::instance()->LoadToScene(SceneID::Map);
+}
+
+void ZSystem::EnterMap() {
+    SetSubMapState(SubMapState::MAP_STATE_NONE);
+    PENDING("returns the battle's environment objects to their pool");
+    Switch(paymentObj, true);
+    CheckForShowingAd();
+}
+
+void ZSystem::EnterBattleLoading() {
+    const std::optional<BattleScene> scene = SceneOfChosenMission(*this);
+    if (!scene) {
+        Log::Warning("The chosen mission has no battle scene");
+        TurnBackFromBattle();
+        return;
+    }
+    LoadingManager::instance()->LoadToScene(scene->id, scene->name);
+}
+
+void ZSystem::TurnBackFromBattle() {
+    SwitchState(GAME_STATE_LOADING_MAP);
+    ShowNotify("This battle could not be loaded.");
+}
+
+void ZSystem::EnterBattle() {
+    endBattle = false;
+    LeaveBattleMenu();
+    if (gameOldState != GAME_STATE_LOADING_SENCE && gameOldState != GAME_STATE_FASTLOGIN) return;
+
+    isGameStarted = false;
+    if (player) PENDING("initialises the player");
+    // Time stands still until the loading screen has gone.
+    PauseGame();
+}
+
+void ZSystem::EnterBattleMenu() {
+    if (gameOldState != GAME_STATE_ACTION_PHRASE) return;
+    PauseGame();
+    isGamePaused = true;
+}
+
+void ZSystem::LeaveBattleMenu() {
+    if (gameOldState != GAME_STATE_IGM) return;
+    ResumeGame();
+    isGamePaused = false;
+}
+
+// ---- The title menu
+
+void ZSystem::SwitchStateEnterGameNormal(bool hideAll) {
+    if (!goSuperMenu) return;
+    Switch(splashScreenControlButtons[StatusCheck], false);
+    Switch(splashScreenControlButtons[DownloadBar], false);
+    for (const std::size_t control : PlayControls) Switch(splashScreenControlButtons[control], !hideAll);
+}
+
+void ZSystem::OpenCheckingStatus() { Switch(splashScreenControlButtons[StatusCheck], true); }
+
+void ZSystem::SuperMenuPlay() { LeaveTitleMenu(NONE); }
+
+void ZSystem::LeaveTitleMenu(DNAStatusSaveLoadWhenEntered status) {
+    if (goSuperMenu) goSuperMenu->Destroy();
+    if (goLangChoose) goLangChoose->Destroy();
+    isClickPlay = true;
+    SwitchState(GAME_STATE_LOADING_MAP);
+    enterGameStatus = status;
+    EnterGameTrigger();
+}
+
+void ZSystem::TellAndLeaveTitleMenu(std::string outcome, DNAStatusSaveLoadWhenEntered status) {
+    ShowBox(ZMessageType::OKBtnOnly, std::move(outcome), On(this, [this, status] {
+                ZMessageBox::instance()->Hide();
+                LeaveTitleMenu(status);
+            }));
+}
+
+void ZSystem::OnCheckSaveGameComplete(CheckSaveLoadResult result) {
+    if (result != CheckSaveLoadResult::CANCEL) {
+        LeaveTitleMenu(result == CheckSaveLoadResult::SUCCESS ? LOAD_SUCCESS : LOAD_FAIL);
+    } else if (isConfirmedLoadData) {
+        TellAndLeaveTitleMenu("Load data was canceled.", LOAD_CANCEL);
+    } else {
+        TellAndLeaveTitleMenu("Save data was canceled.", SAVE_CANCEL);
+    }
+}
+
+// ---- Its cloud check
+
+void ZSystem::LoadFromCloud() {
+    const auto decline = [] {
+        Preferences::Set("isAskedLoadData", 1);
+        ZMessageBox::instance()->Hide();
+    };
+    ShowBox(ZMessageType::Question, "Do you want to check and load saved data on cloud ?",
+            On(this, [this] { BeginCloudCheck(true); }), Unowned(decline));
+}
+
+void ZSystem::SaveToCloud() {
+    ShowBox(ZMessageType::Question, "Do you want to save data to cloud ?", On(this, [this] { BeginCloudCheck(false); }),
+            ZMessageBox::Closing());
+}
+
+void ZSystem::BeginCloudCheck(bool isLoad) {
+    ZMessageBox::instance()->Hide();
+    isConfirmedLoadData = isLoad;
+    checkingLoadDataState = CHECKLOADDATA_STATE_LOGIN;
+}
+
+void ZSystem::StepCloudCheck() {
+    if (checkingLoadDataState == CHECKLOADDATA_STATE_OPENCOMPAREDATA) return;
+    // Cleared first: an answer may come inside the call that asks for it.
+    switch (std::exchange(checkingLoadDataState, CHECKLOADDATA_STATE_NONE)) {
+    case CHECKLOADDATA_STATE_LOGIN: SignInForCloudCheck(); break;
+    case CHECKLOADDATA_STATE_LOADDATA:
+        if (isConfirmedLoadData) {
+            client->LoadUserData(On(this, &ZSystem::OnCloudCheckAnswered));
+        } else {
+            client->SaveUserData(On(this, &ZSystem::OnCloudCheckAnswered));
+        }
+        break;
+    case CHECKLOADDATA_STATE_LOADSUCCESS:
+        if (isConfirmedLoadData) {
+            Preferences::Set("isAskedLoadData", 1);
+            TellAndLeaveTitleMenu("Load data from cloud successful.", LOAD_SUCCESS);
+        } else {
+            TellAndLeaveTitleMenu("Save data to cloud successful.", SAVE_SUCCESS);
+        }
+        break;
+    case CHECKLOADDATA_STATE_LOADFAILED:
+        if (isConfirmedLoadData) {
+            TellAndLeaveTitleMenu("Failed to load data or there is no data on cloud.", LOAD_FAIL);
+        } else {
+            TellAndLeaveTitleMenu("Failed to save data to cloud.", SAVE_FAIL);
+        }
+        break;
+    default: break;
+    }
+}
+
+void ZSystem::SignInForCloudCheck() {
+    ShowBox(ZMessageType::Blank, "Please wait");
+    if (gPGSManager().isSignedIn()) {
+        checkingLoadDataState = CHECKLOADDATA_STATE_OPENCOMPAREDATA;
+        return;
+    }
+    gPGSManager().SignIn(On(this, [this](GPGSResult result) {
+        const bool isSignedIn = result == GPGSResult::SUCCESS;
+        checkingLoadDataState = isSignedIn ? CHECKLOADDATA_STATE_OPENCOMPAREDATA : CHECKLOADDATA_STATE_LOADFAILED;
+    }));
+}
+
+void ZSystem::OnCloudCheckAnswered(int code) {
+    // The waiting box has no button, so every answer must lead on.
+    if (code != SaveLoadResultCode::SUCCESS) {
+        checkingLoadDataState = CHECKLOADDATA_STATE_LOADFAILED;
+        return;
+    }
+    if (isConfirmedLoadData) {
+        SaveGameLocal(true);
+        haveCloudData = false;
+    }
+    checkingLoadDataState = CHECKLOADDATA_STATE_LOADSUCCESS;
+}
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Enum.hpp"
 #include "engine/core/Text.hpp"
+#include "game/Game.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 
@@ -13,6 +14,8 @@ namespace {
 constexpr int LastVersionWithoutNewMissions = 6;
 
 }  // namespace
+
+void ABTestingManager::Init(bool /*forceOffline*/) { PENDING("loads the stored variants and finds the missing ones"); }
 
 std::string ABTestingManager::GetContentData() const {
     std::string text;

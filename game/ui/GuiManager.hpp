@@ -75,6 +75,9 @@ public:
     bool autoShowQ = false;            ///< the region map opens again after the next load of the map
     bool autoShowMonkeyEvent = false;  ///< the same for the gun-trial week; it waits a load when both are set
 
+    /// Whether one of the two is asked for, or is waiting for the map to settle.
+    bool IsReentryWaiting() const { return autoShowQ || autoShowMonkeyEvent || reentry != Reentry::None; }
+
     /// Shows a controller's screen, which is made at the first time.
     void Show(Ref<GuiController> controller, const Values& params = {});
     /// The screen stays active, but is neither seen nor touched. Does nothing for one that is not made.

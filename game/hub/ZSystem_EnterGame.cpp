@@ -1,0 +1,63 @@
+#include <utility>
+
+#include "game/hub/ZSystem.hpp"
+#include "game/online/ServerConfigManager.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/ui/GuiManager.hpp"
+
+namespace game {
+namespace {
+
+constexpr float IdleCheckSeconds = 0.25f;
+
+bool IsConfiguredTutorialPlaying() {
+    PENDING("asks whether the tutorial of the tables is playing");
+    return false;
+}
+
+bool IsMapIdle(const ZSystem& hub) {
+    return hub.gameCurState() == GameState::GAME_STATE_MAP && hub.subMapState() == SubMapState::MAP_STATE_NONE &&
+           !GuiManager::instance()->IsReentryWaiting();
+}
+
+}  // namespace
+
+void ZSystem::CallEnterGameTrigger() {
+    if (!std::exchange(_callEnterGameTrigger, false)) return;
+
+    IncreaseTrackingSessionPerDay(1);
+    PENDING("reports the entry to analytics");
+    const Ref<ServerConfigManager> serverConfig = ServerConfigManager::instance();
+    serverConfig->ControlDeltaDNALogging();
+    ABTestingManager& abTests = userData->abTestingManager;
+    if (!abTests.isInit) abTests.Init(true);
+    PENDING("asks the offer wall for rewards that are due");
+    FixedWrongEquipWeapon();
+    serverConfig->ValidateEventFinalRound();
+    serverConfig->ValidateSpecialOfferFinalRound();
+    serverConfig->ValidateSpecialPopupFinalRound();
+    if (abTests.isInit) ReloadConfigMissions();
+    PENDING("initialises the tutorial stories");
+    PENDING("asks the World Ops server for its season");
+    PENDING("schedules the daily notifications");
+    SaveGameLocal(false);
+}
+
+void ZSystem::FixedWrongEquipWeapon() {
+    if (IsConfiguredTutorialPlaying() || userData->armor.IsEmpty()) return;
+    userData->curArmor = userData->armor.Keys().front();
+}
+
+void ZSystem::ActiveTutorialInviteFriends() { Run(CheckActiveTutorialInviteFriends()); }
+
+Routine ZSystem::CheckActiveTutorialInviteFriends() {
+    do {
+        co_await Seconds(IdleCheckSeconds);
+    } while (!IsMapIdle(*this));
+
+    PENDING("switches the second tutorial on");
+    userData->tutorialStep2Active = true;
+    isGameResourceChanged = true;
+}
+
+}  // namespace game

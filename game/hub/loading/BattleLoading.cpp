@@ -1,0 +1,189 @@
+#include "game/hub/loading/BattleLoading.hpp"
+
+#include "engine/assets/Resources.hpp"
+#include "engine/core/Error.hpp"
+#include "engine/drawing/SceneLook.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/hub/loading/LoadingManager.hpp"
+#include "game/online/DeviceInfo.hpp"
+
+namespace game {
+namespace {
+
+// ---- The steps of every battle
+
+constexpr Colour FlatAmbientLight{0.68f, 0.68f, 0.68f, 1};
+
+bool IsWeakDevice() { return DeviceInfo::instance().performanceLevel == DeviceInfo::PerformanceLevel::Low; }
+
+void SwitchOffOnWeakDevice(std::string_view name) {
+    if (!IsWeakDevice()) return;
+    if (const Ref<SceneObject> costly = Scenes::Find(name)) costly->SetOn(false);
+}
+
+void SimplifyLightOnWeakDevice() {
+    SwitchOffOnWeakDevice("Directional light");
+    if (IsWeakDevice()) SceneLook::Current()->ambient = FlatAmbientLight;
+}
+
+void ClearBattleFlags() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->isGameStarted = false;
+    hub->isGameEnded = false;
+}
+
+constexpr LoadingStep CommonSteps[] = {
+    {1, {}, ClearBattleFlags},
+    {2, {}, Resources::ReleaseUnused},
+    {59, "Scene optimization", SimplifyLightOnWeakDevice},
+    {60, "Init Battle Data", [] { PENDING("has the battle read its data"); }},
+    {61, "Init Zombie Waves", [] { PENDING("has the battle build its waves"); }},
+    {62, {}, [] { PENDING("gives the battle the mission's cut-scene"); }},
+    {71, "Clear Zombie Prefabs", [] { PENDING("drops the templates of zombies that this battle lacks"); }},
+    {72, "Unload unsued assets", Resources::ReleaseUnused},
+    {87, {}, [] { PENDING("loads the equipment that the event gives zombies"); }},
+    {88, {}, [] { PENDING("loads the skins that the event gives zombies"); }},
+    {89, {}, [] { PENDING("loads the skins and the score sprite of the boss challenge"); }},
+    {90, {}, [] { PENDING("loads the zombie pool's templates"); }},
+    {91, "Start Init Battle", [] { PENDING("starts the battle's initialisation"); }},
+    {92, "Cooling down..."},
+    {99, {}, Resources::ReleaseUnused},
+};
+
+// ---- The models of the zombies that it spawns
+
+/// The missions that need a model whatever their waves say.
+enum class AlwaysIn { None, Endless, EndlessAndAR };
+
+struct ModelPreload {
+    int step;
+    ZombieModel kind;
+    std::string_view caption;  ///< may be empty
+    AlwaysIn alwaysIn = AlwaysIn::None;
+};
+
+constexpr ModelPreload ModelPreloads[] = {
+    {73, ZombieModel::Homeless, "Init Zombie Homeless", AlwaysIn::Endless},
+    {74, ZombieModel::CrawlCeiling, "Init Zombie Spider"},
+    {75, ZombieModel::Rocky, "Init Zombie Rocky"},
+    {75, ZombieModel::Chief, ""},
+    {76, ZombieModel::Dog, "Init Zombie Dog", AlwaysIn::EndlessAndAR},
+    {77, ZombieModel::Machinist, "Init Zombie Machinist", AlwaysIn::EndlessAndAR},
+    {78, ZombieModel::Venom, "Init Zombie Venom", AlwaysIn::EndlessAndAR},
+    {79, ZombieModel::Policeman, "Init Zombie Policeman", AlwaysIn::EndlessAndAR},
+    {81, ZombieModel::Boomer, "Init Zombie Boomer", AlwaysIn::EndlessAndAR},
+    {82, ZombieModel::Desmodus, "Init Zombie Desmodus", AlwaysIn::EndlessAndAR},
+    {83, ZombieModel::Troll, "Init Zombie Troll"},
+    {83, ZombieModel::Queen, "Init Zombie Queen"},
+    {83, ZombieModel::Singer, "Init Zombie Singer"},
+    {83, ZombieModel::Sailor, "Init Zombie Sailor"},
+    {83, ZombieModel::GiantSnake, "Init Zombie Gian Snake"},
+    {84, ZombieModel::Toad, "Init Zombie Toad", AlwaysIn::EndlessAndAR},
+    {85, ZombieModel::Butcher, "Init Zombie Butcher"},
+    {86, ZombieModel::Scientist, "Init Zombie Scientist"},
+};
+
+bool IsSpawned(ZombieModel /*kind*/) {
+    PENDING("asks the battle whether it spawns this kind");
+    return false;
+}
+
+bool IsNeeded(const ModelPreload& model) {
+    const MissionType mission = ZSystem::instance()->missiontype;
+    if (mission == MissionType::Endless && model.alwaysIn != AlwaysIn::None) return true;
+    if (mission == MissionType::AR && model.alwaysIn == AlwaysIn::EndlessAndAR) return true;
+    return IsSpawned(model.kind);
+}
+
+// ---- The steps of its scene
+
+void LoadScene() {
+    const Ref<LoadingManager> manager = LoadingManager::instance();
+    BattleLoading::LoadSceneOrTurnBack(manager->GetLoadingScene(), manager->sceneName);
+}
+
+void ThinOutEffects() { SwitchOffOnWeakDevice("EF"); }
+
+void ThinOutScenery() { SwitchOffOnWeakDevice("LowEndOff"); }
+
+void InitTrollRoutes() { PENDING("initialises the scene's troll routes"); }
+
+constexpr LoadingStep HospitalLoading[] = {{50, "Load Hospital", LoadScene}, {95, {}, InitTrollRoutes}};
+constexpr LoadingStep BridgeLoading[] = {{50, "Load Bridge", LoadScene}, {51, {}, ThinOutEffects}};
+constexpr LoadingStep PrisonLoading[] = {{50, "Load Prison", LoadScene}, {94, "TrollRoute Init", InitTrollRoutes}};
+constexpr LoadingStep TrainStationLoading[] = {{50, "Load Subway", LoadScene}, {51, {}, ThinOutScenery}};
+constexpr LoadingStep CityCornerLoading[] = {{50, "Load City Corner", LoadScene}};
+constexpr LoadingStep SlumLoading[] = {{50, "Load Slum", LoadScene}, {51, {}, ThinOutEffects}};
+constexpr LoadingStep ARLoading[] = {{50, "Load Slum", LoadScene}, {51, {}, ThinOutEffects}};
+constexpr LoadingStep RailRoadLoading[] = {{50, "Load RailRoad", LoadScene}};
+constexpr LoadingStep ChinaTownLoading[] = {{50, "Load ChinaTown", LoadScene}, {51, {}, ThinOutEffects}};
+constexpr LoadingStep BiolabLoading[] = {{50, "Load Biolab", LoadScene}, {51, {}, ThinOutEffects}};
+constexpr LoadingStep HarbourLoading[] = {{50, "Load RailRoad", LoadScene}};
+
+std::span<const LoadingStep> StepsOf(SceneID scene) {
+    switch (scene) {
+    case SceneID::Hospital: return HospitalLoading;
+    case SceneID::Bridge: return BridgeLoading;
+    case SceneID::Prison: return PrisonLoading;
+    case SceneID::Subway_Station: return TrainStationLoading;
+    case SceneID::City_Corner: return CityCornerLoading;
+    case SceneID::Slum: return SlumLoading;
+    case SceneID::ARMap01: return ARLoading;
+    case SceneID::RailRoad: return RailRoadLoading;
+    case SceneID::ChinaTown:
+    case SceneID::ChinaTownView_2: return ChinaTownLoading;
+    case SceneID::Biolab: return BiolabLoading;
+    case SceneID::Harbour: return HarbourLoading;
+    default: Fail("The scene {} holds no battle", static_cast<int>(scene));
+    }
+}
+
+/// Every scene ends with these.
+constexpr LoadingStep ClosingSteps[] = {
+    {95, "ColliderWallGroup Init", [] { PENDING("initialises the scene's walls"); }},
+    {96, "Hole Init", [] { PENDING("collects the scene's holes"); }},
+    {97, "CrawlRoute Init", [] { PENDING("initialises the scene's crawl routes"); }},
+    {98, "FlyRoute Init", [] { PENDING("initialises the scene's fly routes"); }},
+    {99, "SwitchState ACTION PHRASE", [] { ZSystem::instance()->SwitchState(GameState::GAME_STATE_ACTION_PHRASE); }},
+    {99, ""},
+};
+
+}  // namespace
+
+BattleLoading::BattleLoading(Ref<LoadingManager> runBy, SceneID scene)
+    : Loading(runBy, CommonSteps), sceneSteps(StepsOf(scene)) {
+    manager->OnLoadedBattle.Add(this, &BattleLoading::OnLoadedBattle);
+}
+
+void BattleLoading::Update(int step) {
+    Loading::Update(step);
+    PreloadSpawnedModels(step);
+    RunRows(ClosingSteps, step);
+    RunRows(sceneSteps, step);
+}
+
+void BattleLoading::PreloadSpawnedModels(int step) {
+    for (const ModelPreload& model : ModelPreloads) {
+        if (model.step != step || !IsNeeded(model)) continue;
+        if (!model.caption.empty()) manager->SetCaption(model.caption);
+        PreloadModel(model.kind);
+    }
+}
+
+void BattleLoading::PreloadModel(ZombieModel /*kind*/) { PENDING("loads the model data of this kind"); }
+
+void BattleLoading::LoadSceneOrTurnBack(SceneID scene, std::string_view name) {
+    if (name.empty() ? Scenes::Load(static_cast<int>(scene)) : Scenes::Load(name)) return;
+    LoadingManager::instance()->ResetLoading();
+    ZSystem::instance()->TurnBackFromBattle();
+}
+
+void BattleLoading::OnLoadedBattle() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->ResumeGame();
+    hub->isGameStarted = true;
+    hub->isGameEnded = false;
+    PENDING("closes the pre-battle screen, hides the HUD and skips the cut-scene");
+}
+
+}  // namespace game

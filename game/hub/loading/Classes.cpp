@@ -1,0 +1,17 @@
+#include "game/hub/loading/Classes.hpp"
+
+#include "game/hub/loading/LoadingManager.hpp"
+#include "game/hub/loading/LoadingTipCotroller.hpp"
+#include "game/hub/loading/StartBattleNotification.hpp"
+#include "game/hub/loading/TransitionManager.hpp"
+#include "game/hub/loading/ZMiniLoading.hpp"
+#include "game/screens/UILoadingController.hpp"
+
+namespace game {
+
+void ListLoadingClasses() {
+    Class::List<LoadingManager, LoadingTipCotroller, StartBattleNotification, TransitionManager, UILoadingController,
+                ZMiniLoading>();
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#include "game/hub/loading/FastLoginLoading.hpp"
+
+#include "game/config/ConfigManager.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/hub/dev/FastLogin.hpp"
+#include "game/hub/loading/BattleLoading.hpp"
+
+namespace game {
+namespace {
+
+SceneID SceneToJumpInto() {
+    using enum SceneID;
+    const SceneID wanted = FastLogin::instance()->sceneID;
+    for (const SceneID scene : {Bridge, Subway_Station, City_Corner, Slum, Biolab, Harbour}) {
+        if (scene == wanted) return scene;
+    }
+    return Hospital;
+}
+
+template <ZombieModel kind>
+void Preload() {
+    BattleLoading::PreloadModel(kind);
+}
+
+constexpr LoadingStep Steps[] = {
+    {2, {}, [] { ConfigManager::instance()->Init(); }},
+    {3, {}, [] { PENDING("prepares the zombies' model data"); }},
+    {4, {}, Preload<ZombieModel::Homeless>},
+    {6, {}, Preload<ZombieModel::CrawlCeiling>},
+    {7, {}, Preload<ZombieModel::Desmodus>},
+    {8, {}, Preload<ZombieModel::Rocky>},
+    {9, {}, Preload<ZombieModel::Dog>},
+    {10, {}, Preload<ZombieModel::Machinist>},
+    {12, {}, Preload<ZombieModel::Venom>},
+    {13, {}, Preload<ZombieModel::Policeman>},
+    {14, {}, Preload<ZombieModel::Boomer>},
+    {15, {}, Preload<ZombieModel::Toad>},
+    {20, {}, [] { PENDING("loads all animation tables"); }},
+    {30, {}, [] { PENDING("collects the scene's holes"); }},
+    {40, {}, [] { PENDING("loads the dissolve material"); }},
+    {89, {}, [] { PENDING("initialises the scene's walls"); }},
+    {90, {}, [] { BattleLoading::LoadSceneOrTurnBack(SceneToJumpInto(), {}); }},
+    {91, {}, [] { PENDING("initialises the scene's crawl routes"); }},
+    {92, {}, [] { PENDING("initialises the scene's fly routes"); }},
+    {96, {}, [] { PENDING("loads the body parts of the Policeman"); }},
+    {97, {}, [] { PENDING("loads the body parts of the Homeless"); }},
+    {98, {}, [] { PENDING("loads the body parts of the Machinist"); }},
+    {99, {}, [] { ZSystem::instance()->SwitchState(GameState::GAME_STATE_ACTION_PHRASE); }},
+};
+
+}  // namespace
+
+FastLoginLoading::FastLoginLoading(Ref<LoadingManager> runBy) : Loading(runBy, Steps) {}
+
+}  // namespace game

@@ -1,0 +1,70 @@
+#include "game/hub/loading/FirstLoading.hpp"
+
+#include "game/config/ConfigManager.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/hub/loading/LoadingManager.hpp"
+#include "game/hub/sound/SoundManager.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
+#include "game/online/bundles/DownloadManager.hpp"
+#include "game/online/cloud/GPGSManager.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/services/NetworkInfos.hpp"
+#include "game/ui/GuiManager.hpp"
+
+namespace game {
+namespace {
+
+void LoadCachedEventBundle() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (DownloadManager::Instance()->IsBundleCached(hub->GetUrlEventBundle())) hub->LoadEventBundle();
+}
+
+void LoadCachedMiniEventBundle() {
+    if (!DownloadManager::Instance()->IsBundleCached(NetworkInfos::CDN_FILE_EVENTMULTI_BUNDLE)) return;
+    ZSystem::instance()->LoadMonkeyEventBundle();
+}
+
+/// The load does not wait for the answer.
+void SignInAgain() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!hub->userData->isLoginGoogle || hub->gPGSManager().isSignedIn()) return;
+    LoadingManager::instance()->SetCaption("Signing in Google Play Game");
+    hub->gPGSManager().SignIn({});
+}
+
+constexpr LoadingStep Steps[] = {
+    {1, "Effect  Init", [] { PENDING("preloads the effects"); }},
+    {1, "Sound  Init", [] { SoundManager::instance()->InitAllResource(); }},
+    {2, "Config  Init", [] { ConfigManager::instance()->Init(); }},
+    {2, {}, [] { ZSystem::instance()->CallEnterGameTrigger(); }},
+    {3, {}, LoadCachedEventBundle},
+    {5, {}, LoadCachedMiniEventBundle},
+    {8, {}, BundleUtil::LoadGloveDefault},
+    {8, {}, BundleUtil::LoadDefaultConfig},
+    {10, "AnimLoader LoadAllVariables", [] { PENDING("loads the zombies' animation variables"); }},
+    {11, "AnimLoader LoadAllAnimation", [] { PENDING("loads the zombies' clips"); }},
+    {12, "AnimLoader LoadAllStates", [] { PENDING("loads the zombies' animation states"); }},
+    {13, "AnimLoader LoadAllTransitions", [] { PENDING("loads the zombies' transitions"); }},
+    {20, "ZombieModelData Init", [] { PENDING("prepares the zombies' model data"); }},
+    {26, "InitMaterial", [] { PENDING("loads the dissolve material"); }},
+    {30, {}, SignInAgain},
+    {81, "Init Homeless Part", [] { PENDING("loads the body parts of the Homeless"); }},
+    {82, "Init Machinist Part", [] { PENDING("loads the body parts of the Machinist"); }},
+    {83, "Init Policeman Part", [] { PENDING("loads the body parts of the Policeman"); }},
+    {90, {}, [] { GuiManager::instance()->unlockItemUI(); }},
+    {90, {}, [] { GuiManager::instance()->controlShop(); }},
+    {91, {}, [] { GuiManager::instance()->zMessageBox(); }},
+    {94, {}, [] { PENDING("initialises the world map"); }},
+    {95, "Load Map", [] { Scenes::Load(static_cast<int>(SceneID::Map)); }},
+    {98, "SwitchState MAP", [] { ZSystem::instance()->SwitchState(GameState::GAME_STATE_MAP); }},
+    {98, "Achievement Init", [] { PENDING("initialises the achievements"); }},
+    {98, "Quest Init", [] { PENDING("initialises main, daily and event quests"); }},
+    {98, {}, [] { PENDING("initialises the gun trials"); }},
+    {99, ""},
+};
+
+}  // namespace
+
+FirstLoading::FirstLoading(Ref<LoadingManager> runBy) : Loading(runBy, Steps) {}
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#include "game/hub/loading/MapLoading.hpp"
+
+#include "engine/assets/Resources.hpp"
+#include "engine/scene/ObjectPool.hpp"
+#include "game/hub/ZSystem.hpp"
+
+namespace game {
+namespace {
+
+void ClearPool(Ref<ObjectPool> pool) {
+    if (pool) pool->Clear();
+}
+
+void PutAwaySniperBullet() {
+    const Ref<SceneObject> bullet = ZSystem::instance()->sniperBullet;
+    if (!bullet) return;
+    const Ref<SceneObject> camera = bullet->Child("Camera");
+    if (!camera) return;
+    camera->Destroy();
+    PENDING("returns the bullet to the effect pool");
+}
+
+constexpr LoadingStep Steps[] = {
+    {2, "Zombie Pool clear", [] { PENDING("returns stuck bolts to the effect pool and clears the zombie pool"); }},
+    {8, "Mesh Pool clear", [] { ClearPool(ZSystem::instance()->meshPool); }},
+    {8, {}, [] { ZSystem::instance()->CallEnterGameTrigger(); }},
+    {15, "Explorer Pool clear", [] { ClearPool(ZSystem::instance()->explorerPool); }},
+    {16, {}, Resources::ReleaseUnused},
+    {17, "Game Save"},
+    {20, "AnimLoader UnLoadTransitions", [] { PENDING("drops the transitions that are not kept"); }},
+    {21, {}, PutAwaySniperBullet},
+    {30, "AnimLoader UnLoadStates", [] { PENDING("drops the animation states that are not kept"); }},
+    {40, "AnimLoader UnLoadAnimation", [] { PENDING("drops the clips that are not kept"); }},
+    {50, "Load Map", [] { Scenes::Load(static_cast<int>(SceneID::Map)); }},
+    {99, "SwitchState Map", [] { ZSystem::instance()->SwitchState(GameState::GAME_STATE_MAP); }},
+    {99, ""},
+};
+
+}  // namespace
+
+MapLoading::MapLoading(Ref<LoadingManager> runBy) : Loading(runBy, Steps) {}
+
+}  // namespace game

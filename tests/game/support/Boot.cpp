@@ -1,0 +1,37 @@
+#include "tests/game/support/Boot.hpp"
+
+#include "engine/core/Error.hpp"
+#include "engine/ui/Sprite.hpp"
+#include "game/hub/loading/TransitionManager.hpp"
+#include "tests/support/Testing.hpp"
+
+namespace game {
+
+void StartGame() {
+    Start();
+    Scenes::Load(static_cast<int>(SceneID::Map));
+    Scenes::RunLoad();
+}
+
+Ref<ZSystem> BootToTitleMenu() {
+    StartGame();
+    RunUntilSettledIn(GameState::GAME_STATE_CHECK_SAVEGAME);
+    return ZSystem::instance();
+}
+
+Ref<ZSystem> BootToMap() {
+    BootToTitleMenu()->SuperMenuPlay();
+    RunUntilSettledIn(GameState::GAME_STATE_MAP);
+    return ZSystem::instance();
+}
+
+void RunUntilSettledIn(GameState state) {
+    const auto isSettled = [state] {
+        const Ref<ZSystem> hub = ZSystem::instance();
+        return hub && hub->gameCurState() == state && hub->gameNextState == state && !hub->isGameLogoShowing &&
+               TransitionManager::Instance()->fadingTexture->Alpha() == 0;
+    };
+    if (!RunUntil(isSettled)) Fail("The game does not settle in {}", NameOf(state));
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/hub/ZSystem.hpp"
+
+// The whole game, started as the program starts it. After `StartProgramAgain` it finds what was saved.
+
+namespace game {
+
+/// Loads scene 0 and runs no frame.
+void StartGame();
+
+/// Runs until the title menu takes touches.
+Ref<ZSystem> BootToTitleMenu();
+
+/// Presses its play button too, and runs until the world map takes touches.
+Ref<ZSystem> BootToMap();
+
+/// Runs until the hub is in this state and the loading screen has gone. Throws when that does not come about.
+void RunUntilSettledIn(GameState state);
+
+}  // namespace game
