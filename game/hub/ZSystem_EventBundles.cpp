@@ -12,13 +12,12 @@
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/NetworkInfos.hpp"
+#include "game/ui/PlainBoxes.hpp"
 #include "game/ui/PopupController.hpp"
-#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
 
-constexpr int NoticeTitleText = 5178;
 constexpr int RestartText = 5524;
 constexpr int KeepWaitingText = 5562;
 
@@ -148,16 +147,13 @@ void ZSystem::AskToKeepWaitingForDownload() {
     const auto wait = [this] {
         *EventStatics::checkingStatusTimeoutExtraRealDownloading = ExtraSeconds;
         isWaitingToInputAction = false;
-        ZMessageBox::instance()->Hide();
     };
     const auto giveUp = [this] {
         *BundleUtil::requestLoadFromBundles = false;
         DownloadCDNComplete();
-        ZMessageBox::instance()->Hide();
     };
     isWaitingToInputAction = true;
-    ZMessageBox::instance()->Show(ZMessageType::Question, ZUtil::GetString(NoticeTitleText),
-                                  ZUtil::GetString(KeepWaitingText), On(this, wait), On(this, giveUp));
+    ShowYesNoBox(ZUtil::GetString(KeepWaitingText), On(this, wait), On(this, giveUp));
 }
 
 void ZSystem::DownloadCDNComplete() {
@@ -170,10 +166,7 @@ void ZSystem::DownloadCDNComplete() {
 Routine ZSystem::OpenPopupAskRestartGameWhenCompleteLoadBundle(float delayTime) {
     co_await Seconds(delayTime);
     while (gameCurState() != GameState::GAME_STATE_LOADING_MAP) co_await Seconds(1);
-    const auto ask = [this] {
-        ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(NoticeTitleText),
-                                      ZUtil::GetString(RestartText), On(this, &ZSystem::DoPreApplicationQuit));
-    };
+    const auto ask = [this] { ShowOkBox(ZUtil::GetString(RestartText), On(this, &ZSystem::DoPreApplicationQuit)); };
     PopupController::Instance()->Push(On(this, ask), POPUP_NAME::RESTART_WHEN_COMPLETE_CDN, POPUP_TYPE::MESSAGEBOX,
                                       DISPLAY_TYPE::ANYWHERE);
 }

@@ -2,11 +2,12 @@
 
 #include "game/online/HttpClient.hpp"
 #include "game/online/ZClient.hpp"
+#include "game/online/bundles/CDNController.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/online/cloud/GPGSHelper.hpp"
 
 namespace game {
 
-void ListOnlineClasses() { Class::List<DownloadManager, HttpClient, ZClient, GPGSHelper>(); }
+void ListOnlineClasses() { Class::List<CDNController, DownloadManager, HttpClient, ZClient, GPGSHelper>(); }
 
 }  // namespace game

@@ -1,5 +1,7 @@
+#include "engine/assets/BundleCache.hpp"
 #include "engine/assets/Preferences.hpp"
 #include "engine/assets/TextAsset.hpp"
+#include "engine/core/Clock.hpp"
 #include "engine/services/Settings.hpp"
 #include "tests/game/bundles/Downloading.hpp"
 
@@ -140,6 +142,19 @@ TEST_F(Waiting, EndsWhenTheServerFallsSilent) {
     RunSeconds(2);
     EXPECT_FALSE(waiting);
     EXPECT_EQ(Downloads()->GetError("A.qmobj"), "timed out");
+}
+
+TEST(SlowDownload, SilenceCountsFromTheLastBytesThatCame) {
+    LoopbackServer server;
+    server.Serve("/A", {.body = "half", .bytesWithheld = 4});
+    const std::shared_ptr<BundleRequest> request = BundleCache::FetchUncached(server.Address("/A"));
+    Net::SetPatience(0.5);
+    Clock::Skip(20);
+    ASSERT_TRUE(RunUntil([&] { return request->Progress() > 0; }));
+    RunSeconds(29);
+    EXPECT_FALSE(request->IsDone());
+    RunSeconds(2);
+    EXPECT_EQ(request->Error(), "timed out");
 }
 
 TEST_F(Waiting, EndsForABundleThatIsUnlistedOrWhoseParentFails) {
