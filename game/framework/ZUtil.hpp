@@ -139,6 +139,11 @@ public:
     static Ref<Tween> Shake(Ref<Tracked> target, float duration, std::string_view propName, const Value& fromVal,
                             float delayTime);
 
+    // ---- The platform.
+
+    /// How the servers name it: "IOS", or else "ANDROID".
+    static std::string_view CurrentPlatformToString();
+
     // ---- Converters, text cleaners and storage.
 
     /// Each text followed by ";", and back; empty pieces are dropped.

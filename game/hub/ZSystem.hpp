@@ -1126,6 +1126,9 @@ public:
     /// "ONLINE" or "OFFLINE".
     std::string getNetworkStatus() const;
 
+    /// The check at start, which only a wrong answer fails. Without any server it fails at once.
+    Routine CheckInternetConnection();
+
     /// Checks the content server anew and tells `callback` whether it is alive; the shell runs that on the hub.
     Routine QuickCheckNetwork(Handler<bool> callback);
     void QuickCheckNetworkShell(Handler<bool> callback);
@@ -1434,7 +1437,6 @@ private:
     float timeBlockPopupRemindSyncData = -1;  ///< game time until which no reminder is shown; -1 for none
 
     // ZSystem_Network.cpp
-    Routine CheckInternetConnection();
     bool isNetworkAvailable_private = false;
 
     // ZSystem_ServerTime.cpp

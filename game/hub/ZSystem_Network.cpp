@@ -8,13 +8,12 @@
 #include "game/online/DNANetworkStatus.hpp"
 #include "game/online/HttpClient.hpp"
 #include "game/services/NetworkInfos.hpp"
-#include "game/ui/ZMessageBox.hpp"
+#include "game/ui/PlainBoxes.hpp"
 
 namespace game {
 namespace {
 
 constexpr float StatusWaitSeconds = 10;
-constexpr int NoticeTitle = 5178;
 constexpr int NeedsConnectionText = 5352;
 
 bool SaysAlive(const HttpRequest& status) { return Contains(status.Text(), "alive"); }
@@ -75,8 +74,7 @@ void ZSystem::QuickCheckNetworkShell(Handler<bool> callback) { Run(QuickCheckNet
 
 void ZSystem::ExecuteFunctionWithNetworkStatus(Handler<> callback) {
     if (isNetworkAvailable()) return callback();
-    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(NoticeTitle),
-                                  ZUtil::GetString(NeedsConnectionText), ZMessageBox::Closing());
+    ShowOkBox(ZUtil::GetString(NeedsConnectionText));
 }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #include "game/online/Classes.hpp"
 
+#include "game/online/GiftCodeController.hpp"
+#include "game/online/GiftCodeEvent.hpp"
 #include "game/online/HttpClient.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/online/bundles/CDNController.hpp"
@@ -8,6 +10,8 @@
 
 namespace game {
 
-void ListOnlineClasses() { Class::List<CDNController, DownloadManager, HttpClient, ZClient, GPGSHelper>(); }
+void ListOnlineClasses() {
+    Class::List<CDNController, DownloadManager, HttpClient, ZClient, GiftCodeController, GiftCodeEvent, GPGSHelper>();
+}
 
 }  // namespace game

@@ -12,4 +12,13 @@ const std::vector<int>& GunInfos::mapGunIds() {
     return *ids;
 }
 
+std::string_view GunInfos::GetCorrectGunName(std::string_view name) {
+    if (name == "McMilanCS5") return "Mc Milan CS5";
+    return name == "SonicGun" ? "Zuruz Uzuzodu" : name;
+}
+
+bool GunInfos::IsValidGunName(std::string_view name) {
+    return static_cast<bool>(ConfigManager::instance()->configItem()->GetConfigByName(name));
+}
+
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "game/Game.hpp"
@@ -18,6 +19,11 @@ struct GunInfos {
 
     /// The id of every gun, from the weakest to the strongest. It is read from the table once.
     static const std::vector<int>& mapGunIds();
+
+    /// The picture name of a gun that the game server names; it spells two of them otherwise.
+    static std::string_view GetCorrectGunName(std::string_view name);
+    /// Whether the weapon table has a gun of exactly this picture name.
+    static bool IsValidGunName(std::string_view name);
 };
 
 }  // namespace game

@@ -1,0 +1,163 @@
+#include "game/online/GiftCodeEvent.hpp"
+
+#include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/ui/Label.hpp"
+#include "engine/ui/TextInput.hpp"
+#include "game/events/EventStatics.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/online/HttpClient.hpp"
+#include "game/online/QMCmd.hpp"
+#include "game/online/ServerReply.hpp"
+#include "game/player/GunInfos.hpp"
+#include "game/profile/FBEncode.hpp"
+#include "game/profile/QMKeys.hpp"
+#include "game/ui/PlainBoxes.hpp"
+#include "game/ui/ZMessageBox.hpp"
+
+namespace game {
+namespace {
+
+using namespace QMKeys;
+using GiftCodeType = GiftCodeEvent::GiftCodeType;
+
+constexpr double LongestWaitSeconds = 20;
+
+constexpr int EmptyCodeText = 10199;
+constexpr int SameCodeText = 10200;
+constexpr int LockedText = 5098;
+constexpr int InvalidCodeText = 5090;
+constexpr int RefusedText = 5091;
+constexpr int GoldText = 5092;
+constexpr int CashText = 5093;
+constexpr int ItemText = 5304;
+
+/// None while the input is open. A lock that has run out forgets the failures.
+std::optional<int> MinutesLocked(ZSystem& hub) {
+    if (hub.enterGiftCodeFailed < GiftCodeEvent::MAX_ENTERING_GIFT_CODE) return std::nullopt;
+    const double elapsed = Clock::RealTime() - hub.realTimeLockGiftCode;
+    if (elapsed > 0 && elapsed < GiftCodeEvent::LOCK_GIFT_CODE_TIME)
+        return Nearest((GiftCodeEvent::LOCK_GIFT_CODE_TIME - elapsed) / 60);
+    hub.enterGiftCodeFailed = 0;
+    return std::nullopt;
+}
+
+void CountFailure(ZSystem& hub) {
+    hub.enterGiftCodeFailed = Add(hub.enterGiftCodeFailed, 1);
+    if (hub.enterGiftCodeFailed >= GiftCodeEvent::MAX_ENTERING_GIFT_CODE)
+        hub.realTimeLockGiftCode = static_cast<float>(Clock::RealTime());
+}
+
+/// Gives the message for the player; none when the game knows no such reward.
+std::optional<std::string> Grant(ZSystem& hub, GiftCodeType type, int amount, std::string_view gunName) {
+    switch (type) {
+    case GiftCodeType::PAYMONEY:
+        hub.AddPayMoney(amount);
+        PENDING("reports the gold: TrackingManager::LogReceiveGold, GIFT_CODE");
+        return ZUtil::ParseString(GoldText, amount);
+    case GiftCodeType::GAMEMONEY: hub.AddGameMoney(amount); return ZUtil::ParseString(CashText, amount);
+    case GiftCodeType::EVENT_HALLOWEEN16_TOKEN:
+        hub.AddLazyEventTokens(amount, true);
+        return ZUtil::ParseString(ItemText, amount, *EventStatics::eventTokenName);
+    case GiftCodeType::GUN_SKIN: {
+        const std::string gun(GunInfos::GetCorrectGunName(gunName));
+        if (!GunInfos::IsValidGunName(gun)) return std::nullopt;
+        hub.UnlockGunByEvent(gun, amount);
+        return ZUtil::ParseString(ItemText, "skin", gun);
+    }
+    default: return std::nullopt;
+    }
+}
+
+void TakeReply(std::string_view code, ByteView bytes) {
+    const std::optional<FBDecode> reply = SuccessfulReply(HttpClient::Success, bytes);
+    if (!reply) return ShowOkBox(ZUtil::GetString(RefusedText));
+    GiftCodeEvent::DoRewardsForGiftCode(code, GiftCodeType{reply->getInt(QM_RESP_KEY_GIFTCODE_TYPE, -1)},
+                                        reply->getInt(QM_RESP_KEY_GIFTCODE_AMOUNT, -1),
+                                        reply->getString(QM_RESP_KEY_GIFTCODE_NAME, ""));
+}
+
+}  // namespace
+
+void GiftCodeEvent::Describe(ClassList<GiftCodeEvent>& it) {
+    FIELDS(inCode, noticeWarning);
+    METHODS(BtnOKClick, BtnCancelClick);
+}
+
+void GiftCodeEvent::ShowMe() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (hub->subMapState() == SubMapState::MAP_STATE_NONE) {
+        hub->SetSubMapState(SubMapState::MAP_STATE_GIFTCODE);
+        hub->CheckForHidingAd();
+    }
+    Object().SetOn(true);
+    noticeWarning->Object().SetOn(false);
+}
+
+void GiftCodeEvent::HideMe() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (hub->subMapState() == SubMapState::MAP_STATE_GIFTCODE) {
+        hub->SetSubMapState(SubMapState::MAP_STATE_NONE);
+        hub->CheckForShowingAd();
+    }
+    Object().SetOn(false);
+}
+
+void GiftCodeEvent::BtnOKClick() {
+    const std::string code = inCode->Text();
+    if (code.empty()) return Warn(EmptyCodeText);
+    if (code == lastInputCode) return Warn(SameCodeText);
+    lastInputCode = code;
+    noticeWarning->Object().SetOn(false);
+
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (const std::optional<int> minutes = MinutesLocked(*hub))
+        return ShowOkBox(ZUtil::ParseString(LockedText, *minutes));
+    if (hub->CheckUsedGiftCode(code)) return ShowOkBox(ZUtil::GetString(InvalidCodeText));
+    Redeem(code);
+}
+
+void GiftCodeEvent::Warn(int textId) {
+    noticeWarning->Object().SetOn(true);
+    noticeWarning->SetText("* " + ZUtil::GetString(textId));
+}
+
+void GiftCodeEvent::Redeem(const std::string& code) {
+    giftcodeTimeOut = Clock::GameTime() + LongestWaitSeconds;
+    ShowWaitBox();
+
+    FBEncode request;
+    request.addString(QM_PROTOCOL_KEY_REDEEM_CODE, code);
+    request.addString(QM_PROTOCOL_KEY_PLATFORM, ZUtil::CurrentPlatformToString());
+    const auto onReply = [screen = Ref<GiftCodeEvent>(this), code](int result, ByteView bytes) {
+        if (result == HttpClient::Success) return TakeReply(code, bytes);
+        ZMessageBox::instance()->Hide();
+        if (screen) screen->giftcodeTimeOut.reset();
+    };
+    HttpClient::SendToGameServer(QMCmd::QM_CMD_CHECK_REDEEM_CODE, request.bytes(), On(ZSystem::instance(), onReply));
+}
+
+void GiftCodeEvent::OnFixedStep() {
+    if (!giftcodeTimeOut || Clock::GameTime() < *giftcodeTimeOut) return;
+    giftcodeTimeOut.reset();
+    ZMessageBox::instance()->Hide();
+}
+
+void GiftCodeEvent::DoRewardsForGiftCode(std::string_view code, GiftCodeType type, int amount,
+                                         std::string_view gunName) {
+    ZSystem& hub = *ZSystem::instance();
+    if (amount < 1) {
+        CountFailure(hub);
+        return ShowOkBox(ZUtil::GetString(InvalidCodeText));
+    }
+    const std::optional<std::string> message = Grant(hub, type, amount, gunName);
+    if (!message) return ShowOkBox(ZUtil::GetString(InvalidCodeText));
+
+    if (type != GiftCodeType::GUN_SKIN) hub.AddUsedGiftCode(code);
+    hub.isGameResourceChanged = true;
+    hub.SaveGame();
+    ShowOkBox(*message);
+}
+
+}  // namespace game
