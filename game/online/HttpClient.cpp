@@ -15,6 +15,9 @@
 namespace game {
 namespace {
 
+/// Game time stands still in the pause screen, where a waiting box would otherwise stay for good.
+constexpr double LongestRealSeconds = 60;
+
 // The servers expect these names, not the standard "Content-Type".
 HttpRequest::Headers CommandHeaders() {
     return {{"ContentType", "application/x-www-form-urlencoded"}, {"Method", "POST"}};
@@ -99,6 +102,7 @@ void HttpClient::PostText(std::string_view address, HttpRequest::Headers headers
 }
 
 Routine HttpClient::AwaitReply(std::shared_ptr<HttpRequest> request, ReplyHandler response) {
+    request->SetTimeOut(LongestRealSeconds);
     elapsedTimeDataPOST = Clock::GameTime();
     while (!request->IsDone() && Clock::GameTime() - elapsedTimeDataPOST <= waitTime) co_await NextFrame();
 

@@ -35,7 +35,8 @@ public:
 
     using JsonHandler = Handler<int, const Value&>;
 
-    /// Game time until all requests under way fail, counted from the start of the latest.
+    /// Game time until all requests under way fail, counted from the start of the latest. None outlasts a minute of
+    /// real time.
     float waitTime = 15;
 
     /// Posts the command's number, the payload's hash and the payload. No payload is not the same as an empty one.

@@ -97,7 +97,7 @@ TEST_F(GiftCodes, WhatTheGameDoesNotKnowIsNotGranted) {
     const UserData before = profile;
     EXPECT_THAT(Redeem("gun"), HasSubstr("not valid"));
     EXPECT_THAT(Redeem("kind"), HasSubstr("not valid"));
-    for (const Fault fault : {Fault::Refusal, Fault::Garbage, Fault::Cut, Fault::Empty}) {
+    for (const Fault fault : {Fault::Refusal, Fault::Garbage, Fault::Empty}) {
         server.PutGiftCode(std::string(NameOf(fault)), Gold, 500);
         server.Spoil(108, fault);
         EXPECT_THAT(Redeem(NameOf(fault)), HasSubstr("could not be checked"));

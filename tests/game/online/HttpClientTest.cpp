@@ -115,6 +115,14 @@ TEST_F(Commands, TheTimeOutCountsGameTimeFromTheLatestStart) {
     EXPECT_THAT(replies, ElementsAre(Pair(902, ""), Pair(902, "")));
 }
 
+TEST_F(Commands, APausedGameDoesNotWaitForEver) {
+    server.Spoil(100, Fault::Late);
+    Clock::SetScale(0);
+    Send(100);
+    RunSeconds(60.1);
+    EXPECT_THAT(replies, ElementsAre(Pair(902, "")));
+}
+
 TEST_F(Commands, TheQueueSendsOneInEachFrame) {
     HttpClient::instance()->PushCmd(100, {}, Recorder());
     HttpClient::instance()->PushCmd(101, Bytes{2, 7, 1}, Recorder());
