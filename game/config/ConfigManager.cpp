@@ -6,7 +6,7 @@
 #include "game/framework/CDebug.hpp"
 #include "game/framework/ConfigLoader.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/map/region/RegionManager.hpp"
+#include "game/map/region/RegionMissionType.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
@@ -46,8 +46,7 @@ TableId Below(TableId id, int steps) { return static_cast<TableId>(static_cast<i
 
 RegionMissionType CurrentMissionType() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    const Region* region = hub ? hub->regionManager().curRegion.get() : nullptr;
-    return region ? region->curMissionType : RegionMissionType::None;
+    return hub ? hub->GetCurRegionMissionType() : RegionMissionType::None;
 }
 
 std::size_t FileForMission(const TableSource& source) {

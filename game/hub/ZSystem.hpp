@@ -567,10 +567,6 @@ public:
 
     // ---- ZSystem_Guns.cpp: owning and equipping guns, skins and gloves ----------------------------------------------
 
-    static constexpr int DefaultGunId = 1;
-    static constexpr int SniperGunId = 17;
-    static constexpr int CrossbowGunId = 18;
-
     /// The campaign record of a gun with these part levels; none for an unknown gun. It is worked out once and shared
     /// by all who ask, like the records of the operations below: `Clone` it to change it.
     Row<UpgradeWeaponRecord> GetGunWithParts(const InfoGun& gun);

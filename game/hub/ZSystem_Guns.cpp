@@ -12,6 +12,7 @@
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/player/GunInfos.hpp"
 #include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"
@@ -42,8 +43,8 @@ Row<UpgradeWeaponRecord> ChallengeGun(ZSystem& hub) {
 
 Row<UpgradeWeaponRecord> SniperMissionGun(ZSystem& hub) {
     OrderedMap<int, int>& bullets = hub.userData->ammoInventory;
-    if (!bullets.Has(ZSystem::SniperGunId)) bullets.Set(ZSystem::SniperGunId, SniperMissionBullets);
-    return hub.GetLentGun(ZSystem::SniperGunId);
+    if (!bullets.Has(GunInfos::Sniper_AWM)) bullets.Set(GunInfos::Sniper_AWM, SniperMissionBullets);
+    return hub.GetLentGun(GunInfos::Sniper_AWM);
 }
 
 Row<UpgradeWeaponRecord> RegionTrialGun(ZSystem& hub) {
@@ -88,7 +89,7 @@ Row<UpgradeWeaponRecord> ZSystem::GetCurEquipedGun(int indexEquip) {
     case Sniper: return SniperMissionGun(*this);
     case CrossbowEventTrialTarget:
     case CrossbowEventTrialZombie:
-    case CrossbowEventTrialBullseye: return GetLentGun(CrossbowGunId);
+    case CrossbowEventTrialBullseye: return GetLentGun(GunInfos::Crossbow_001);
     case RegionMission:
         if (GetCurRegionMissionType() == RegionMissionType::Trial) return RegionTrialGun(*this);
         [[fallthrough]];
@@ -110,7 +111,7 @@ Row<UpgradeWeaponRecord> ZSystem::GetOwnedGunConfigById(int gunid) {
     return CheckHaveGun(gunid) ? PlainGun(gunid) : nullptr;
 }
 
-Row<UpgradeWeaponRecord> ZSystem::GetDefaultGun() { return PlainGun(DefaultGunId); }
+Row<UpgradeWeaponRecord> ZSystem::GetDefaultGun() { return PlainGun(GunInfos::MP5); }
 
 Row<UpgradeWeaponRecord> ZSystem::GetLentGun(int gunId) { return GetGunWithParts({gunId, {1, 1, 1, 1, 1, 1}}); }
 

@@ -11,7 +11,9 @@ namespace game {
 struct GunInfos {
     /// The guns that rules name.
     enum GUNID {
+        MP5 = 1,    ///< the default gun
         M3S90 = 9,  ///< the first shotgun
+        Sniper_AWM = 17,
         Crossbow_001 = 18,
     };
 

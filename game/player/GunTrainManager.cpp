@@ -4,6 +4,7 @@
 #include "game/config/battle/ConfigGunTrainBattle.hpp"
 #include "game/config/guns/ConfigUpgradeWeapon.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
@@ -21,7 +22,7 @@ Row<UpgradeWeaponRecord> GunTrainManager::GetCurEquipedGun(int indexEquip, int g
     if (const Row<InfoGun> owned = hub->userData->GetInfoGunById(gunId)) return hub->GetGunWithParts(*owned);
     if (hub->userData->equipedItems.Has(indexEquip))
         return ConfigManager::instance()->configUpgradeItem()->GetConfigByIdLevel(gunId, levelGun);
-    return hub->GetLentGun(ZSystem::DefaultGunId);
+    return hub->GetLentGun(GunInfos::MP5);
 }
 
 }  // namespace game
