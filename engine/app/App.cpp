@@ -1,5 +1,9 @@
 #include "engine/app/App.hpp"
 
+#include "engine/animation/Animator.hpp"
+#include "engine/animation/Classes.hpp"
+#include "engine/animation/ClipPlayer.hpp"
+#include "engine/animation/Timeline.hpp"
 #include "engine/assets/Preferences.hpp"
 #include "engine/audio/Classes.hpp"
 #include "engine/audio/SoundSource.hpp"
@@ -35,6 +39,7 @@ void ListEngineClasses() {
     ListDrawingClasses();
     ListTweenClasses();
     ListAudioClasses();
+    ListAnimationClasses();
 }
 
 void App::RunFrame() {
@@ -62,6 +67,9 @@ void App::RunFrame() {
     LaterCalls::RunDue();
 
     // 5. Animation: clips with their events, widget tweens, value tweens, particles.
+    ClipPlayer::StepAll();
+    Animator::StepAll();
+    Timeline::StepAll();
     WidgetTween::StepAll();
     Tween::StepAll();
     Particles::StepAll();

@@ -1,5 +1,7 @@
 #include "engine/assets/AssetKinds.hpp"
 
+#include "engine/animation/AnimatorGraph.hpp"
+#include "engine/animation/Clip.hpp"
 #include "engine/assets/Image.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "engine/audio/Sound.hpp"
@@ -29,6 +31,8 @@ constexpr AssetKind Kinds[] = {
     Kind<Image>(".jpg", "png"),
     Kind<Mesh>(".mesh.json", "msh"),
     Kind<Material>(".material.json", "mat"),
+    Kind<Clip>(".clip.json", "clp"),
+    Kind<AnimatorGraph>(".animator.json", "anm"),
     Kind<Atlas>(".atlas.json", "atl"),
     Kind<Font>(".font.json", "fnt"),
     Kind<Sound>(".wav", "snd"),
