@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include <fmt/core.h>
+
 #include "bench/support/Allocations.hpp"
 #include "engine/animation/ClipPlayer.hpp"
 #include "engine/app/App.hpp"
