@@ -10,6 +10,7 @@
 #include "game/hub/loading/Classes.hpp"
 #include "game/offers/Classes.hpp"
 #include "game/online/Classes.hpp"
+#include "game/online/cloud/Classes.hpp"
 #include "game/services/Classes.hpp"
 #include "game/tutorial/Classes.hpp"
 #include "game/ui/Classes.hpp"
@@ -23,6 +24,7 @@ void ListGameClasses() {
     ListHubClasses();
     ListLoadingClasses();
     ListOnlineClasses();
+    ListCloudClasses();
     ListServicesClasses();
     ListTutorialClasses();
     ListOffersClasses();

@@ -11,6 +11,7 @@
 #include "game/config/progress/ConfigTutorial.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/hub/sound/SoundManager.hpp"
 #include "game/online/Utility.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/PlainBoxes.hpp"
@@ -150,7 +151,8 @@ std::string ZSystem::RawStrToServerStr(std::string_view userInputStr, std::strin
 // ---- The pause box
 
 void ZSystem::ShowGamePausedBox() {
-    PENDING("pauses the music with SoundManager::PauseSoundBack, and the revive screen with ReviveUI::SetAutoDie");
+    SoundManager::instance()->PauseSoundBack();
+    PENDING("stops the revive screen's countdown with ReviveUI::SetAutoDie");
     isSoftPauseGame = true;
     ZMessageBox::instance()->Show(ZMessageType::Information, NoticeTitle(), "Game paused",
                                   On(this, [this] { HideGamePausedBox(); }));
@@ -158,8 +160,9 @@ void ZSystem::ShowGamePausedBox() {
 
 void ZSystem::HideGamePausedBox(bool /*isShowFreeGold*/) {
     ZMessageBox::instance()->Hide();
+    SoundManager::instance()->SetEnableSoundBG();
     isSoftPauseGame = false;
-    PENDING("resumes the music with SoundManager::SetEnableSoundBG, and the revive screen with ReviveUI::SetAutoDie");
+    PENDING("lets the revive screen's countdown go on with ReviveUI::SetAutoDie");
 }
 
 void ZSystem::ShowGDPRPolicy(Handler<> callback) { callback(); }

@@ -13,7 +13,7 @@
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "game/ui/ZMessageBox.hpp"
+#include "game/ui/PlainBoxes.hpp"
 
 namespace game {
 namespace {
@@ -22,7 +22,6 @@ using enum GameState;
 using enum SubCheckLoadDataState;
 using enum DNAStatusSaveLoadWhenEntered;
 
-constexpr int NoticeTitle = 5178;
 constexpr float PopupCheckDelay = 0.1f;
 
 // The places in `splashScreenControlButtons`.
@@ -32,10 +31,6 @@ constexpr std::size_t StatusCheck = 3;
 
 void Switch(Ref<SceneObject> object, bool on) {
     if (object) object->SetOn(on);
-}
-
-void ShowBox(ZMessageType type, std::string caption, Handler<> yesAction = {}, Handler<> noAction = {}) {
-    ZMessageBox::instance()->Show(type, ZUtil::GetString(NoticeTitle), std::move(caption), yesAction, noAction);
 }
 
 void ReadStoredFlag(std::string_view key, bool& flag) {
@@ -230,10 +225,7 @@ void ZSystem::LeaveTitleMenu(DNAStatusSaveLoadWhenEntered status) {
 }
 
 void ZSystem::TellAndLeaveTitleMenu(std::string outcome, DNAStatusSaveLoadWhenEntered status) {
-    ShowBox(ZMessageType::OKBtnOnly, std::move(outcome), On(this, [this, status] {
-                ZMessageBox::instance()->Hide();
-                LeaveTitleMenu(status);
-            }));
+    ShowOkBox(std::move(outcome), On(this, [this, status] { LeaveTitleMenu(status); }));
 }
 
 void ZSystem::OnCheckSaveGameComplete(CheckSaveLoadResult result) {
@@ -249,30 +241,24 @@ void ZSystem::OnCheckSaveGameComplete(CheckSaveLoadResult result) {
 // ---- Its cloud check
 
 void ZSystem::LoadFromCloud() {
-    const auto decline = [] {
-        Preferences::Set("isAskedLoadData", 1);
-        ZMessageBox::instance()->Hide();
-    };
-    ShowBox(ZMessageType::Question, "Do you want to check and load saved data on cloud ?",
-            On(this, [this] { BeginCloudCheck(true); }), Unowned(decline));
+    ShowYesNoBox("Do you want to check and load saved data on cloud ?", On(this, [this] { BeginCloudCheck(true); }),
+                 Unowned([] { Preferences::Set("isAskedLoadData", 1); }));
 }
 
 void ZSystem::SaveToCloud() {
-    ShowBox(ZMessageType::Question, "Do you want to save data to cloud ?", On(this, [this] { BeginCloudCheck(false); }),
-            ZMessageBox::Closing());
+    ShowYesNoBox("Do you want to save data to cloud ?", On(this, [this] { BeginCloudCheck(false); }));
 }
 
 void ZSystem::BeginCloudCheck(bool isLoad) {
-    ZMessageBox::instance()->Hide();
     isConfirmedLoadData = isLoad;
     checkingLoadDataState = CHECKLOADDATA_STATE_LOGIN;
 }
 
 void ZSystem::StepCloudCheck() {
-    if (checkingLoadDataState == CHECKLOADDATA_STATE_OPENCOMPAREDATA) return;
     // Cleared first: an answer may come inside the call that asks for it.
     switch (std::exchange(checkingLoadDataState, CHECKLOADDATA_STATE_NONE)) {
     case CHECKLOADDATA_STATE_LOGIN: SignInForCloudCheck(); break;
+    case CHECKLOADDATA_STATE_OPENCOMPAREDATA:  // the player has agreed already, so no compare screen asks again
     case CHECKLOADDATA_STATE_LOADDATA:
         if (isConfirmedLoadData) {
             client->LoadUserData(On(this, &ZSystem::OnCloudCheckAnswered));
@@ -300,7 +286,7 @@ void ZSystem::StepCloudCheck() {
 }
 
 void ZSystem::SignInForCloudCheck() {
-    ShowBox(ZMessageType::Blank, "Please wait");
+    ShowWaitBox();
     if (gPGSManager().isSignedIn()) {
         checkingLoadDataState = CHECKLOADDATA_STATE_OPENCOMPAREDATA;
         return;

@@ -6,12 +6,11 @@
 #include "game/online/ZClient.hpp"
 #include "game/online/bundles/CDNController.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
-#include "game/online/cloud/GPGSHelper.hpp"
 
 namespace game {
 
 void ListOnlineClasses() {
-    Class::List<CDNController, DownloadManager, HttpClient, ZClient, GiftCodeController, GiftCodeEvent, GPGSHelper>();
+    Class::List<CDNController, DownloadManager, HttpClient, ZClient, GiftCodeController, GiftCodeEvent>();
 }
 
 }  // namespace game
