@@ -47,9 +47,11 @@ void StartAfresh() {
     App::RunFrame();
 }
 
-void PoseBareSkeletons(benchmark::State& state) {
+[[gnu::flatten]] void PoseBareSkeletons(benchmark::State& state) {
     StartAfresh();
-    const Held<Clip> walk = MakeClip("Walk", 30), run = MakeClip("Run", 60);
+    const Motion walk = MakeClip("Walk", 30)->GetMotion(), run = MakeClip("Run", 60)->GetMotion();
+    std::array<Vec3, BoneCount> places;
+    std::array<Quat, BoneCount> turns;
     std::vector<std::array<Mat4, BoneCount>> skeletons(SkeletonCount);
     const Mat4 origin(1);
     float time = 0;
@@ -61,15 +63,18 @@ void PoseBareSkeletons(benchmark::State& state) {
             const auto sample = [&](const Motion& motion, std::size_t track) {
                 return motion.Row(step)[track] + (motion.Row(step + 1)[track] - motion.Row(step)[track]) * between;
             };
+            // In two passes, which is faster than one: no matrix waits for the square root of its rotation.
             for (std::size_t bone = 0; bone < BoneCount; ++bone) {
-                const Vec4 place = sample(walk->GetMotion(), bone) * 0.5f + sample(run->GetMotion(), bone) * 0.5f;
-                const Vec4 a = sample(walk->GetMotion(), BoneCount + bone);
-                const Vec4 b = sample(run->GetMotion(), BoneCount + bone);
+                places[bone] = sample(walk, bone) * 0.5f + sample(run, bone) * 0.5f;
+                const Vec4 a = sample(walk, BoneCount + bone), b = sample(run, BoneCount + bone);
                 const Vec4 turn = glm::normalize(a * 0.5f + b * (glm::dot(a, b) < 0 ? -0.5f : 0.5f));
-                const glm::mat3 axes = glm::mat3_cast(Quat(turn.w, turn.x, turn.y, turn.z));
+                turns[bone] = Quat(turn.w, turn.x, turn.y, turn.z);
+            }
+            for (std::size_t bone = 0; bone < BoneCount; ++bone) {
+                const glm::mat3 axes = glm::mat3_cast(turns[bone]);
                 const Mat4& outer = bone == 0 ? origin : world[ParentOf(bone)];
                 const auto turned = [&](const Vec3& v) { return outer[0] * v.x + outer[1] * v.y + outer[2] * v.z; };
-                world[bone] = {turned(axes[0]), turned(axes[1]), turned(axes[2]), turned(place) + outer[3]};
+                world[bone] = {turned(axes[0]), turned(axes[1]), turned(axes[2]), turned(places[bone]) + outer[3]};
             }
             benchmark::DoNotOptimize(world.data());
             benchmark::ClobberMemory();

@@ -21,7 +21,8 @@ float NumberOrZero(float number) { return std::isfinite(number) ? number : 0; }
 
 /// The same place within one pass of a looping clip. A hair before the end counts as the end, as it does for events.
 double WithinPass(double time, double length) {
-    return time - std::floor((time + Stretch::Tolerance) / length) * length;
+    const double reached = time + Stretch::Tolerance;
+    return reached >= 0 && reached < length ? time : time - std::floor(reached / length) * length;
 }
 
 /// The highest layer below `above` that one of the states is on.

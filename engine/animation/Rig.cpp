@@ -7,7 +7,7 @@
 
 namespace engine {
 
-inline void Rig::Channel::Add(const Vec4& sample, float layerShare, bool isRotation) {
+[[gnu::always_inline]] inline void Rig::Channel::Add(const Vec4& sample, float layerShare, bool isRotation) {
     const float given = layerShare * room;
     // A rotation and its negative are the same: only those on one side may be summed.
     const bool isOpposite = isRotation && weight > 0 && glm::dot(sum, sample) < 0;
@@ -15,7 +15,7 @@ inline void Rig::Channel::Add(const Vec4& sample, float layerShare, bool isRotat
     weight += given;
 }
 
-inline Vec4 Rig::Channel::Take(bool isRotation) {
+[[gnu::always_inline]] inline Vec4 Rig::Channel::Take(bool isRotation) {
     room = 1;
     if (weight < 1) Add(held, 1 - weight, isRotation);
     const Vec4 mixed = isRotation ? sum * glm::inversesqrt(glm::dot(sum, sum)) : sum;
@@ -89,19 +89,21 @@ void Rig::NextLayer() {
 }
 
 void Rig::Apply() {
-    Channel* parts = channels.data();
-    for (const Bone& bone : bones) {
+    // Files name parents first. Going backwards, each finds its children marked as moved and need not walk them.
+    for (std::size_t bone = bones.size(); bone-- > 0;) {
+        Channel* parts = &channels[bone * Track::PartCount];
         Channel &position = parts[Track::Position], &rotation = parts[Track::Rotation], &scale = parts[Track::Scale];
-        parts += Track::PartCount;
-        SceneObject* object = bone.object.Get();
+        SceneObject* object = bones[bone].object.Get();
         if (!object) {
             position = rotation = scale = {};
             continue;
         }
-        if (position.weight > 0) object->SetLocalPose(position.Take(false), object->LocalRotation());
         if (rotation.weight > 0) {
             const Vec4 mixed = rotation.Take(true);
-            object->SetLocalPose(object->LocalPosition(), Quat(mixed.w, mixed.x, mixed.y, mixed.z));
+            const Vec3 place = position.weight > 0 ? Vec3(position.Take(false)) : object->LocalPosition();
+            object->SetLocalPose(place, Quat(mixed.w, mixed.x, mixed.y, mixed.z));
+        } else if (position.weight > 0) {
+            object->SetLocalPosition(position.Take(false));
         }
         if (scale.weight > 0) object->SetLocalScale(scale.Take(false));
     }
