@@ -125,9 +125,9 @@ void ZSystem::ComeBackFromBackground() {
 // ---- Quitting
 
 void ZSystem::AskToExitGame() {
-    ZMessageBox::instance()->ShowFreeGold(ZMessageType::ExitGame, ZUtil::GetString(ExitTitle),
-                                          ZUtil::GetString(ExitQuestion), On(this, &ZSystem::DoPreApplicationQuit),
-                                          ZMessageBox::Closing(), {});
+    ZMessageBox::instance()->ShowCustom(ZMessageType::ExitGame, ZUtil::GetString(ExitTitle),
+                                        ZUtil::GetString(ExitQuestion), On(this, &ZSystem::DoPreApplicationQuit),
+                                        ZMessageBox::Closing(), "EXIT", "STAY");
 }
 
 void ZSystem::OnQuit() {

@@ -6,6 +6,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/online/DeviceInfo.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
 
 namespace game {
 namespace {
@@ -32,6 +33,12 @@ void ClearBattleFlags() {
     hub->isGameEnded = false;
 }
 
+void LoadBossChallengeLooks() {
+    if (ZSystem::instance()->missiontype != MissionType::Frankenstein) return;
+    BundleUtil::LoadFrankensteinSkinData();
+    PENDING("loads the gift's score sprite");
+}
+
 constexpr LoadingStep CommonSteps[] = {
     {1, {}, ClearBattleFlags},
     {2, {}, Resources::ReleaseUnused},
@@ -43,7 +50,7 @@ constexpr LoadingStep CommonSteps[] = {
     {72, "Unload unsued assets", Resources::ReleaseUnused},
     {87, {}, [] { PENDING("loads the equipment that the event gives zombies"); }},
     {88, {}, [] { PENDING("loads the skins that the event gives zombies"); }},
-    {89, {}, [] { PENDING("loads the skins and the score sprite of the boss challenge"); }},
+    {89, {}, LoadBossChallengeLooks},
     {90, {}, [] { PENDING("loads the zombie pool's templates"); }},
     {91, "Start Init Battle", [] { PENDING("starts the battle's initialisation"); }},
     {92, "Cooling down..."},
