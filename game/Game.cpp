@@ -8,9 +8,11 @@
 #include "game/hub/Classes.hpp"
 #include "game/hub/ScriptValues.hpp"
 #include "game/hub/loading/Classes.hpp"
+#include "game/map/hub/Classes.hpp"
 #include "game/offers/Classes.hpp"
 #include "game/online/Classes.hpp"
 #include "game/online/cloud/Classes.hpp"
+#include "game/seasons/Classes.hpp"
 #include "game/services/Classes.hpp"
 #include "game/tutorial/Classes.hpp"
 #include "game/ui/Classes.hpp"
@@ -29,6 +31,8 @@ void ListGameClasses() {
     ListTutorialClasses();
     ListOffersClasses();
     ListEventsClasses();
+    ListSeasonsClasses();
+    ListWorldMapClasses();
 }
 
 void Start() {

@@ -6,6 +6,7 @@
 #include "engine/core/Clock.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/FBEncode.hpp"
 #include "game/profile/TextPieces.hpp"
@@ -108,7 +109,9 @@ bool ActionPoint::UpdateRecharge() {
 bool ActionPoint::UpdateRechargeFromRemoteServer() {
     if (!AddDuePoints(RemoteNow())) return false;
     UpdateLocalNotificationForRemoteAP();
-    PENDING("tells the world map: ControlMap2D::PvPAPChange or WorldOpsAPChange");
+    const Ref<ControlMap2D> map = ControlMap2D::instance();
+    if (map && typeAP == PvPType) map->PvPAPChange();
+    if (map && typeAP == WorldOpsType) map->WorldOpsAPChange();
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/Numbers.hpp"
 #include "engine/core/Text.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/TextChangeEff.hpp"
 
@@ -38,7 +39,7 @@ void ZSystem::AddBoostItems(BoostItems boost, int amount, bool invi) {
 
     if (isHeld) {
         if (boost == BoostItems::NeverReload)
-            PENDING("removes the trial's point: ControlMap2D::RemoveNoReloadTrialIcon");
+            if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->RemoveNoReloadTrialIcon();
         GetValueBoostItemToTracker(boost, "A3", owned);
         BoostMonitor_Receive(boost, "BuyWhenTrial");
     } else {

@@ -5,6 +5,7 @@
 #include "engine/core/Clock.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSHelper.hpp"
@@ -99,6 +100,8 @@ SaveOutcome OutcomeOfSave(int code, bool isSignedIn) {
 void ReportFailedLoad(ZSystem& hub, bool callFromIG, Handler<> afterOk) {
     // Without its play controls the title menu would have no way out.
     if (!callFromIG) hub.SwitchStateEnterGameNormal(false);
+    // No restart follows, so the popups that were held for this load would wait for good.
+    ControlMap2D::instance()->waitForPopupLoadData = false;
     ShowOkBox(ZUtil::GetString(hub.gPGSManager().isSignedIn() ? TextLoadFailed : TextLoadFailedSignedOut),
               std::move(afterOk));
 }
@@ -119,7 +122,7 @@ void LoadDuringTutorial(ZSystem& hub) {
 
 void DeclineLoadDuringTutorial() {
     GPGSHelper::NeverAskToLoadAgain();
-    PENDING("clears the world map's waitForPopupLoadData");
+    ControlMap2D::instance()->waitForPopupLoadData = false;
 }
 
 void ShowSyncScreen() { GuiManager::instance()->Open(ScreenId::guiSyncDataController); }
@@ -196,7 +199,7 @@ Routine ZSystem::AskSyncDataBeginTutorial(float wait) {
     co_await Seconds(wait);
     if (!std::exchange(askLoadDataWhenDoneTutorial, false)) co_return;
 
-    PENDING("sets the world map's waitForPopupLoadData, which a failed load must clear again");
+    ControlMap2D::instance()->waitForPopupLoadData = true;
     DetectDataOnCloudAndAskUser(CloseBoxThen(On(this, [this] { LoadDuringTutorial(*this); })),
                                 CloseBoxThen(Unowned(DeclineLoadDuringTutorial)));
 }

@@ -11,6 +11,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/player/GunInfos.hpp"
 #include "game/player/GunTrainManager.hpp"
@@ -157,7 +158,7 @@ void ZSystem::InventoryUpdate(int itemID, int gunLevel) {
     InventoryChange.Raise();
     isGameResourceChanged = true;
     ReportGunToAchievements(itemID);
-    PENDING("has the world map check its triggered promotions with ControlMap2D::ActiveTriggerPromo");
+    if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ActiveTriggerPromo();
 }
 
 void ZSystem::UnlockItemGun(int idGun) {

@@ -10,6 +10,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/DisableSystemUI.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
@@ -98,7 +99,7 @@ void ZSystem::GoToBackground() {
     const bool isFighting =
         gameCurState() == GAME_STATE_ACTION_PHRASE && isGameStarted && !isGameEnded && !isGameAskRevive;
     if (isFighting && !IsFirstStoryPlaying() && !IsCutScenePlaying()) OpenBattleMenuAtOnce();
-    PENDING("resets the world map's scanner");
+    if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ResetScanner();
 }
 
 void ZSystem::OpenBattleMenuAtOnce() {

@@ -12,6 +12,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/Utility.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/PlainBoxes.hpp"
@@ -45,7 +46,7 @@ void ShowBanner(ZSystem& hub, std::string_view text) {
 
 void CloseRatingBox() {
     ZMessageBox::instance()->Hide();
-    PENDING("clears the world map's isOpenningRateAppDialog");
+    ControlMap2D::instance()->isOpenningRateAppDialog = false;
 }
 
 void AcceptRating(ZSystem& hub) {
@@ -60,7 +61,7 @@ void AcceptRating(ZSystem& hub) {
 }
 
 void ShowRatingBox(ZSystem& hub) {
-    PENDING("sets the world map's isOpenningRateAppDialog");
+    ControlMap2D::instance()->isOpenningRateAppDialog = true;
     ZMessageBox::instance()->Show(ZMessageType::CustomRateApp, ZUtil::GetString(TextRatingTitle),
                                   ZUtil::GetString(TextRatingCaption), On(&hub, [&hub] { AcceptRating(hub); }),
                                   Unowned(CloseRatingBox));

@@ -9,6 +9,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/online/bundles/DownloadReports.hpp"
@@ -29,7 +30,7 @@ std::string ConfigBundleAddress(std::string_view dataVersion) {
 void ApplyConfigBundle(Ref<Bundle> bundle) {
     ConfigManager::instance()->UnLoad();
     ConfigManager::instance()->Init();
-    PENDING("has the world map read its starter promotion again");
+    if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ReloadPromoPackageBinary();
     EventStatics::LoadConfig(bundle);
 }
 

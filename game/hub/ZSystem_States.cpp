@@ -8,6 +8,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/BattleLoading.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/SaveLoadResultCode.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
@@ -76,7 +77,7 @@ void ZSystem::OnFrame() {
         EnterState();
     }
     if (gameCurState() == GAME_STATE_CHECK_SAVEGAME) StepCloudCheck();
-    PENDING("counts down the wait for a new promotion while the world map is hidden");
+    if (const Ref<ControlMap2D> map = ControlMap2D::instance(); !map->IsActive()) map->CheckNewPromoDelay(true);
     PENDING("reports the time played to the daily quests");
     CheckUpdateTimePlayingGame();
 }
@@ -135,7 +136,7 @@ void ZSystem::EnterState() {
 
 void ZSystem::EnterTitleMenu() {
     checkingLoadDataState = CHECKLOADDATA_STATE_NONE;
-    PENDING("hides the world map");
+    ControlMap2D::instance()->Hide();
     Switch(GuiManager::instance()->lockAllControl, false);
 
     LangClick(nullptr);

@@ -1,8 +1,11 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/core/Row.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/offers/RecommendPackID.hpp"
 #include "game/offers/RecommendPackType.hpp"
 
 namespace game {
@@ -25,6 +28,12 @@ public:
 
     /// All none for `OTHER`, and for the special offers before the registry's `Init`.
     static RecommendSet GetConfigRecommendSet(TYPE type);
+
+    /// The starter offer and the special offers that are running.
+    static std::vector<RecommendPackID> GetStarterAndSpeicalOffer() {
+        PENDING("lists the running starter and special offers");
+        return {};
+    }
 
     static void Describe(ClassList<RecommendPackMng>&) {}
 };

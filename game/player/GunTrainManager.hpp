@@ -11,6 +11,10 @@ struct UpgradeWeaponRecord;
 /// The missions that lend a gun for a trial.
 class GunTrainManager : public SingletonMono<GunTrainManager> {
 public:
+    /// The gun that the starter pack lets the player try, and the skin that it sells for it.
+    static inline Static<int> TrialGunIDOnStarterPack{[] { return 4; }};
+    static inline Static<int> TrialSkinIndexOnStarterPack{[] { return 6; }};
+
     static int GetCurTrialGunId();
     static bool IsGunTrainMission(MisssionInfo mission);
 

@@ -2,7 +2,9 @@
 
 #include "engine/core/Error.hpp"
 #include "engine/core/Numbers.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/OtherEventEntries.hpp"
 #include "game/profile/ProfileFields.hpp"
@@ -209,23 +211,25 @@ private:
 /// What follows from the values of a record that was taken over.
 void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& beside) {
     UserData& profile = *hub.userData;
+    const Ref<ControlMap2D> map = ControlMap2D::instance();
     hub.lastplayinglocaltime = beside.lastPlayingTime;
     beside.ApplyMods();
     OtherEventEntries::Keep(record);
+    // Before the level: the world map follows that by showing the energy, and a record may lack its pools.
+    hub.ApplyMissingTypeFromData();
 
     if (record.containsKey(QM_USERDATA_KEY_LEVEL)) {
         hub.SetLevel(profile.level);
-        PENDING("has the world map place its endless point: ControlMap2D::EventEndlessChanger");
+        if (map) map->EventEndlessChanger(profile.level >= *ZDefine::MIN_LEVEL_UNLOCK_ENLESS_MISSION);
     }
     if (record.containsKey(QM_USERDATA_KEY_LEVEL_PVP)) hub.SetLevel_pvp(profile.level_pvp);
     profile.AnnounceNextDelivery(true);
     if (record.getInt(QM_USERDATA_KEY_LOOTBOX_FREE_TIME_INFO_LENGTH, 0) < 1) hub.ResetFreeBoxTime();
-    if (profile.curPromo() >= 0) PENDING("has the world map read its promotion: ControlMap2D::LoadPromoPackageBinary");
+    if (map) map->LoadPromoPackageBinary();
     profile.SetCurPromoRepeat(profile.curPromoRepeat());
     profile.abTestingManager.LoadFromRawData(beside.abTests);
     hub.LoadBoostItemToTracker("Cloud");
     PENDING("starts analytics and the A/B checks: DeltaDNATrackingMng::Init, DeltaDNAABTestMng::StartCheck");
-    hub.ApplyMissingTypeFromData();
 }
 
 }  // namespace

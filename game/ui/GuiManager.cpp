@@ -7,6 +7,7 @@
 #include "engine/ui/Font.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/ManualScale.hpp"
 
@@ -28,9 +29,9 @@ void SwitchIfAlive(Ref<SceneObject> dialog, bool on) {
 }  // namespace
 
 void GuiManager::Describe(ClassList<GuiManager>& it) {
-    FIELDS(_UIcamera, controllers, lockAllControl, manualScale, curDialogShow, mapGO, goNpc, goNpc_AR, trueTypFont,
-           trueTypFontNonLatinh, trueTypFontThai, uiAtlas1, uiAtlas2, uiAtlas3, uiAtlas4, uiAtlas5, uiAtlas6,
-           uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN, uiAtlasMonkeyEvent,
+    FIELDS(_UIcamera, controllers, lockAllControl, manualScale, bigMap, curDialogShow, mapGO, goNpc, goNpc_AR,
+           trueTypFont, trueTypFontNonLatinh, trueTypFontThai, uiAtlas1, uiAtlas2, uiAtlas3, uiAtlas4, uiAtlas5,
+           uiAtlas6, uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN, uiAtlasMonkeyEvent,
            uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle);
 }
 
@@ -65,7 +66,7 @@ void GuiManager::LoadingSceneEnd() {
     } else {
         return;
     }
-    PENDING("sets the world map's waitingbackfromquest");
+    bigMap->waitingbackfromquest = true;
     lockAllControl->SetTreeOn(true);
     curCountFrame = 0;
 }
@@ -74,7 +75,9 @@ void GuiManager::StepReentry() {
     if (reentry == Reentry::None || curCountFrame++ < FramesBeforeReentry) return;
     lockAllControl->SetTreeOn(false);
     if (std::exchange(reentry, Reentry::None) == Reentry::RegionMap) {
-        PENDING("opens the first daily reward or the region map, unless the tutorial leads to the gun shop");
+        PENDING(
+            "opens the first daily reward instead when it is due, and nothing while the tutorial leads to the shop");
+        bigMap->EnterRegion();
     } else {
         PENDING("opens the gun-trial event's week");
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/DialogNotEnough.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ZMessageBox.hpp"
@@ -26,8 +27,11 @@ bool IsPlayerAt(DISPLAY_TYPE place) {
 
 /// Whether something that no popup may cover holds the screen.
 bool IsScreenHeld() {
-    PENDING("asks the world map's click guard, data wait and rating dialog, and the tutorial");
+    PENDING("asks whether a tutorial holds the popups");
     const Ref<GuiManager> gui = GuiManager::instance();
+    if (!ControlMap2D::IsTapAllowed() || gui->bigMap->waitForPopupLoadData || gui->bigMap->isOpenningRateAppDialog) {
+        return true;
+    }
     return gui->lockAllControl->IsActive() || gui->IsScreenActive(ScreenId::highlightNode) ||
            gui->IsScreenActive(ScreenId::lootBoxOpeningUI) || gui->IsStandInShowing() ||
            gui->zMessageBox()->isMessageBoxShowing || ZSystem::instance()->showingLevelUpUI || *DialogNotEnough::isOpen;

@@ -4,6 +4,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/hub/sound/SoundManager.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
@@ -54,7 +55,7 @@ constexpr LoadingStep Steps[] = {
     {90, {}, [] { GuiManager::instance()->unlockItemUI(); }},
     {90, {}, [] { GuiManager::instance()->controlShop(); }},
     {91, {}, [] { GuiManager::instance()->zMessageBox(); }},
-    {94, {}, [] { PENDING("initialises the world map"); }},
+    {94, {}, [] { ControlMap2D::instance()->Init(); }},
     {95, "Load Map", [] { Scenes::Load(static_cast<int>(SceneID::Map)); }},
     {98, "SwitchState MAP", [] { ZSystem::instance()->SwitchState(GameState::GAME_STATE_MAP); }},
     {98, "Achievement Init", [] { PENDING("initialises the achievements"); }},

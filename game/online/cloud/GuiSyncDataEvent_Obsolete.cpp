@@ -4,6 +4,7 @@
 
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSHelper.hpp"
@@ -49,7 +50,8 @@ void GuiSyncDataEvent_Obsolete::SetData(bool isLoad, const Value& data) {
 void GuiSyncDataEvent_Obsolete::OnBtnCancelClick() {
     if (isMainMenuCalled) ZSystem::instance()->OnCheckSaveGameComplete(CheckSaveLoadResult::CANCEL);
     if (*ZTutorialManager::callLoadGameFromTutorial) {
-        PENDING("clears the world map's waitForPopupLoadData, and calls ZTutorialManager::CompleteTutorial");
+        ControlMap2D::instance()->waitForPopupLoadData = false;
+        PENDING("ends the first tutorial with ZTutorialManager::CompleteTutorial");
         GPGSHelper::NeverAskToLoadAgain();
     }
     Hide();

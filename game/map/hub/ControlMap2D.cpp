@@ -1,0 +1,175 @@
+#include "game/map/hub/ControlMap2D.hpp"
+
+#include <utility>
+
+#include "engine/core/Clock.hpp"
+#include "engine/tween/WidgetTween.hpp"
+#include "engine/ui/Anchor.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Grid.hpp"
+#include "engine/ui/Label.hpp"
+#include "engine/ui/Sprite.hpp"
+#include "engine/ui/TouchArea.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/ConfigBattle.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/hub/loading/LoadingManager.hpp"
+#include "game/seasons/RankIconControl.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/ManualScale.hpp"
+
+namespace game {
+namespace {
+
+constexpr int FramesWithoutTaps = 10;
+
+// On a notched screen, in units.
+constexpr float LiftedMenuHeight = 26;
+constexpr float LiftedMenuBackTop = 85;
+
+bool IsMapScene() { return ZSystem::instance()->curSceneID == SceneID::Map; }
+
+}  // namespace
+
+Ref<ControlMap2D> ControlMap2D::instance() {
+    const Ref<GuiManager> gui = GuiManager::instance();
+    return gui ? gui->bigMap : nullptr;
+}
+
+void ControlMap2D::Describe(ClassList<ControlMap2D>& it) {
+    FIELDS(mainMenu, mainMenuBG, backAll, hiddenObjects, lbgold, lbcash, lbmedal, lbOfferWallGold, lblevel, lbPvPlevel,
+           rankIconObject, rankIconObject_PvP, rankIconController, rankIconController_PvP, levelProgressBar_BG,
+           levelProgressBar_FG, offlineAP, worldOpsAP, PvPAP, lbEnergy, lbWorldOpsEnegy, lbPvPEnegy, AP_RefillNotify,
+           WorldOpsAP_RefillNotify, PvPAP_RefillNotify, worldOpsApWaitingIcon, PvPApWaitingIcon, bcFreeGold, lbFreeGold,
+           bgFreeGold, bgFreeGoldLoading, goFreeGoldLoading, goLootBox, btnFreeCash, btnLike, btnAddFriend,
+           btnAchivement, btnActivity, btnNotification, btnExit, rightButtons, freeCashBtnLoading, viewPortCamera,
+           obListPos, promoPackBtn, goBtnPackIcon, promoPackTime, promoPackName, promoAnim, promoEndTimeAnim,
+           recommendPackBtn, recommendPackTime);
+    METHODS(TutorialShowDelay, UpdateLootBoxSlot, QuickPlay, StartPvP, Battle, OpenSniper, OpenChallenge, OpenARPortal,
+            OpenARMission, Underconstruction, NoReloadTrial, OpenQuest, OpenAchievement, LeaderBoard, PvPLevelInfoClick,
+            EventIconClick, OpenShop, OpenStore, OpenSale, PaymentGoldOpen, PaymentCashOpen, AddMoreClickGold,
+            AddMoreClickCash, AddMoreClickMedal, AddMoreClickAP, AddMoreWOAP, AddMorePVPAP, FreeCashOpen, OpenCasino,
+            TimingGift, GiftCode, OptionBtnClick, QuitBtnClick, Challenge, Sniper, BattleSniper, ARPortal, Achievement,
+            Quest, Payment, Shop, Lab, Setting, LevelInfoClick);
+}
+
+void ControlMap2D::OnCreate() {
+    if (scanner_icons) *scanner_icons_pos = scanner_icons->Position();
+    ComputeIphoneX();
+}
+
+void ControlMap2D::ComputeIphoneX() {
+    if (!GuiManager::instance()->manualScale->isIphoneX) return;
+    const Vec3 place = mainMenu->LocalPosition();
+    mainMenu->SetLocalPosition({place.x, LiftedMenuHeight, place.z});
+    const Ref<Anchor> anchor = mainMenuBG->Get<Anchor>();
+    anchor->top.offset = LiftedMenuBackTop;
+    anchor->Refresh();
+}
+
+void ControlMap2D::Init() {
+    if (std::exchange(init, true)) return;
+    HidePromoPackBtn();
+    FreeCashOpenLoading(false);
+    LoadPromoPackageBinary();
+    NoteUsedPositions();
+    if (!ConfigManager::instance()->configDefaultIcon()) ConfigManager::instance()->Init();
+
+    AddCallBack();
+    InitIconDefault();
+    Refresh();
+    if (btnFreeCash) btnFreeCash_Effect = btnFreeCash->Child("Icon/Effect");
+    if (btnFreeCash_Effect) btnFreeCash_Effect->SetOn(false);
+    InitAPBar();
+}
+
+void ControlMap2D::AddCallBack() {
+    ZSystem& hub = *ZSystem::instance();
+    hub.GamemoneyChange.AddOnce(this, &ControlMap2D::GameMoneyChange);
+    hub.GamemoneyChangeInvi.AddOnce(this, &ControlMap2D::GameMoneyChangeInvi);
+    hub.PaymoneyChange.AddOnce(this, &ControlMap2D::PayMoneyChange);
+    hub.PaymoneyChangeInvi.AddOnce(this, &ControlMap2D::PayMoneyChangeInvi);
+    hub.PvPMedalChange.AddOnce(this, &ControlMap2D::PvPMedalChange);
+    hub.PvPMedalChangeInvi.AddOnce(this, &ControlMap2D::PvPMedalChangeInvi);
+    hub.LevelChange.AddOnce(this, &ControlMap2D::LevelChange);
+    hub.LevelPvPChange.AddOnce(this, &ControlMap2D::LevelPvPChange);
+    hub.DicMissionChange.AddOnce(this, &ControlMap2D::DicMissionChange);
+    hub.APChange.AddOnce(this, &ControlMap2D::APChange);
+    hub.MaxAPChange.AddOnce(this, &ControlMap2D::MaxAPChange);
+    hub.XPChange.AddOnce(this, &ControlMap2D::XPChange);
+
+    LoadingManager& loading = *LoadingManager::instance();
+    loading.LoadingSceneStart.AddOnce(this, &ControlMap2D::LoadingSceneStart);
+    loading.LoadingSceneEnd.AddOnce(this, &ControlMap2D::LoadingSceneEnd);
+}
+
+void ControlMap2D::LoadingSceneStart() {
+    if (!IsMapScene()) Hide();
+}
+
+void ControlMap2D::LoadingSceneEnd() {
+    *countFrameClick = Clock::FrameNumber() + FramesWithoutTaps;
+    ZSystem::instance()->listBtnBack.clear();
+    if (!IsMapScene()) {
+        if (botexture) PENDING("unloads the map's pictures: BoTextureDu::boTexture1");
+        return;
+    }
+    Refresh();
+    CheckRecommendPackBtn();
+    Show();
+}
+
+void ControlMap2D::DicMissionChange() {
+    Refresh();
+    Show();
+}
+
+void ControlMap2D::Hide() {
+    ZSystem::instance()->SetSubMapState(SubMapState::MAP_STATE_NONE);
+    Object().SetTreeOn(false);
+    PENDING("hides the recommended task: ZRecommend::HideRecommend");
+}
+
+void ControlMap2D::Refresh() {
+    const Row<ConfigBattle> battles = ConfigManager::instance()->configBattle();
+    if (!battles || battles->count() == 0) ConfigManager::instance()->Init();
+
+    GameMoneyChange();
+    PayMoneyChange();
+    PvPMedalChange();
+    if (!RefreshMissions()) return;
+    APChange();
+    UpdateLevelProgessBar();
+}
+
+void ControlMap2D::OnFrame() {
+    if (recommendPackBtn->IsActive()) StepOfferCountdown();
+    CheckNewPromoDelay(false);
+    FreeCashSection();
+    PENDING("gives back the free spins that are due: UpdateFreeSpin");
+    UpdateEnvironment();
+    StepFriendNotifier();
+    UpdateAP();
+    UpdateEventBanner();
+}
+
+void ControlMap2D::StepFriendNotifier() {
+    inviteFriendTime -= Clock::FrameTime();
+    if (inviteFriendTime > 0) return;
+    inviteFriendTime = INVITE_FRIEND_TIME;
+    PENDING("looks for friends to invite: GuiFBEvent::CheckUpdateNotifier");
+}
+
+Ref<GuiPayment> ControlMap2D::controlPayment() { return GuiManager::instance()->guiPayment(); }
+
+Ref<GuiQuestEvent> ControlMap2D::guiQuestEvent() { return GuiManager::instance()->guiQuest(); }
+
+Ref<GuiFBEvent> ControlMap2D::guiFriendListEvent() { return GuiManager::instance()->guiFriendListEvent(); }
+
+Ref<ControlMission> ControlMap2D::controlMission() { return GuiManager::instance()->controlMission(); }
+
+Ref<EventController> ControlMap2D::eventController() { return GuiManager::instance()->eventController(); }
+
+Ref<BattleEquip> ControlMap2D::battleEquip() { return GuiManager::instance()->battleEquip(); }
+
+}  // namespace game

@@ -1,0 +1,404 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/core/Date.hpp"
+#include "engine/core/Row.hpp"
+#include "engine/core/Static.hpp"
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+#include "game/offers/RecommendPackType.hpp"
+#include "game/payments/SellingAPType.hpp"
+#include "game/player/BoostItems.hpp"
+#include "game/quests/QuestSubTab.hpp"
+
+namespace engine {
+class Button;
+class Grid;
+class Label;
+class Picture;
+class Sprite;
+class Template;
+class TouchArea;
+class WidgetTween;
+}  // namespace engine
+
+namespace game {
+
+class BattleEquip;
+class BoTextureDu;
+class ControlMission;
+class ControlPointMap2D;
+class EventController;
+class GuiFBEvent;
+class GuiPayment;
+class GuiQuestEvent;
+class RankIconControl;
+class UILootBox;
+class UILootBoxDetail;
+struct BattleConfig;
+struct DefaultIconConfig;
+struct RecommendRecord;
+
+/// The world map: the home screen between battles. It stands in the screen shell, shows itself whenever the map's
+/// scene has loaded, and is hidden while another one loads. From `Init` on it follows the hub's change events, also
+/// while it is hidden.
+///
+/// Each section below is headed by the source file that holds its rules.
+class ControlMap2D : public Component {
+public:
+    // ---- ControlMap2D.cpp: its life and its frame -------------------------------------------------------------------
+
+    static constexpr float INVITE_FRIEND_TIME = 300;  ///< seconds between two looks for friends to invite
+
+    /// `GuiManager::bigMap`; none without the screen shell.
+    static Ref<ControlMap2D> instance();
+    static void Describe(ClassList<ControlMap2D>& it);
+
+    Ref<SceneObject> mainMenu;  ///< the row of buttons at the bottom
+    Ref<Sprite> mainMenuBG;
+    Ref<Sprite> backAll;
+    Ref<SceneObject> waitingPopup;
+
+    // Each is set while its dialog or screen is open or on its way, so that others wait.
+    bool isOpenningPromoPack = false;
+    bool isOpenningRecommendPack = false;
+    bool isOpenningSpecialOffers = false;
+    bool isOpenningDailyPack = false;
+    bool isOpenningEventRewards = false;
+    bool isOpenningEventPopup = false;
+    bool isOpenningRateAppDialog = false;
+    bool waitingbackfromquest = false;  ///< a screen that opens again after a battle
+    bool waitForPopupLoadData = false;  ///< the question whether to load the cloud copy
+
+    /// A step of the first loading. A second call does nothing.
+    void Init();
+    void Hide();
+
+    /// Fills the currencies and, unless the map is to hold no missions, their points, the energy and the XP bar.
+    void Refresh();
+
+    /// Lifts the bottom row clear of a notched screen's home bar.
+    void ComputeIphoneX();
+
+    /// The registry's screens, each made at its first use.
+    static Ref<GuiPayment> controlPayment();
+    static Ref<GuiQuestEvent> guiQuestEvent();
+    static Ref<GuiFBEvent> guiFriendListEvent();
+    static Ref<ControlMission> controlMission();
+    static Ref<EventController> eventController();
+    static Ref<BattleEquip> battleEquip();
+
+    // ---- ControlMap2D_Show.cpp: what happens whenever the player arrives --------------------------------------------
+
+    std::vector<Ref<SceneObject>> hiddenObjects;  ///< switched off by every `Show`; entries may be none
+
+    /// Switches on everything below it, runs the checks that are due and queues their popups.
+    void Show();
+
+    // ---- ControlMap2D_StatusBars.cpp: currencies, rank and energy ---------------------------------------------------
+
+    Ref<Label> lbgold;  ///< shows the cash
+    Ref<Label> lbcash;  ///< shows the gold
+    Ref<Label> lbmedal;
+    Ref<Label> lbOfferWallGold;
+
+    /// The `Invi` twins follow the changes that show no floating amount; for the labels there is no difference.
+    void GameMoneyChange();
+    void GameMoneyChangeInvi() { GameMoneyChange(); }
+    void PayMoneyChange();
+    void PayMoneyChangeInvi() { PayMoneyChange(); }
+    void PvPMedalChange();
+    void PvPMedalChangeInvi() { PvPMedalChange(); }
+    void UpdateGoldAndCash();
+
+    Ref<Label> lblevel, lbPvPlevel;
+    Ref<SceneObject> rankIconObject, rankIconObject_PvP;
+    Ref<RankIconControl> rankIconController, rankIconController_PvP;
+    Ref<Sprite> levelProgressBar_BG, levelProgressBar_FG;
+
+    void UpdateLevelProgessBar();
+
+    /// Raises the player's level for as long as the XP pays for it, then refills the energy and saves.
+    void XPChange();
+    void LevelChange();
+    void LevelPvPChange();
+
+    /// Unlocks the endless mode at its level, or by force.
+    void Endlesshandler(int level, bool isForceActive);
+    /// The same for a profile from the cloud, unless the mode's point is on the map.
+    void EventEndlessChanger(bool isForce);
+    void Sniperhandler(bool /*isForceActive*/) {}
+
+    // Three energy bars share one place. Each has its points, and the wait that shows while its pool is empty.
+    Ref<SceneObject> offlineAP, worldOpsAP, PvPAP;
+    Ref<Label> lbEnergy, lbWorldOpsEnegy, lbPvPEnegy;
+    Ref<Label> AP_RefillNotify, WorldOpsAP_RefillNotify, PvPAP_RefillNotify;
+    Ref<SceneObject> worldOpsApWaitingIcon, PvPApWaitingIcon;
+
+    /// Shows that pool's bar in place of the others.
+    void ActiveAPBar(SellingAPType apType);
+
+    /// Mark a season's bar while its server is asked for the points.
+    void ActiveWorldOpsRequestPopupWaiting(bool isActive);
+    void ActivePVPRequestPopupWaiting(bool isActive);
+
+    void APChange();
+    void MaxAPChange();
+    /// These do nothing while the season has no pool.
+    void WorldOpsAPChange();
+    void PvPAPChange();
+
+    Ref<TouchArea> bcFreeGold;
+    Ref<Label> lbFreeGold;
+    Ref<Sprite> bgFreeGold, bgFreeGoldLoading;
+    Ref<SceneObject> goFreeGoldLoading;
+
+    /// Fits the free-gold button to its text.
+    void UpdateBgBtnFreeGold();
+
+    Ref<SceneObject> goLootBox;  ///< the strip of slots
+    std::vector<Ref<UILootBox>> lootboxs;
+    Ref<UILootBoxDetail> lootboxdetail;
+
+    void MakeAllLootBoxBlack(bool istrue);
+    void UpdateLootBoxSlot();
+    void CheckFreeBox() {}
+
+    // ---- ControlMap2D_Buttons.cpp: where each button leads ----------------------------------------------------------
+
+    static inline Static<std::int64_t> countFrameClick;  ///< up to this frame, taps and queued popups are held
+
+    /// False in the first frames after a scene load.
+    static bool IsTapAllowed();
+
+    // Each may be none.
+    Ref<SceneObject> btnFreeCash, btnLike, btnAddFriend, btnAchivement, btnActivity, btnNotification, btnExit;
+    Ref<SceneObject> notifierAddFriend;
+    Ref<Grid> rightButtons;
+
+    /// Opens the region map; `QuickPlay` is its button.
+    void EnterRegion();
+    void QuickPlay();
+    void StartPvP();
+
+    /// Opens the mission panel on the mission of that mark.
+    void Battle(int idMark);
+    void GotoEndlessMission();
+    void GotoGunTrialMission();
+    void OpenSniper();
+    void OpenChallenge();
+    /// Calls the guide, whose tap is `OpenARMission`.
+    void OpenARPortal();
+    void OpenARMission();
+    void Underconstruction();
+    void NoReloadTrial();
+
+    /// What waits for the player on the quest screen.
+    struct QuestNews {
+        int mainQuests = 0;
+        int dailyQuests = 0;
+        int eventQuests = 0;  ///< 0 while no event is live
+    };
+    /// The tab that has something to claim: main quests first, then the event's, then daily ones.
+    static QuestSubTab TabFor(const QuestNews& news);
+    void OpenQuest();
+    /// As `OpenQuest`, but never on the daily tab, and never held back.
+    void ShowQuest2();
+    void ShowRecommend();
+    void OpenAchievement();
+    void LeaderBoard();
+    void PvPLevelInfoClick();
+    void EventIconClick(int idMark);
+    void UpdateEventPointMap();
+
+    /// The gun shop: on the gun that is on sale, else on the first with a part to collect.
+    void OpenShop();
+
+    /// The bank. The `AddMore` buttons are held back by both tutorials, `OpenStore` by the first.
+    void OpenStore();
+    void OpenSale() { RecommendPackOpenDialog(); }
+    void PaymentGoldOpen();
+    void PaymentCashOpen();
+    void AddMoreClickGold();
+    void AddMoreClickCash();
+    void AddMoreClickMedal();
+
+    /// Offer a refill, unless the pool is full.
+    void AddMoreClickAP();
+    void AddMoreWOAP();
+    void AddMorePVPAP();
+
+    Ref<SceneObject> freeCashBtnLoading;  ///< may be none
+    int typeOfFreeGoldProvider = -1;      ///< the offer wall opened last, 0 or 1; -1 before the first
+    bool isShowLoadingFreeCash = false;
+    float timeShowLoadingFreeCash = 0;  ///< seconds
+
+    /// Offers two offer walls and a video.
+    void FreeCashOpen();
+    /// Marks the button while a wall is on its way.
+    void FreeCashOpenLoading(bool isShow);
+    /// The button's glow; none before `Init`, or when it has none.
+    Ref<SceneObject> BtnFreeCash_Effect() const { return btnFreeCash_Effect; }
+
+    void OpenCasino();
+    void TimingGift() { OpenCasino(); }
+    void GiftCode();
+    void OptionBtnClick();
+    void QuitBtnClick();
+    Routine TryQuickLoginFacebook(float time);
+
+    // The same for the points of the map, which pass their mark.
+    void Challenge(int /*idMark*/) { OpenChallenge(); }
+    void Sniper(int /*idMark*/) { OpenSniper(); }
+    void BattleSniper(int /*idMark*/) { OpenSniper(); }
+    void ARPortal(int /*idMark*/) { OpenARPortal(); }
+    void Achievement(int /*idMark*/) { OpenAchievement(); }
+    void Quest(int /*idMark*/) { OpenQuest(); }
+    void Payment(int /*idMark*/) { OpenStore(); }
+    void Shop(int /*idMark*/) { OpenShop(); }
+
+    // These lead nowhere.
+    void Lab(int /*idMark*/) {}
+    void Setting(int /*idMark*/) {}
+    void LevelInfoClick() {}
+    void OpenSettingsOniOSDevice() {}
+
+    // ---- ControlMap2D_MapPoints.cpp: the map itself, its points and its scanner -------------------------------------
+
+    static constexpr int NUM_SCAN_PER_SECTION = 2;
+    static constexpr float SCAN_SECTION_TIME = 10;  ///< seconds of rest after them
+    static inline Static<Vec3> scanner_icons_pos;
+
+    Ref<SceneObject> viewPortCamera;  ///< holds all that is zoomed
+    Ref<SceneObject> obListPos;       ///< the parent of the points
+    Ref<BoTextureDu> botexture;       ///< may be none
+    Ref<ControlPointMap2D> controlPointMap2D;
+    Ref<Template> goUnderconstruction, goTrialNoReload, goSniperIcon, goARIcon;
+    Ref<SceneObject> Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud;
+    Ref<SceneObject> scanner, scanner_line, scanner_icons;
+    bool haveEndlessIconOnMap = false;
+
+    /// `zoom` is the share of the map's height that is in view: 0.5 shows it twice as large.
+    void ZoomMe(float zoom);
+
+    /// Below 0 when the first has the lower battle id.
+    static int CompareBattleConfig(Row<BattleConfig> bc1, Row<BattleConfig> bc2);
+
+    void RemoveNoReloadTrialIcon();
+    void ResetScanner();
+
+    // ---- ControlMap2D_Offers.cpp: the starter promotion and the offers' buttons -------------------------------------
+
+    static inline Static<std::vector<std::string>> packBlacklist;  ///< names of packs that are never offered
+
+    Ref<Button> promoPackBtn;
+    Ref<SceneObject> goBtnPackIcon;
+    Ref<Label> promoPackTime, promoPackName;
+    Ref<WidgetTween> promoAnim, promoEndTimeAnim, iconSale;
+    Ref<SceneObject> firstPurchaseBtn, recommendPackBtn, saleofPackButton;
+    Ref<Label> recommendPackTime, saleoffPackTime;
+
+    Row<RecommendRecord> promosCof;              ///< of the profile's starter promotion; may be none
+    std::vector<BoostItems> EndlessBoostReward;  ///< to announce at the next showing
+    bool showedDailyRewards = false;
+    bool firstTimeDailyRewardRegion = false;
+
+    /// Looks `promosCof` up; the second only when there is one, after the tables were loaded anew.
+    void LoadPromoPackageBinary();
+    void ReloadPromoPackageBinary();
+
+    void HidePromoPackBtn();
+    /// Shows the offer button while there is a starter pack or a special offer.
+    void CheckRecommendPackBtn();
+    void RecommendPackOpenDialog();
+    void FindNextPromo(bool needToShowOnWM, std::int64_t delay);
+    void ActiveTriggerPromo();
+    /// Called every frame; with `countdownOnly` while the map is hidden.
+    void CheckNewPromoDelay(bool countdownOnly);
+
+    // ---- ControlMap2D_Events.cpp: the live event's banner and buttons -----------------------------------------------
+
+    Ref<SceneObject> eventIconOnMapController;
+    Ref<SceneObject> eventBtn, bossChallengeBtn, eventCrossBowBtn;
+    Ref<Label> eventCrossBowName;
+    Ref<Sprite> eventCrossBowIcon;
+    Ref<SceneObject> EventBanner, EventBanner_Download, EventBanner_Download_IconButton;
+    Ref<Picture> EventBanner_Texture;
+    Ref<Label> EventBanner_Remaining, EventBanner_Info, EventBanner_Download_SpeedInfo;
+    Ref<Sprite> EventBanner_Download_ProgressBar;
+
+    void CheckShowEventBanner();
+
+private:
+    // ControlMap2D.cpp
+    void OnCreate() override;
+    void OnFrame() override;
+    void AddCallBack();
+    void LoadingSceneStart();
+    void LoadingSceneEnd();
+    void DicMissionChange();
+    void StepFriendNotifier();
+    bool init = false;
+    float inviteFriendTime = INVITE_FRIEND_TIME;
+
+    // ControlMap2D_Show.cpp
+    void HideOldObjects();
+    void WelcomePlayer();
+    void ShowNewsOutsideTutorial();
+    void TutorialShowDelay();
+
+    // ControlMap2D_StatusBars.cpp
+    void ShowRank();
+    void InitAPBar();
+    void UpdateAP();
+    bool isLevellingUp = false;
+    bool requestUpdateTimeRefillAP = false;  ///< the pool was last seen empty, like the next two
+    bool requestUpdateTimeRefillWorldOpsAP = false;
+    bool requestUpdateTimeRefillPVPAP = false;
+
+    // ControlMap2D_Buttons.cpp
+    static QuestNews CountQuestNews();
+    Routine RequestCameraPermissionAndEnter();
+    void OpenOfferWall(int provider);
+    void FreeCashSection();
+    Ref<SceneObject> btnFreeCash_Effect;
+
+    // ControlMap2D_MapPoints.cpp
+    void NoteUsedPositions();
+    void InitIconDefault();
+    /// False when the map is to hold no missions.
+    bool RefreshMissions();
+    void AddDefaultIconOnMap(Row<DefaultIconConfig> record);
+    void InitNewMissionV2(int count);
+    void InitIconMission();
+    void AddEndlessIcon();
+    void AddChallengeIcon();
+    void UpdateEnvironment();
+    int minEasy = 1;
+    int minMission = 2;
+    int countEasy = 0;
+
+    // ControlMap2D_Offers.cpp
+    void CheckStarterPromo();
+    void BeginFirstPromo();
+    void OfferOrEndPromo();
+    void OfferTriedSkin();
+    void StepOfferCountdown();
+    std::optional<Duration> StepStarterPromo();
+    void TryOpenPromoPackDialog(float waitTime, RecommendPackType packType, int packid, int forcePackIndex);
+    void TryShowRecommend(float waitTime);
+    void HideButtonSaleoffEvent();
+    int nextPromo_Temp = -1;  ///< the promotion that waits to become current; -1 for none
+
+    // ControlMap2D_Events.cpp
+    static bool IsEventLive();
+    void OpenEventPopup();
+    void CheckShowBtnEvent();
+    void UpdateEventBanner();
+};
+
+}  // namespace game

@@ -1,0 +1,289 @@
+#include <algorithm>
+
+#include "engine/core/Clock.hpp"
+#include "engine/services/Settings.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZDefine.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
+#include "game/online/cloud/CloudPrompts.hpp"
+#include "game/online/cloud/GPGSManager.hpp"
+#include "game/payments/BankShopTab.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/PlainBoxes.hpp"
+#include "game/ui/ZMessageBox.hpp"
+
+namespace game {
+namespace {
+
+constexpr int TextFirstWallFailed = 5179;
+constexpr int TextNoReloadTrial = 5224;
+constexpr int TextNeedsInternet = 5230;
+constexpr int TextSecondWallFailed = 5243;
+constexpr int TextNoFreeGold = 5244;
+
+constexpr std::string_view LeaderboardSetting = "campaignLeaderboard";
+constexpr float SecondsBeforeRecommend = 1.5f;
+
+// The steps at which the first tutorial, or its second track, leads the player to a button.
+constexpr int StepsToShop[] = {12, 35};
+constexpr int SecondTrackStepToShop = 3;
+constexpr int StepToSpinner = 29;
+
+bool IsFreeOfFirstTutorial() { return ControlMap2D::IsTapAllowed() && !*ZTutorialManager::isTutorialPlay; }
+
+bool IsFreeOfBothTutorials() { return IsFreeOfFirstTutorial() && !*ZTutorialManager::isActiveTutorial2; }
+
+bool IsFreeOrLedThere(bool isLedThere) { return isLedThere ? ControlMap2D::IsTapAllowed() : IsFreeOfFirstTutorial(); }
+
+bool IsLedToShop(const UserData& profile) {
+    return std::ranges::count(StepsToShop, profile.tutorialStep) > 0 || profile.tutorialStep2 == SecondTrackStepToShop;
+}
+
+void Open(ScreenId screen, const Values& params = {}) { GuiManager::instance()->Open(screen, params); }
+
+void OpenBank(BankShopTab tab) { Open(ScreenId::guiPayment, {tab}); }
+
+void ResetScore() { PENDING("clears the last battle's score: ControlResult::ResetScore"); }
+
+void OpenMissionPanel(int idMark) {
+    Open(ScreenId::controlMission, {idMark});
+    ResetScore();
+}
+
+void ShowCampaignLeaderboard() {
+    ZSystem::instance()->gPGSManager().ShowLeaderboard(Settings::Get(LeaderboardSetting));
+}
+
+int TextOfFailedWall(int provider) {
+    if (provider < 0) return TextNoFreeGold;
+    return provider == 0 ? TextFirstWallFailed : TextSecondWallFailed;
+}
+
+}  // namespace
+
+bool ControlMap2D::IsTapAllowed() { return Clock::FrameNumber() > *countFrameClick; }
+
+// ---- Missions
+
+void ControlMap2D::EnterRegion() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!*BundleUtil::droneAtlas && hub->isNetworkAvailable()) hub->StartDownloadDroneAtlasBundle();
+    Open(ScreenId::guiRegionMapController);
+}
+
+void ControlMap2D::QuickPlay() {
+    if (IsFreeOfFirstTutorial()) EnterRegion();
+}
+
+void ControlMap2D::StartPvP() { PENDING("starts battle 2001 as a PvP mission: RegionManager::StartMission"); }
+
+void ControlMap2D::Battle(int idMark) {
+    if (IsTapAllowed()) OpenMissionPanel(idMark);
+}
+
+void ControlMap2D::GotoEndlessMission() {
+    ZSystem::instance()->missiontype = MissionType::Endless;
+    Battle(0);
+}
+
+void ControlMap2D::GotoGunTrialMission() {
+    ZSystem::instance()->missiontype = MissionType::Trial;
+    Battle(0);
+}
+
+void ControlMap2D::OpenSniper() {
+    if (!IsFreeOfFirstTutorial()) return;
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->missiontype = MissionType::Sniper;
+    OpenMissionPanel(hub->userData->CurMissionSniper);
+}
+
+void ControlMap2D::OpenChallenge() {
+    if (!IsFreeOfFirstTutorial()) return;
+    const auto open = [] { Open(ScreenId::guiChallengeEventController); };
+    if (ZSystem::instance()->isNetworkAvailable() || ZSystem::IsLoadAllGoldenSkins()) return open();
+    ShowOkBox(ZUtil::GetString(TextNeedsInternet), Unowned(open));
+}
+
+void ControlMap2D::OpenARPortal() {
+    if (IsFreeOfFirstTutorial()) Run(RequestCameraPermissionAndEnter());
+}
+
+Routine ControlMap2D::RequestCameraPermissionAndEnter() {
+    co_await NextFrame();
+    if (const Ref<SceneObject> guide = GuiManager::instance()->goNpc_AR) guide->SetOn(true);
+}
+
+void ControlMap2D::OpenARMission() {
+    ZSystem::instance()->missiontype = MissionType::AR;
+    ResetScore();
+    Open(ScreenId::battleEquip);
+}
+
+void ControlMap2D::Underconstruction() {
+    if (IsTapAllowed()) ZMessageBox::instance()->Show(ZMessageType::Information, "", "Mission is under construction");
+}
+
+void ControlMap2D::NoReloadTrial() { ShowOkBox(ZUtil::GetString(TextNoReloadTrial)); }
+
+// ---- Quests, achievements and ranks
+
+ControlMap2D::QuestNews ControlMap2D::CountQuestNews() {
+    PENDING("asks GuiQuestEvent::NumberOfQuestComplete, and the daily and the live event's unclaimed quests");
+    return {};
+}
+
+QuestSubTab ControlMap2D::TabFor(const QuestNews& news) {
+    if (news.mainQuests > 0) return QuestSubTab::Main;
+    if (news.eventQuests > 0) return QuestSubTab::Event;
+    return news.dailyQuests > 0 ? QuestSubTab::Daily : QuestSubTab::Main;
+}
+
+void ControlMap2D::OpenQuest() {
+    if (IsFreeOfFirstTutorial()) Open(ScreenId::guiQuest, {TabFor(CountQuestNews())});
+}
+
+void ControlMap2D::ShowQuest2() {
+    QuestNews news = CountQuestNews();
+    news.dailyQuests = 0;
+    Open(ScreenId::guiQuest, {TabFor(news)});
+}
+
+void ControlMap2D::ShowRecommend() {
+    const bool hasDailyQuests = ZSystem::instance()->level() >= *ZDefine::MAX_DAILY_MISSION_SHOW;
+    if (hasDailyQuests && *ZSystem::useNoticePanelForQuest) TryShowRecommend(SecondsBeforeRecommend);
+}
+
+void ControlMap2D::OpenAchievement() {
+    if (IsFreeOfFirstTutorial()) Open(ScreenId::guiAchievementEventController);
+}
+
+void ControlMap2D::LeaderBoard() {
+    if (!IsTapAllowed()) return;
+    const auto signInAndShow = [] { SignInIfNeeded(Unowned(ShowCampaignLeaderboard)); };
+    ZSystem::instance()->ExecuteFunctionWithNetworkStatus(Unowned(signInAndShow));
+}
+
+void ControlMap2D::PvPLevelInfoClick() {
+    if (ZSystem::instance()->subMapState() == SubMapState::MAP_STATE_QUEST) return;
+    if (IsTapAllowed()) Open(ScreenId::pvpRankInfo);
+}
+
+void ControlMap2D::EventIconClick(int /*idMark*/) {
+    if (IsTapAllowed()) Open(ScreenId::eventController);
+}
+
+void ControlMap2D::UpdateEventPointMap() { PENDING("shows eventIconOnMapController while EventController::isActive"); }
+
+// ---- The gun shop and the bank
+
+void ControlMap2D::OpenShop() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!IsFreeOrLedThere(IsLedToShop(*hub->userData))) return;
+    const int gunId = hub->idGunSale() != 0 ? hub->idGunSale() : hub->CheckUpgradesArrived();
+    Open(ScreenId::controlShop, gunId == -1 ? Values{} : Values{gunId, false, false});
+}
+
+void ControlMap2D::OpenStore() {
+    if (IsFreeOfFirstTutorial()) OpenBank(BankShopTab::Pack);
+}
+
+void ControlMap2D::PaymentGoldOpen() {
+    if (IsTapAllowed()) OpenBank(BankShopTab::PayMoney);
+}
+
+void ControlMap2D::PaymentCashOpen() {
+    if (IsTapAllowed()) OpenBank(BankShopTab::GameMoney);
+}
+
+void ControlMap2D::AddMoreClickGold() {
+    if (IsFreeOfBothTutorials()) OpenBank(BankShopTab::PayMoney);
+}
+
+void ControlMap2D::AddMoreClickCash() {
+    if (IsFreeOfBothTutorials()) OpenBank(BankShopTab::GameMoney);
+}
+
+void ControlMap2D::AddMoreClickMedal() {
+    if (IsFreeOfBothTutorials()) OpenBank(BankShopTab::PvPMedal);
+}
+
+// ---- Energy
+
+void ControlMap2D::AddMoreClickAP() {
+    if (!IsTapAllowed() || ZSystem::instance()->IsAPFull(ActionPointType::MAIN)) return;
+    Open(ScreenId::sellingAPBox, {SellingAPType::OFFLINE});
+}
+
+void ControlMap2D::AddMoreWOAP() {
+    const std::optional<ActionPoint>& pool = ZSystem::instance()->worldOpsAp;
+    if (!IsTapAllowed() || !pool || pool->IsFull()) return;
+    PENDING("asks for the points, to buy more: WorldOpsServerController::WORequest_AskingCrtAP");
+}
+
+void ControlMap2D::AddMorePVPAP() {
+    const std::optional<ActionPoint>& pool = ZSystem::instance()->pvpAp;
+    if (!IsTapAllowed() || !pool || pool->IsFull()) return;
+    PENDING("asks for the points, to buy more: PvPServerController::PVPRequest_AskingCrtAP");
+}
+
+// ---- Gifts
+
+void ControlMap2D::FreeCashOpen() {
+    if (!IsFreeOfBothTutorials()) return;
+    const auto showVideo = [] { PENDING("shows the video POST-WORLDMAP, and sets the ad state WORLDMAP"); };
+    ZMessageBox::instance()->ShowFreeGold(
+        ZMessageType::CustomOfferWall, "FREE GOLD", "", CloseBoxThen(On(this, [this] { OpenOfferWall(0); })),
+        CloseBoxThen(On(this, [this] { OpenOfferWall(1); })), CloseBoxThen(Unowned(showVideo)));
+}
+
+void ControlMap2D::OpenOfferWall(int provider) {
+    typeOfFreeGoldProvider = provider;
+    // First, so that a wall which fails at once takes the mark away again.
+    FreeCashOpenLoading(true);
+    PENDING("has that provider show its offer wall");
+}
+
+void ControlMap2D::FreeCashOpenLoading(bool isShow) {
+    if (!freeCashBtnLoading) return;
+    freeCashBtnLoading->SetLocalScale(isShow ? 1.f : 0.f);
+    isShowLoadingFreeCash = isShow;
+    timeShowLoadingFreeCash = 0;
+}
+
+/// Gives up on a wall that does not come.
+void ControlMap2D::FreeCashSection() {
+    if (!isShowLoadingFreeCash) return;
+    timeShowLoadingFreeCash += Clock::FrameTime();
+    if (timeShowLoadingFreeCash < ZDefine::TIME_FREE_CASH_SECTION) return;
+    ShowOkBox(ZUtil::GetString(TextOfFailedWall(typeOfFreeGoldProvider)));
+    FreeCashOpenLoading(false);
+}
+
+void ControlMap2D::OpenCasino() {
+    const bool isLedThere = ZSystem::instance()->userData->tutorialStep == StepToSpinner;
+    if (IsFreeOrLedThere(isLedThere)) Open(ScreenId::timingGiftController);
+}
+
+void ControlMap2D::GiftCode() { Open(ScreenId::giftCodeGuiController); }
+
+// ---- The rest
+
+void ControlMap2D::OptionBtnClick() {
+    if (IsFreeOfBothTutorials()) Open(ScreenId::optionControllerController);
+}
+
+void ControlMap2D::QuitBtnClick() {
+    if (IsFreeOfBothTutorials()) ZSystem::instance()->AskToExitGame();
+}
+
+Routine ControlMap2D::TryQuickLoginFacebook(float time) {
+    co_await Seconds(time);
+    PENDING("logs in: FacebookEventManager::CallQuickLogin");
+}
+
+}  // namespace game

@@ -1,0 +1,116 @@
+#include <utility>
+
+#include "engine/core/Clock.hpp"
+#include "engine/services/Settings.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/online/cloud/GPGSManager.hpp"
+#include "game/profile/UserData.hpp"
+
+namespace game {
+namespace {
+
+constexpr std::string_view ArLeaderboardSetting = "arLeaderboard";
+constexpr float SecondsBeforeTutorial = 1;
+
+bool IsFirstStoryPlaying() {
+    PENDING("asks TutorialManager::IsTutorialPlay for the first story");
+    return false;
+}
+
+void ReportArScore(ZSystem& hub) {
+    const float score = hub.userData->highScoreAR;
+    if (!hub.isNetworkAvailable() || score <= 0) return;
+    hub.gPGSManager().ReportScoreLeaderboardAR(Settings::Get(ArLeaderboardSetting), score, {});
+}
+
+/// Counts the starts that follow each other within 24 hours.
+void CountSessionOfTheDay(ZSystem& hub) {
+    const Date now = Clock::Local();
+    const Date lastStart{std::exchange(hub.timeToPlayingGameRecordOnceAtBeginning, now.steps)};
+    const bool isSameDay = lastStart != Date::None && (now - lastStart).Days() == 0;
+    hub.sessionPlayingGamePerDay = isSameDay ? Add(hub.sessionPlayingGamePerDay, 1) : 0;
+}
+
+void NameMissingVariants(UserData& profile) {
+    for (auto& [test, variant] : profile.abTestingInfo) {
+        if (variant.empty()) variant = "no_ab_test";
+    }
+}
+
+}  // namespace
+
+void ControlMap2D::Show() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->SetSubMapState(SubMapState::MAP_STATE_NONE);
+    Object().SetTreeOn(true);
+    HideOldObjects();
+    UpdateBgBtnFreeGold();
+
+    if (hub->isFirstTimeWorldMap) hub->CheckNewDayLocal();
+    PENDING("checks the daily pack, and the day's gun trial: CheckDailyPack, CheckRefreshMissionByNewDay");
+    CheckStarterPromo();
+    CheckRecommendPackBtn();
+
+    rankIconObject->SetOn(true);
+    rankIconObject_PvP->SetOn(true);
+    ShowRank();
+    LevelPvPChange();
+    UpdateLevelProgessBar();
+
+    if (hub->isFirstTimeWorldMap) WelcomePlayer();
+    PENDING("hides the first-purchase button and checks the boost sale: HideFirstPurchasePackBtn, CheckSaleOffBoost");
+    if (!IsFirstStoryPlaying()) ShowNewsOutsideTutorial();
+    OfferTriedSkin();
+
+    Refresh();
+    hub->CallInventoryBoostItemChange();
+    CheckShowBtnEvent();
+    CheckShowEventBanner();
+    goLootBox->SetOn(false);
+    CallLater("TutorialShowDelay", SecondsBeforeTutorial);
+}
+
+void ControlMap2D::HideOldObjects() {
+    for (const Ref<SceneObject> hidden : hiddenObjects) {
+        if (hidden) hidden->SetOn(false);
+    }
+    for (const Ref<SceneObject> button : {btnActivity, btnNotification}) {
+        if (button) button->SetOn(false);
+    }
+}
+
+/// Once in a run of the game.
+void ControlMap2D::WelcomePlayer() {
+    ZSystem& hub = *ZSystem::instance();
+    hub.isReadyToHandleChallengeMode = true;
+    hub.lastplayinglocaltime = Clock::Local().steps;
+    hub.CallDoneToLoadGameData();
+    hub.CheckChangeToNewTrialRule();
+    hub.CallGunUpgradesArrived();
+    if (ZSystem::CM_IsActive()) {
+        AddChallengeIcon();
+        hub.CreateMissingChallengeMission();
+    }
+
+    PENDING("queues the daily bonus and the special offer: CallDailyBonusOpenDialog, CallOpenSpecialOfferWithWaitTime");
+    if (IsEventLive() && !hub.userData->hadGetLoginReward) PENDING("queues the reward: CallOpenLoginRewardDialog");
+    PENDING("queues the second special offer: CallOpenSpecialOfferForm2WithWaitTime");
+    OpenEventPopup();
+
+    hub.isFirstTimeWorldMap = false;
+    ReportArScore(hub);
+    CountSessionOfTheDay(hub);
+}
+
+void ControlMap2D::ShowNewsOutsideTutorial() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    ShowRecommend();
+    hub->CheckNotificationReward();
+    if (!EndlessBoostReward.empty()) PENDING("announces the boosts: ShowEndlessBoostRewardNoti");
+    NameMissingVariants(*hub->userData);
+}
+
+void ControlMap2D::TutorialShowDelay() { PENDING("raises TutorialManager::OnShowBigMap"); }
+
+}  // namespace game

@@ -1,0 +1,208 @@
+#include <cmath>
+
+#include "engine/ui/Label.hpp"
+#include "engine/ui/Sprite.hpp"
+#include "engine/ui/TouchArea.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/progress/ConfigLevelUp.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZDefine.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/seasons/RankIconControl.hpp"
+
+namespace game {
+namespace {
+
+// What the free-gold button adds to the width of its text, and to half of it for its centre.
+constexpr float FreeGoldMargins = 65;
+constexpr float FreeGoldShift = 2.5f;
+
+void ShowByScale(SceneObject& object, bool isShown) { object.SetLocalScale(isShown ? 1.f : 0.f); }
+
+std::string RankText(int level) { return ZUtil::GetString("Rank") + " " + ZUtil::GetStringFormatNum(level); }
+
+/// What the player's level takes to leave. None when its row is missing or asks for nothing: nobody rises from there.
+std::optional<int> XpForNextLevel() {
+    const Row<LevelUpConfig> row = ConfigManager::instance()->configLevelUpCache();
+    if (row && row->exp > 0) return row->exp;
+    Log::Once("Level {} has no XP requirement", ZSystem::instance()->level());
+    return std::nullopt;
+}
+
+/// After the first level, XP that only just meets the next requirement stays on the bar.
+void SpendXpOnLevels(ZSystem& hub) {
+    std::optional<int> needed = XpForNextLevel();
+    do {
+        hub.SetXP(hub.XP() - *needed);
+        hub.SetLevel(Add(hub.level(), 1));
+        needed = XpForNextLevel();
+    } while (needed && hub.XP() > *needed);
+}
+
+const ActionPoint& MainPool() { return *ZSystem::instance()->GetObjAP(ActionPointType::MAIN); }
+
+std::string PointsText(const ActionPoint& pool) { return ToText(pool.curAP) + "/" + ToText(pool.maxAP); }
+
+/// Answers whether the wait for the next point is shown.
+bool ShowPool(const ActionPoint& pool, Label& points, Label& wait) {
+    const bool isEmpty = pool.curAP < 1;
+    points.SetText(PointsText(pool));
+    ShowByScale(wait.Object(), isEmpty);
+    return isEmpty;
+}
+
+}  // namespace
+
+// ---- Currencies
+
+void ControlMap2D::GameMoneyChange() {
+    lbgold->SetText(ZUtil::GetStringFormatNum(ZSystem::instance()->gameMoney()));
+    lbOfferWallGold->SetText("");
+}
+
+void ControlMap2D::PayMoneyChange() { lbcash->SetText(ZUtil::GetStringFormatNum(ZSystem::instance()->payMoney())); }
+
+void ControlMap2D::PvPMedalChange() { lbmedal->SetText(ZUtil::GetStringFormatNum(ZSystem::instance()->pvpMedal())); }
+
+void ControlMap2D::UpdateGoldAndCash() {
+    lbgold->SetText(ZUtil::GetStringFormatNum(ZSystem::instance()->gameMoney()));
+    PayMoneyChange();
+}
+
+// ---- Rank
+
+void ControlMap2D::UpdateLevelProgessBar() {
+    const std::optional<int> needed = XpForNextLevel();
+    const auto xp = static_cast<float>(ZSystem::instance()->XP());
+    levelProgressBar_FG->SetFill(needed ? xp / static_cast<float>(*needed) : 1);
+}
+
+void ControlMap2D::XPChange() {
+    UpdateLevelProgessBar();
+    // Spending XP raises this event again, before the level has risen: going on would sell every further level at
+    // the old one's price.
+    if (isLevellingUp) return;
+    ZSystem& hub = *ZSystem::instance();
+    const std::optional<int> needed = XpForNextLevel();
+    if (!needed || hub.XP() < *needed) return;
+
+    isLevellingUp = true;
+    Guarded(Ref(this), "XPChange", [&hub] { SpendXpOnLevels(hub); });
+    isLevellingUp = false;
+    UpdateLevelProgessBar();
+
+    hub.IncreaseFullAP(ActionPointType::MAIN);
+    hub.isGameResourceChanged = true;
+    hub.SaveGame();
+    PENDING("reports the level left to TrackingManager::LogLevelUp, and tells ZAchievementManager::LevelUpMonitor");
+}
+
+void ControlMap2D::ShowRank() {
+    const int level = ZSystem::instance()->level();
+    lblevel->SetText(RankText(level));
+    rankIconController->InitIcon(level);
+}
+
+void ControlMap2D::LevelChange() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    ShowRank();
+    Refresh();
+    Endlesshandler(hub->level(), false);
+    if (hub->level() == *ZDefine::MAX_DAILY_MISSION_SHOW) hub->CallUnlockDailyQuest();
+    if (hub->level() >= *ZDefine::LEVEL_UNLOCK_CHALLENGE_MODE) hub->CreateChallengeMission();
+    if (ZSystem::CM_IsActive()) AddChallengeIcon();
+    ActiveTriggerPromo();
+}
+
+void ControlMap2D::LevelPvPChange() {
+    const int level = ZSystem::instance()->level_pvp();
+    lbPvPlevel->SetText(RankText(level));
+    rankIconController_PvP->InitIcon(level);
+}
+
+void ControlMap2D::Endlesshandler(int level, bool isForceActive) {
+    if (level != *ZDefine::MIN_LEVEL_UNLOCK_ENLESS_MISSION && !isForceActive) return;
+    ZSystem::instance()->UnlockEndlessMission();
+    AddEndlessIcon();
+}
+
+void ControlMap2D::EventEndlessChanger(bool isForce) {
+    if (!haveEndlessIconOnMap) Endlesshandler(ZSystem::instance()->level(), isForce);
+}
+
+// ---- Energy
+
+void ControlMap2D::InitAPBar() { ActiveAPBar(SellingAPType::OFFLINE); }
+
+void ControlMap2D::ActiveAPBar(SellingAPType apType) {
+    using enum SellingAPType;
+    ShowByScale(*offlineAP, apType == OFFLINE);
+    ShowByScale(*worldOpsAP, apType == WORLDOPS);
+    ShowByScale(*PvPAP, apType == PVP);
+    switch (apType) {
+    case OFFLINE: APChange(); break;
+    case WORLDOPS:
+        ActiveWorldOpsRequestPopupWaiting(false);
+        WorldOpsAPChange();
+        break;
+    case PVP:
+        ActivePVPRequestPopupWaiting(false);
+        PvPAPChange();
+        break;
+    }
+}
+
+void ControlMap2D::ActiveWorldOpsRequestPopupWaiting(bool isActive) { worldOpsApWaitingIcon->SetOn(isActive); }
+
+void ControlMap2D::ActivePVPRequestPopupWaiting(bool isActive) { PvPApWaitingIcon->SetOn(isActive); }
+
+void ControlMap2D::APChange() { requestUpdateTimeRefillAP = ShowPool(MainPool(), *lbEnergy, *AP_RefillNotify); }
+
+void ControlMap2D::MaxAPChange() { lbEnergy->SetText(PointsText(MainPool())); }
+
+void ControlMap2D::WorldOpsAPChange() {
+    const std::optional<ActionPoint>& pool = ZSystem::instance()->worldOpsAp;
+    requestUpdateTimeRefillWorldOpsAP = pool && ShowPool(*pool, *lbWorldOpsEnegy, *WorldOpsAP_RefillNotify);
+}
+
+void ControlMap2D::PvPAPChange() {
+    const std::optional<ActionPoint>& pool = ZSystem::instance()->pvpAp;
+    requestUpdateTimeRefillPVPAP = pool && ShowPool(*pool, *lbPvPEnegy, *PvPAP_RefillNotify);
+}
+
+void ControlMap2D::UpdateAP() {
+    ZSystem& hub = *ZSystem::instance();
+    hub.UpdateAP();
+    hub.UpdateWorldOpsAP();
+    hub.UpdatePvPAP();
+
+    if (requestUpdateTimeRefillAP) AP_RefillNotify->SetText(MainPool().GetWaitingRefillTime());
+    if (requestUpdateTimeRefillWorldOpsAP && hub.worldOpsAp) {
+        WorldOpsAP_RefillNotify->SetText(hub.worldOpsAp->GetWaitingRefillTimeRemoteServer());
+    }
+    if (requestUpdateTimeRefillPVPAP && hub.pvpAp) {
+        PvPAP_RefillNotify->SetText(hub.pvpAp->GetWaitingRefillTimeRemoteServer());
+    }
+}
+
+// ---- The free-gold button and the loot boxes
+
+void ControlMap2D::UpdateBgBtnFreeGold() {
+    const float textWidth = std::trunc(lbFreeGold->PrintedSize().x);
+    const float width = textWidth + FreeGoldMargins;
+    const float centre = textWidth / 2 + FreeGoldShift;
+
+    bcFreeGold->size.x = width;
+    bcFreeGold->centre.x = centre;
+    bgFreeGold->SetWidth(width);
+    bgFreeGoldLoading->SetWidth(width);
+    const Vec3 place = goFreeGoldLoading->LocalPosition();
+    goFreeGoldLoading->SetLocalPosition({centre, place.y, place.z});
+}
+
+void ControlMap2D::MakeAllLootBoxBlack(bool /*istrue*/) { PENDING("shows or hides the Black overlay of each slot"); }
+
+void ControlMap2D::UpdateLootBoxSlot() { PENDING("hides lootboxdetail and gives each slot its box: SetLootBox"); }
+
+}  // namespace game
