@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,7 +15,12 @@
 #include "game/hub/Country_Use_Lang.hpp"
 
 namespace engine {
+class Component;
 class Font;
+template <class T>
+class Held;
+class Image;
+class Routine;
 class SceneObject;
 class Sprite;
 class Tween;
@@ -136,7 +142,7 @@ public:
     /// A point of the UI, moved onto the screen's pixel grid.
     static Vec3 GetPosPixelPerfect(const Vec3& curpos);
     /// Lets a listed field swing from `fromVal` to its present value, overshooting it. Times are seconds.
-    static Ref<Tween> Shake(Ref<Tracked> target, float duration, std::string_view propName, const Value& fromVal,
+    static Ref<Tween> Shake(Ref<Component> target, float duration, std::string_view propName, const Value& fromVal,
                             float delayTime);
 
     // ---- The platform.
@@ -167,8 +173,38 @@ public:
 
     /// Sets a preference without asking for a save.
     static void SaveSingleKeyToLocal(std::string_view key, std::string_view value);
-    /// Writes `filename`.txt into the data folder and gives its path.
+    /// Writes `filename`.txt into the data folder and gives its path; empty when that failed.
     static std::string SaveLogs(std::string_view filename, std::string_view logs);
+
+    // ---- The device, sharing, and the social network's pictures.
+
+    struct UDID {
+        /// The same for the whole run and another in the next: the profile keeps the one that it was made with.
+        static const std::string& deviceUniqueID();
+        /// Digits and small letters. Nobody can guess it, for it names the profile at the server.
+        static std::string GenUserID();
+    };
+
+    /// "IOS", and "ANDROID" everywhere else.
+    static std::string_view CurrentPlatformToString();
+    static bool CheckPackageAppIsPresent(std::string_view package);
+
+    /// Stores a small picture of this frame and hands it to the social network's app, or offers to install that.
+    /// `number` 1 adds the game's hashtag, 2 its store page as well.
+    static Routine ShareScreenshotByNativeApp(int number);
+    /// A smoothed copy of that width, in the screen's proportions.
+    static Held<Image> ScaleTexture(const Image& source, int targetWidth);
+    static int GetScreenHeightWithRatio(int targetWidth);
+    static std::string MyEscapeURL(std::string_view url) { return EscapeUrl(url); }
+
+    /// The path of the request for a profile picture. An empty `type` is left out.
+    static std::string GetPictureURL(std::string_view facebookID, std::optional<int> width = {},
+                                     std::optional<int> height = {}, std::string_view type = {});
+    /// The address in the reply to that request; empty when it holds none.
+    static std::string DeserializePictureURLString(std::string_view response);
+    static std::string DeserializePictureURLObject(const Value& pictureObj);
+    /// The file's name without its last six characters; "unknown" when there is no such name.
+    static std::string ParseUniqueIdFromAvatarUrlFB(std::string_view url);
 
     // ---- Easing: of a progress `p` from 0 to 1, or of time `t`, start value `b`, change `c` and duration `d`.
 

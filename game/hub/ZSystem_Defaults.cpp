@@ -1,9 +1,9 @@
-#include "engine/input/Device.hpp"
 #include "engine/services/GameServices.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ConfigWeaponSkin.hpp"
 #include "game/config/offers/KLootBoxConfig.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -17,8 +17,7 @@ namespace {
 using Default = DataPlayerDefault;
 
 void ResetIdentity(UserData& profile) {
-    PENDING("takes the device id from ZUtil::UDID::deviceUniqueID");
-    profile.udid = Device::Info().uniqueId;
+    profile.udid = ZUtil::UDID::deviceUniqueID();
     profile.fbid = profile.twid = profile.woid = "";
     profile.SetGgid(Services::Get<GameServices>().UserId());
     profile.isLoginGoogle = profile.isSynchonized = false;

@@ -7,14 +7,25 @@
 #include "game/ui/StandInScreen.hpp"
 #include "game/ui/TabControl.hpp"
 #include "game/ui/TabItem.hpp"
+#include "game/ui/TextChangeEff.hpp"
 #include "game/ui/TongleButton.hpp"
 #include "game/ui/ZMessageBox.hpp"
+#include "game/ui/effects/BoxHeightPin.hpp"
+#include "game/ui/effects/SplineRenderer.hpp"
+#include "game/ui/effects/SplineSkinner.hpp"
+#include "game/ui/effects/StandardShaderControl.hpp"
+#include "game/ui/effects/Text3D.hpp"
+#include "game/ui/effects/TextAnim.hpp"
+#include "game/ui/effects/TextChangeEffect.hpp"
+#include "game/ui/effects/TextTyper.hpp"
 
 namespace game {
 
 void ListUiClasses() {
     Class::List<GuiManager, GuiController, PopupController, ZMessageBox, StandInScreen, ManualScale, SceneManager>();
     Class::List<TabControl, TabItem, TongleButton>();
+    Class::List<Text3D, TextAnim, TextChangeEff, TextChangeEffect, TextTyper, BoxHeightPin>();
+    Class::List<SplineRenderer, SplineSkinner, StandardShaderControl>();
 }
 
 }  // namespace game

@@ -10,6 +10,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/ManualScale.hpp"
+#include "game/ui/TextChangeEff.hpp"
 
 namespace game {
 namespace {
@@ -32,7 +33,7 @@ void GuiManager::Describe(ClassList<GuiManager>& it) {
     FIELDS(_UIcamera, controllers, lockAllControl, manualScale, bigMap, curDialogShow, mapGO, goNpc, goNpc_AR,
            trueTypFont, trueTypFontNonLatinh, trueTypFontThai, uiAtlas1, uiAtlas2, uiAtlas3, uiAtlas4, uiAtlas5,
            uiAtlas6, uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN, uiAtlasMonkeyEvent,
-           uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle);
+           uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle, textChangeEff);
 }
 
 void GuiManager::OnStart() {
