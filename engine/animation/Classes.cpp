@@ -8,6 +8,8 @@
 
 namespace engine {
 
-void ListAnimationClasses() { Class::List<Clip, AnimatorGraph, ClipPlayer, Animator, Timeline, BoneCapsules, Spline>(); }
+void ListAnimationClasses() {
+    Class::List<Clip, AnimatorGraph, ClipPlayer, Animator, Timeline, BoneCapsules, Spline>();
+}
 
 }  // namespace engine

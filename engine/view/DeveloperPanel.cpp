@@ -34,6 +34,12 @@ void DeveloperPanel::Text(std::string_view text) { ImGui::TextWrapped("%s", std:
 
 bool DeveloperPanel::Button(const std::string& caption) { return ImGui::Button(caption.c_str()); }
 
+void DeveloperPanel::CheckBox(const std::string& caption, bool& isSet) { ImGui::Checkbox(caption.c_str(), &isSet); }
+
+void DeveloperPanel::Slider(const std::string& caption, float& value) {
+    ImGui::SliderFloat(caption.c_str(), &value, 0, 1);
+}
+
 bool DeveloperPanel::TextField(const std::string& caption, std::string& text) {
     std::string buffer = text + std::string(RoomForTyping, '\0');
     const bool isEntered =

@@ -24,6 +24,9 @@ public:
     bool Button(const std::string& caption);
     /// Lets the developer edit `text`, and answers whether Enter was pressed in it.
     bool TextField(const std::string& caption, std::string& text);
+    void CheckBox(const std::string& caption, bool& isSet);
+    /// From 0 to 1.
+    void Slider(const std::string& caption, float& value);
 
     // For the view.
 

@@ -145,11 +145,6 @@ public:
     static Ref<Tween> Shake(Ref<Component> target, float duration, std::string_view propName, const Value& fromVal,
                             float delayTime);
 
-    // ---- The platform.
-
-    /// How the servers name it: "IOS", or else "ANDROID".
-    static std::string_view CurrentPlatformToString();
-
     // ---- Converters, text cleaners and storage.
 
     /// Each text followed by ";", and back; empty pieces are dropped.

@@ -5,10 +5,17 @@
 #include "game/hub/LogoController.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastLogin.hpp"
+#include "game/hub/dev/FastPlay.hpp"
+#include "game/hub/dev/TestGun.hpp"
+#include "game/hub/dev/TestSpline.hpp"
+#include "game/hub/dev/TestTimeScale.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 
 namespace game {
 
-void ListHubClasses() { Class::List<AutoDetectCountry, FastLogin, InitGame, LogoController, SoundManager, ZSystem>(); }
+void ListHubClasses() {
+    Class::List<AutoDetectCountry, InitGame, LogoController, SoundManager, ZSystem>();
+    Class::List<FastLogin, FastPlay, TestGun, TestSpline, TestTimeScale>();
+}
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/config/battle/ConfigGunTrainBattle.hpp"
 #include "game/config/map/ConfigIconOnMapUI.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/hub/dev/FastPlay.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
@@ -55,7 +56,9 @@ MisssionInfo ZSystem::GetCurMissionSelect() {
         Log::Once("The chosen {} battle has no record", NameOf(missiontype));
         return {};
     }
-    PENDING("plays the battle that FastPlay::missionID names, when it names one");
+    const Ref<FastPlay> cheats = Scenes::Existing<FastPlay>();
+    if (const int typed = cheats ? cheats->missionID() : 0; typed != 0 && GetConfigByID(typed))
+        return MisssionInfo(typed);
     const MisssionInfo* point = userData->dicMission.Find(curMissionSelect);
     return point ? *point : MisssionInfo(FirstBattle);
 }

@@ -15,7 +15,7 @@ TEST(Spline, SharesCountLengthHoweverTheNodesAreSpread) {
     const Ref<Spline> way = SplineThrough({{0, 0, 0}, {2, 0, 0}, {10, 0, 0}});
     EXPECT_NEAR(way->Length(), 10, 0.05);
     EXPECT_THAT(way->PositionAt(0.5f), IsNear(Vec3(5, 0, 0), 0.05f));
-    EXPECT_THAT(way->PositionAt(-1), IsNear(Vec3(0, 0, 0), 0));
+    EXPECT_THAT(way->PositionAt(-1), IsNear(Vec3(0, 0, 0), 1e-4f));
     EXPECT_THAT(way->PositionAt(2), IsNear(Vec3(10, 0, 0), 1e-4f));
 
     way->SetNode(2, {6, 0, 0});

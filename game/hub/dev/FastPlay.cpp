@@ -1,0 +1,238 @@
+#include "game/hub/dev/FastPlay.hpp"
+
+#include "engine/assets/Preferences.hpp"
+#include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/core/Enum.hpp"
+#include "engine/core/Numbers.hpp"
+#include "engine/services/Analytics.hpp"
+#include "engine/ui/Sprite.hpp"
+#include "engine/view/DeveloperPanel.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
+#include "game/config/offers/ConfigRecommend.hpp"
+#include "game/config/progress/ConfigLimitAds.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/hub/loading/LoadingManager.hpp"
+#include "game/hub/loading/LoadingTipCotroller.hpp"
+#include "game/hub/loading/TransitionManager.hpp"
+#include "game/online/BuildInfo.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/services/NetworkInfos.hpp"
+
+namespace game {
+namespace {
+
+struct Shortcut {
+    const char* caption;
+    void (FastPlay::*run)();
+};
+
+constexpr Shortcut Shortcuts[] = {
+    {"Start again as a free player", &FastPlay::SetUserType},
+    {"Payment history", &FastPlay::ShowPaymentHistory},
+    {"A/B types", &FastPlay::ShowUserABType},
+    {"Next language", &FastPlay::ChangeLanguage},
+    {"Next loading tip", &FastPlay::ShowLoadingTip},
+    {"Add XP", &FastPlay::RankUp},
+    {"Sniper battle 1", &FastPlay::SniperMap},
+    {"Sniper battle 2", &FastPlay::SniperMap2},
+    {"Auto-play", &FastPlay::AutoPlayClick},
+    {"Free boxes soon", &FastPlay::CheatTimeFreeChest},
+    {"Interstitial", &FastPlay::RequestInterstitialAds},
+    {"All ad networks", &FastPlay::ShowAllAdsNetWork},
+    {"New day for ads", &FastPlay::ResetRecommendDays},
+    {"Reset gold spins", &FastPlay::ResetCasinoGoldCost},
+    {"Reset invitations", &FastPlay::ResetFriendInvite},
+    {"Reset achievements", &FastPlay::ResetAchievement},
+    {"Clear all data", &FastPlay::ClearAllData},
+};
+
+std::string DeviceAndBuildText(const ZSystem& hub) {
+    std::string text = Fill("country:{0}\nuserID:{1}", hub.countryAutoDetect, Services::Get<Analytics>().UserId());
+    for (const auto& [campaign, variant] : hub.userData->abTestingInfo) text += Fill("\n{0}:{1}", campaign, variant);
+    return text + Fill("\nallCampaign:{0}\nCDN: {1}\nBUILD INFO{2}", *ZSystem::AllCampaignName,
+                       NetworkInfos::CdnServer(), BuildInfo::ToString());
+}
+
+std::string StatisticsText(const ZSystem& hub) {
+    constexpr int INTERS_ADS_AMOUNT_PER_DAY = 16;
+    constexpr int INTERS_ADS_AMOUNT_PER_SESSION = 17;
+    const UserData& profile = *hub.userData;
+    const Row<ConfigLimitAds> limits = ConfigManager::instance()->configLimitAds();
+    PENDING("shows the ad manager's count of this session's interstitials");
+    return Join({"INFO STAT", Fill("Session count: {0}", profile.sessionId),
+                 Fill("Total time played : {0} min", hub.playingTimeInMin),
+                 Fill("Purchase count : {0}", profile.lifeIAPCounter),
+                 Fill("Total purchase value : {0} usd", profile.purchasedMoney),
+                 Fill("AdsDoubleCash:{0}", profile.dicVideoAdsInfo.adsDoubReward),
+                 Fill("IntersAmountOfSession:[0/{0}]", limits->GetLimitAdsByID(INTERS_ADS_AMOUNT_PER_SESSION)),
+                 Fill("IntersAmountOfDay:[{0}/{1}]", profile.intersAmountOfDay,
+                      limits->GetLimitAdsByID(INTERS_ADS_AMOUNT_PER_DAY)),
+                 Fill("ViewAdsCount:{0}", profile.dicVideoAdsInfo.viewAdsCount)},
+                "\n");
+}
+
+std::string PaymentsText(const UserData& profile) {
+    OrderedMap<int, int> countsByCents;
+    for (const int cents : profile.boughtMoneyCount) {
+        const int* count = countsByCents.Find(cents);
+        countsByCents.Set(cents, count ? *count + 1 : 1);
+    }
+    std::string text;
+    for (const auto& [cents, count] : countsByCents) text += Fill("{0}$ X {1}\n", cents / 100.0, count);
+    return text;
+}
+
+void ForgetPurchases(UserData& profile) {
+    profile.SetCurPromo(
+        ConfigManager::instance()->configRecommend_Starter()->GetFirstPromoIDByUserType(profile.userType));
+    profile.SetCurPromoRepeat(0);
+    profile.boughtPromoPack = profile.boughtMoneyCount = {};
+    profile.boughtRecommendPack = profile.ignoredRecommendPack = {};
+    profile.lastTimeOpenPromoPack = profile.lastTimeWaitPromoPack = Clock::Local().steps;
+    profile.isShowingPromoPack = profile.isShowingPromoPackIntro = false;
+    profile.purchasedMoney = 0;
+}
+
+void KeepOnlyFirstGuns(UserData& profile) {
+    using Default = DataPlayerDefault;
+    profile.inventory = profile.unlockinventory = profile.ammoInventory = {};
+    for (const std::size_t position : {0u, 1u}) {
+        const int gun = ConfigManager::instance()->configItem()->records.at(position)->idItem;
+        profile.inventory.Set(gun, Default::Default_LevelGun);
+        profile.unlockinventory.Set(gun, profile.level);
+        profile.ammoInventory.Set(gun, Default::Default_Ammo);
+    }
+    profile.equipedItems = {{Default::Default_SlotEqui1, 1}, {Default::Default_SlotEqui2, -1}};
+    profile.gunSkinData = ZSystem::InitDefaultGunSkin();
+}
+
+void TakeLastingBoosts(ZSystem& hub) {
+    using enum BoostItems;
+    for (const BoostItems boost : {NoLimitBullet, NeverReload, DoubleGold, NeverRepair}) {
+        hub.userData->inventoryBoostItem.Set(boost, 0);
+        hub.SetValueBoostItemToTracker(boost, "D4", 0);
+        hub.BoostMonitor_Remove(boost, "FastPlay");
+    }
+}
+
+}  // namespace
+
+void FastPlay::Describe(ClassList<FastPlay>& it) { FIELDS(misID); }
+
+int FastPlay::missionID() const {
+    const int typed = ParseWhole(input).value_or(0);
+    return typed != 0 ? typed : misID;
+}
+
+void FastPlay::OnCreate() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!hub || !hub->isUseCheat) return;
+    ShowHide();
+    DeveloperPanel::Show("Cheats", On(this, &FastPlay::FillPanel));
+}
+
+void FastPlay::FillPanel(DeveloperPanel& panel) {
+    if (panel.Button(areFunctionsShown ? "Hide Cheats" : "Show Cheats")) ShowHide();
+    if (!areFunctionsShown) return;
+    panel.TextField("Battle", input);
+    panel.CheckBox("Gun trial", isGunTrial);
+    panel.CheckBox("Test counters in achievements", isCheatAchievement);
+    for (const Shortcut& shortcut : Shortcuts) {
+        if (panel.Button(shortcut.caption)) (this->*shortcut.run)();
+    }
+    for (const std::string* text : {&paymentHistory, &userABType, &infoStat, &starterPackType}) panel.Text(*text);
+}
+
+void FastPlay::ShowHide() {
+    areFunctionsShown = !areFunctionsShown;
+    starterPackType = DeviceAndBuildText(*ZSystem::instance());
+    infoStat = StatisticsText(*ZSystem::instance());
+}
+
+void FastPlay::ShowUserABType() {
+    using enum ABTestingManager::ABTestingFunction;
+    const auto variantOf = [](ABTestingManager::ABTestingFunction test) {
+        return NameOf(ZSystem::instance()->userData->abTestingManager.allTestingAB.at(static_cast<std::size_t>(test)));
+    };
+    userABType = Fill("UserABType [ {0} ]; NRUType[{1}]", variantOf(PROMOTE_PACK), variantOf(NRU_BALANCE_V1));
+}
+
+void FastPlay::ShowPaymentHistory() {
+    isShowPay = !isShowPay;
+    paymentHistory = isShowPay ? PaymentsText(*ZSystem::instance()->userData) : "";
+}
+
+void FastPlay::SetUserType() {
+    constexpr int Level = 4;
+    constexpr int FreePlayer = 0;
+    const Ref<ZSystem> hub = ZSystem::instance();
+    UserData& profile = *hub->userData;
+    profile.level = profile.levelQuestMission = Level;
+    hub->ChangeUserType(profile.userType, FreePlayer);
+    ForgetPurchases(profile);
+    KeepOnlyFirstGuns(profile);
+    TakeLastingBoosts(*hub);
+    ConfigManager::instance()->UnloadStarterPackConfig();
+    ConfigManager::instance()->Init();
+    hub->isGameResourceChanged = true;
+    hub->DoPreApplicationQuit();
+}
+
+void FastPlay::ChangeLanguage() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const Country_Use_Lang present = hub->langUseByCountry();
+    hub->ChangeLang(present >= Country_Use_Lang::TUR ? Country_Use_Lang::US
+                                                     : Country_Use_Lang{static_cast<int>(present) + 1});
+    hub->RefreshAllLabelInGuiManager();
+    PENDING("fits the world map's free-gold button to its new text");
+}
+
+void FastPlay::ShowLoadingTip() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->isClickPlay = true;
+    if (hub->gameCurState() != GameState::GAME_STATE_MAP) return;
+
+    const Ref<LoadingManager> loading = LoadingManager::instance();
+    const std::vector<Ref<SceneObject>>& tips = loading->Object().Below<LoadingTipCotroller>(Which::Any)->tip;
+    curLoadingTip = curLoadingTip + 1 < std::ssize(tips) ? curLoadingTip + 1 : NoTip;
+    for (int index = 0; const Ref<SceneObject> tip : tips) tip->SetOn(index++ == curLoadingTip);
+
+    const bool isShown = curLoadingTip != NoTip;
+    loading->goTip->SetOn(isShown);
+    loading->loadingCamera->SetOn(isShown);
+    loading->transitionManage->fadingTexture->SetColour(isShown ? Colour{0, 0, 0, 1} : Colour{1, 1, 1, 0});
+}
+
+void FastPlay::RankUp() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->SetXP(Add(hub->userData->XP, 2));
+}
+
+void FastPlay::ResetCasinoGoldCost() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->userData->playGoldSpinTime = 0;
+    hub->isGameResourceChanged = true;
+    hub->SaveGame();
+}
+
+void FastPlay::ResetFriendInvite() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->userData->friendlist.strInvitedList.clear();
+    hub->listToInviteByUniqueId.clear();
+    hub->SaveGameLocal();
+}
+
+void FastPlay::ClearAllData() {
+    Preferences::Clear();
+    Preferences::Save();
+}
+
+void FastPlay::PlaySniperBattle(int battleId) {
+    input = ToText(battleId);
+    PENDING("opens the world map's sniper battle for the profile's last mission");
+}
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <string>
+
+#include "game/framework/SingletonMono.hpp"
+
+namespace engine {
+class DeveloperPanel;
+}
+
+namespace game {
+
+/// The developers' window of figures and shortcuts. It shows only when the hub's `isUseCheat` is set at its creation,
+/// which no part of the game does; otherwise its answers are those of normal play.
+class FastPlay : public SingletonMono<FastPlay> {
+public:
+    int misID = 0;                    ///< the battle to play when none is typed; 0 for normal play
+    std::string input = "0";          ///< the battle that was typed
+    bool isGunTrial = false;          ///< that battle is a gun trial
+    bool isCheatAchievement = false;  ///< achievement screens show test counters
+
+    /// The battle that takes the place of the chosen one; 0 for none.
+    int missionID() const;
+
+    // What the window shows. Each text stands as it was when it was last asked for.
+    bool areFunctionsShown = false;
+    std::string starterPackType;  ///< device, A/B and build
+    std::string infoStat;
+    std::string userABType;
+    std::string paymentHistory;  ///< empty while it is hidden
+
+    // ---- The buttons.
+
+    void ShowHide();
+    void ShowUserABType();
+    void ShowPaymentHistory();
+    /// Makes the player a free one of level 4 who owns only the first guns; then saves and quits.
+    void SetUserType();
+    void ChangeLanguage();
+    /// On the map: the next loading tip; after the last, the map again.
+    void ShowLoadingTip();
+    void RankUp();
+    void ResetCasinoGoldCost();
+    void ResetFriendInvite();
+    void ClearAllData();
+    void SniperMap() { PlaySniperBattle(6); }
+    void SniperMap2() { PlaySniperBattle(7); }
+    void ResetRecommendDays() { PENDING("has the ad manager begin a new day"); }
+    void RequestInterstitialAds() { PENDING("switches the interstitial test, and shows one when it is on"); }
+    void ShowAllAdsNetWork() { PENDING("has the ad manager show an ad of each network"); }
+    void ResetAchievement() { PENDING("resets the achievements at the game service"); }
+    void AutoPlayClick() { PENDING("switches the auto-play bot"); }
+    void CheatTimeFreeChest() { PENDING("brings each free loot box within five minutes"); }
+
+    static void Describe(ClassList<FastPlay>& it);
+
+private:
+    static constexpr int NoTip = -1;
+
+    void OnCreate() override;
+    void FillPanel(DeveloperPanel& panel);
+    void PlaySniperBattle(int battleId);
+
+    bool isShowPay = false;
+    int curLoadingTip = NoTip;
+};
+
+}  // namespace game
