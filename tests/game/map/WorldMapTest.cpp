@@ -137,6 +137,18 @@ TEST_F(WorldMap, ASeasonsBarTakesThePlaceOfTheMainOne) {
     EXPECT_EQ(TextsOf(map->worldOpsAP), "⚡");
 }
 
+TEST_F(WorldMap, GoesForABattleAndComesBackAsItWas) {
+    const std::string texts = TextsOf(map->Object());
+    hub->curSceneID = SceneID::Hospital;
+    LoadingManager::instance()->LoadingSceneStart.Raise();
+    LoadingManager::instance()->LoadingSceneEnd.Raise();
+    EXPECT_FALSE(map->IsActive());
+
+    hub->SwitchState(GameState::GAME_STATE_LOADING_MAP);
+    RunUntilSettledIn(GameState::GAME_STATE_MAP);
+    EXPECT_EQ(TextsOf(map->Object()), texts);
+}
+
 TEST_F(WorldMap, TapsAndPopupsWaitForTenFramesAfterALoad) {
     bool isPopupOpen = false;
     LoadingManager::instance()->LoadingSceneEnd.Raise();
