@@ -15,6 +15,8 @@
 #include "engine/drawing/Particles.hpp"
 #include "engine/drawing/Trail.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/navigation/Classes.hpp"
+#include "engine/navigation/NavAgent.hpp"
 #include "engine/net/Net.hpp"
 #include "engine/scene/Classes.hpp"
 #include "engine/scene/LaterCalls.hpp"
@@ -40,6 +42,7 @@ void ListEngineClasses() {
     ListTweenClasses();
     ListAudioClasses();
     ListAnimationClasses();
+    ListNavigationClasses();
 }
 
 void App::RunFrame() {
@@ -57,6 +60,7 @@ void App::RunFrame() {
     while (Clock::NextFixedStep()) {
         Lifecycle::Run(Lifecycle::Step::Fixed);
     }
+    NavAgent::StepAll();
 
     // 3. The frame call.
     Lifecycle::Run(Lifecycle::Step::Frame);
