@@ -18,6 +18,8 @@
 #include "engine/navigation/Classes.hpp"
 #include "engine/navigation/NavAgent.hpp"
 #include "engine/net/Net.hpp"
+#include "engine/physics/Classes.hpp"
+#include "engine/physics/Physics.hpp"
 #include "engine/scene/Classes.hpp"
 #include "engine/scene/LaterCalls.hpp"
 #include "engine/scene/Lifecycle.hpp"
@@ -39,6 +41,7 @@ void ListEngineClasses() {
     ListSceneClasses();
     ListUiClasses();
     ListDrawingClasses();
+    ListPhysicsClasses();
     ListTweenClasses();
     ListAudioClasses();
     ListAnimationClasses();
@@ -59,6 +62,7 @@ void App::RunFrame() {
     // 2. Fixed steps, none at time scale 0; then navigation moves its agents.
     while (Clock::NextFixedStep()) {
         Lifecycle::Run(Lifecycle::Step::Fixed);
+        Physics::Step();
     }
     NavAgent::StepAll();
 

@@ -8,6 +8,7 @@
 #include "engine/core/Class.hpp"
 #include "engine/drawing/Material.hpp"
 #include "engine/drawing/Mesh.hpp"
+#include "engine/physics/LayerTable.hpp"
 #include "engine/scene/SceneTemplate.hpp"
 #include "engine/ui/Atlas.hpp"
 #include "engine/ui/Font.hpp"
@@ -35,6 +36,7 @@ constexpr AssetKind Kinds[] = {
     Kind<AnimatorGraph>(".animator.json", "anm"),
     Kind<Atlas>(".atlas.json", "atl"),
     Kind<Font>(".font.json", "fnt"),
+    Kind<LayerTable>(".layers.json", "lay"),
     Kind<Sound>(".wav", "snd"),
     Kind<Sound>(".ogg", "snd"),
     Kind<Sound>(".sound.json", "snd"),

@@ -1,0 +1,92 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include <BulletCollision/BroadphaseCollision/btDbvtBroadphase.h>
+#include <BulletCollision/CollisionDispatch/btDefaultCollisionConfiguration.h>
+#include <BulletDynamics/ConstraintSolver/btSequentialImpulseConstraintSolver.h>
+#include <BulletDynamics/Dynamics/btDiscreteDynamicsWorld.h>
+
+#include "engine/physics/LayerTable.hpp"
+#include "engine/physics/Meeting.hpp"
+#include "engine/physics/bullet/Solid.hpp"
+#include "engine/physics/bullet/Volume.hpp"
+
+namespace engine::bullet {
+
+class Link;
+
+/// Hands each leaf that a search of the world's tree finds to a function, as its `Volume`.
+template <class Visit>
+struct LeafVisitor : btDbvt::ICollide {
+    Visit& visit;
+
+    explicit LeafVisitor(Visit& function) : visit(function) {}
+    using ICollide::Process;
+    void Process(const btDbvtNode* leaf) override { visit(*static_cast<Volume*>(leaf->data)); }
+};
+
+/// All that is active in physics; made when the first thing enters it. Nothing here calls the game, and no order
+/// depends on an address, so a run repeats.
+class World {
+    // The solver is made of these, so they stand first.
+    btDefaultCollisionConfiguration configuration;
+    btCollisionDispatcher dispatcher{&configuration};
+    btDbvtBroadphase broadphase;
+    btSequentialImpulseConstraintSolver impulses;
+
+public:
+    btDiscreteDynamicsWorld solver{&dispatcher, &broadphase, &impulses, &configuration};
+    btRigidBody ground{0, nullptr, nullptr};  ///< the other end of joints to the world
+    Held<LayerTable> layers;
+
+    btDbvt tree;            ///< of all volumes
+    btNodeStack treeStack;  ///< for searches, which therefore must not nest
+    std::vector<Volume*> volumes;
+    std::vector<Volume*> staleVolumes;
+    std::vector<Link*> links;
+    std::uint64_t livesBegun = 0;
+    std::uint64_t stepCount = 0;
+
+    World();
+    static World& Get();
+    static bool Exists();
+
+    void Add(Solid& solid);
+    void Remove(Solid& solid);
+
+    /// Brings the volumes that have changed up to date.
+    void Refresh();
+    /// Moves the bodies and answers with the calls that are owed; the list stays until the next step.
+    const std::vector<Meeting>& Step(float seconds);
+
+    bool Overlap(btCollisionObject& one, btCollisionObject& other);
+    /// Wakes the bodies in `room` that `volume` may have borne or may now push.
+    void WakeAround(const Volume& volume, const btDbvtVolume& room);
+    bool AreLinked(const Solid& one, const Solid& other) const;
+    void WakeLinkedTo(const Solid& solid);
+    void ReleaseLinksOf(const Solid& solid);
+
+private:
+    template <class Visit>
+    void ForEachIn(const btDbvtVolume& room, Visit visit);
+    void SortParentsFirst();
+    void Simulate(float seconds);
+    void FindOverlaps();
+    void FindCollisions();
+    void AddCollision(const btPersistentManifold& manifold, const btManifoldPoint& point);
+    void ListCalls();
+
+    std::vector<Solid*> solids;
+    std::uint64_t sortedAtTreeVersion = 0;
+    bool isSorted = false;
+    bool hasDynamicBodies = false;
+
+    // Each sorted by pair.
+    std::vector<Meeting> overlaps, overlapsBefore;
+    std::vector<Meeting> collisions, collisionsBefore;
+    std::vector<Meeting> calls;
+};
+
+}  // namespace engine::bullet
