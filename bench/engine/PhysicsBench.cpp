@@ -40,10 +40,10 @@ void RayThrough300(benchmark::State& state) {
     }
     std::vector<Hit> hits;
     Physics::CastRayAll(hits, StartOfRay(0), Axis::Forward, RayLength);
+    state.counters["hits"] = static_cast<double>(hits.size());
     int shot = 0;
     const AllocationCounter allocations(state);
     for (auto _ : state) Physics::CastRayAll(hits, StartOfRay(++shot), Axis::Forward, RayLength);
-    state.counters["hits"] = static_cast<double>(hits.size());
 }
 BENCHMARK(RayThrough300);
 
