@@ -21,9 +21,11 @@ namespace {
 constexpr std::pair<int, bool UserData::*> RecallGifts[] = {
     {14, &UserData::isGet14DayOffReward}, {7, &UserData::isGet7DayOffReward}, {3, &UserData::isGet3DayOffReward}};
 
+/// This wall reports its whole balance until it is spent; the other one reports new gold, once.
+bool ReportsAgain(std::string_view provider) { return provider == "Tapjoy"; }
+
 void GrantOfferWallGold(ZSystem& hub, std::string_view provider, int gold) {
-    // This wall reports its whole balance; the other one only what is new.
-    if (provider == "Tapjoy") Services::Get<OfferWall>(OfferWall::First).Spend(gold, {});
+    if (ReportsAgain(provider)) Services::Get<OfferWall>(OfferWall::First).Spend(gold, {});
     hub.AddPayMoney(gold);
     PENDING("logs the gold as FREE_GOLDS with TrackingManager::LogReceiveGold, and counts the FreeGold quests");
     hub.SaveGame();
@@ -52,9 +54,11 @@ void ZSystem::ApplyResponseGoldFromOfferWall(std::string_view offerwallProvider,
     if (balance < 1) return;
     if (gameCurState() != GameState::GAME_STATE_MAP) return GrantOfferWallGold(*this, offerwallProvider, balance);
 
+    // The box may be replaced, or the game quit, before its OK.
+    if (!ReportsAgain(offerwallProvider)) GrantOfferWallGold(*this, offerwallProvider, balance);
     const std::string text = Fill("{0} {1} {2}", ZUtil::GetString(5115), balance, ZUtil::GetString(5081));
     const auto accept = [this, provider = std::string(offerwallProvider), balance] {
-        GrantOfferWallGold(*this, provider, balance);
+        if (ReportsAgain(provider)) GrantOfferWallGold(*this, provider, balance);
         ZMessageBox::instance()->Hide();
     };
     ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(5177), text, On(this, accept));

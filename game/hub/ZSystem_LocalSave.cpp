@@ -2,7 +2,6 @@
 
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
-#include "engine/core/Guard.hpp"
 #include "engine/services/GameServices.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -74,11 +73,21 @@ void TellOfLocalLoad(ZSystem& hub) {
     hub.ApplyMissingTypeFromData();
 }
 
-void TellOfDamagedSave(ZSystem& hub) {
+void ShowDamagedSaveBox(ZSystem& hub) {
     const std::string text =
         ZUtil::GetString("Something wrong when loading your saved file.\nSome data may not be incorrect.");
     const Handler<> quit = On(&hub, &ZSystem::DoPreApplicationQuit);
     ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Error", text, quit);
+}
+
+/// Another box may take this one's place, and whoever played on after that would lose all of it.
+Routine TellOfDamagedSave(Ref<ZSystem> hub) {
+    ShowDamagedSaveBox(*hub);
+    co_await NextFrame();
+    while (!hub->isDataLoadOK) {
+        if (!ZMessageBox::instance()->isMessageBoxShowing) ShowDamagedSaveBox(*hub);
+        co_await NextFrame();
+    }
 }
 
 }  // namespace
@@ -115,7 +124,7 @@ bool ZSystem::LoadGameLocal() {
         return true;
     } catch (const std::exception& error) {
         Log::Error("Load error: {}", error.what());
-        Guarded(Ref<ZSystem>(this), "LoadGameLocal", [this] { TellOfDamagedSave(*this); });
+        Run(TellOfDamagedSave(this));
         return false;
     }
 }

@@ -58,7 +58,13 @@ Routine ZSystem::CheckInternetConnection() {
 }
 
 Routine ZSystem::QuickCheckNetwork(Handler<bool> callback) {
-    const auto status = HttpRequest::Get(NetworkInfos::CHECKING_ONLINE_INTERNET());
+    const std::string address = NetworkInfos::CHECKING_ONLINE_INTERNET();
+    if (address.empty()) {
+        // A game server can be set without a content server.
+        SetIsNetworkAvailable(NetworkInfos::IsAnyServerSet());
+        co_return callback(isNetworkAvailable());
+    }
+    const auto status = HttpRequest::Get(address);
     co_await AwaitRequest(status, StatusWaitSeconds);
 
     if (Succeeded(*status) && !SaysAlive(*status)) {

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/assets/Bundle.hpp"
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/input/Device.hpp"
@@ -90,7 +91,7 @@ void ZSystem::OnFocus(bool /*focused*/) { HideSystemBarsAgain(*this); }
 
 void ZSystem::GoToBackground() {
     CloseSpanOfPlay(*this);
-    Preferences::Set("playingTimeInMin", ToText(playingTimeInMin));
+    if (isDataLoadOK) Preferences::Set("playingTimeInMin", ToText(playingTimeInMin));
     SaveOnTheWayOut(*this);
 
     if (Clock::Scale() > 0) wasTimeRunning = true;
@@ -172,6 +173,7 @@ Routine ZSystem::DestroyedGame(float waitingTime) {
     }
     GlobalData::Clear();
     BundleUtil::UnloadAllCacheData();
+    if (binaryController) binaryController->Unload();
     PENDING("resets the statics of the region map, World Ops and PvP");
     // The next hub would not know that this one had stopped time.
     Clock::SetScale(1);

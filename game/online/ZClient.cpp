@@ -36,9 +36,10 @@ int TakeLoadReply(int code, ByteView bytes) {
     return SUCCESS;
 }
 
-int TakeSaveReply(int code, ByteView bytes) {
+int TakeSaveReply(std::string_view id, int code, ByteView bytes) {
     if (!SuccessfulReply(code, bytes)) return FAILED;
-    Profile().isSynchonized = true;
+    // Another account may have signed in meanwhile, whose copy the next save would then overwrite without a question.
+    if (id == Profile().ggid()) Profile().isSynchonized = true;
     return SUCCESS;
 }
 
@@ -51,9 +52,11 @@ void ZClient::LoadUserData(Handler<int> callback) {
 }
 
 void ZClient::SaveUserData(Handler<int> callback) {
-    if (!CanUseCloud()) return callback(FAILED);
-    DoSaveUserData(Profile().ggid(), Profile().ToBinayData(),
-                   On(this, [callback](int code, ByteView reply) { callback(TakeSaveReply(code, reply)); }));
+    // Half a profile must not replace the copy, which may be the only whole one left.
+    if (!CanUseCloud() || !ZSystem::instance()->isDataLoadOK) return callback(FAILED);
+    const std::string id = Profile().ggid();
+    DoSaveUserData(id, Profile().ToBinayData(),
+                   On(this, [callback, id](int code, ByteView reply) { callback(TakeSaveReply(id, code, reply)); }));
 }
 
 void ZClient::AskUserDataVisible(Handler<int> callback) {

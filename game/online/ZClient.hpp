@@ -12,7 +12,7 @@ namespace game {
 class ZClient : public Component {
 public:
     /// Both report a `SaveLoadResultCode`: `FAILED` at once without a connection or an id, and a load also while the
-    /// player is signed out. One that fails leaves the profile as it was.
+    /// player is signed out, a save also after a failed local load. One that fails leaves the profile as it was.
     void LoadUserData(Handler<int> callback);
     void SaveUserData(Handler<int> callback);
 

@@ -77,14 +77,14 @@ std::string ToBase36(std::span<std::uint8_t> bytes, bool bigEndian) {
     std::string lowestFirst;
     while (std::any_of(number.begin(), number.end(), [](std::uint8_t byte) { return byte != 0; }))
         lowestFirst += Base36CodingSpace[DivideBy36(number)];
-    return {lowestFirst.rbegin(), lowestFirst.rend()};
+    return Reverse(lowestFirst);
 }
 
 std::string LongToBase36(std::int64_t number) {
     if (number < 0) Fail("input cannot be negative");
     std::string lowestFirst;
     for (; number > 0; number /= 36) lowestFirst += Base36CodingSpace[static_cast<std::size_t>(number % 36)];
-    return {lowestFirst.rbegin(), lowestFirst.rend()};
+    return Reverse(lowestFirst);
 }
 
 std::int64_t Base36ToLong(std::string_view text) {
@@ -122,5 +122,14 @@ Bytes FromBase62(std::string_view text) {
 }
 
 std::string HexaStringToBase62(std::string_view text) { return ToBase62(HexaStringToByteArray(text)); }
+
+std::string Reverse(std::string_view text) {
+    std::u32string characters;
+    while (!text.empty()) characters += TakeCharacter(text);
+    std::reverse(characters.begin(), characters.end());
+    std::string reversed;
+    for (const char32_t character : characters) AppendCharacter(reversed, character);
+    return reversed;
+}
 
 }  // namespace game::EncodingExtensions

@@ -34,4 +34,7 @@ std::string ToBase62(ByteView bytes);
 Bytes FromBase62(std::string_view text);
 std::string HexaStringToBase62(std::string_view text);
 
+/// The characters, not the bytes, last first.
+std::string Reverse(std::string_view text);
+
 }  // namespace game::EncodingExtensions

@@ -9,6 +9,7 @@
 #include "engine/core/Text.hpp"
 #include "game/Game.hpp"
 #include "game/profile/FBEncodeable.hpp"
+#include "game/profile/FBParts.hpp"
 
 namespace game {
 namespace {
@@ -19,9 +20,7 @@ constexpr std::size_t MostEntriesToSearch = 12;
 constexpr std::size_t UsualEntryCount = 1024;
 constexpr int NoEntry = -1;
 
-std::int64_t FromZigZag(std::uint64_t number) { return static_cast<std::int64_t>(number >> 1 ^ (0 - (number & 1))); }
-
-std::string ValidText(ByteView bytes) {
+std::string readStringUTF8(ByteView bytes) {
     std::string_view rest(reinterpret_cast<const char*>(bytes.data()), bytes.size());
     if (std::all_of(bytes.begin(), bytes.end(), [](std::uint8_t byte) { return byte < 0x80; }))
         return std::string(rest);
@@ -64,8 +63,8 @@ struct FBDecode::Input {
     }
 
     int Int() { return static_cast<int>(Varint<std::uint32_t>()); }
-    int SignedInt() { return static_cast<int>(FromZigZag(Varint<std::uint32_t>())); }
-    std::int64_t SignedLong() { return FromZigZag(Varint<std::uint64_t>()); }
+    int SignedInt() { return decodeZigZag32(Varint<std::uint32_t>()); }
+    std::int64_t SignedLong() { return decodeZigZag64(Varint<std::uint64_t>()); }
     /// A negative count means none.
     int Count() { return std::max(Int(), 0); }
 
@@ -259,12 +258,12 @@ float FBDecode::getFloat(int key, float defaultValue) const {
 
 std::string FBDecode::getString(int key, std::string_view defaultValue) const {
     const Entry* entry = Find(key, FBTYPE_STRING_UTF8);
-    return entry ? ValidText(entry->Content()) : std::string(defaultValue);
+    return entry ? readStringUTF8(entry->Content()) : std::string(defaultValue);
 }
 
 std::optional<std::string> FBDecode::getString(int key) const {
     const Entry* entry = Find(key, FBTYPE_STRING_UTF8);
-    return entry ? std::optional(ValidText(entry->Content())) : std::nullopt;
+    return entry ? std::optional(readStringUTF8(entry->Content())) : std::nullopt;
 }
 
 ByteView FBDecode::getBinary(int key) const {
@@ -307,7 +306,7 @@ std::vector<double> FBDecode::getArrayDouble(int key) const {
 
 std::vector<std::string> FBDecode::getArrayString(int key) const {
     return ReadArray<std::string>(key, FBTYPE_ARRAY_STRING_UTF8,
-                                  [](Input& in) { return ValidText(in.Take(in.Int())); });
+                                  [](Input& in) { return readStringUTF8(in.Take(in.Int())); });
 }
 
 std::vector<ByteView> FBDecode::getArrayBinary(int key) const {

@@ -4,6 +4,7 @@
 #include <cstring>
 
 #include "game/profile/FBEncodeable.hpp"
+#include "game/profile/FBParts.hpp"
 
 namespace game {
 namespace {
@@ -15,19 +16,9 @@ static_assert(std::endian::native == std::endian::little, "floats are copied as 
 constexpr std::size_t LongestVarint = 10;
 constexpr std::size_t LongestHead = 1 + 2 * LongestVarint;
 
-std::uint64_t ZigZag(std::int64_t number) {
-    return static_cast<std::uint64_t>(number) << 1 ^ static_cast<std::uint64_t>(number >> 63);
-}
-
-std::uint8_t* PutVarint(std::uint8_t* place, std::uint64_t number) {
-    for (; number > 0x7F; number >>= 7) *place++ = static_cast<std::uint8_t>(number | 0x80);
-    *place++ = static_cast<std::uint8_t>(number);
-    return place;
-}
-
 std::uint8_t* PutHead(std::uint8_t* place, FBType type, int key) {
     *place++ = static_cast<std::uint8_t>(type);
-    return PutVarint(place, static_cast<std::uint32_t>(key));
+    return writeVarInt(place, key);
 }
 
 }  // namespace
@@ -35,12 +26,12 @@ std::uint8_t* PutHead(std::uint8_t* place, FBType type, int key) {
 void FBEncode::addBoolean(int key, bool value) { WriteHead(value ? FBTYPE_BOOLEAN_TRUE : FBTYPE_BOOLEAN_FALSE, key); }
 
 void FBEncode::addInt(int key, int value) {
-    if (value < 0) return WriteHead(FBTYPE_SINT32, key, ZigZag(value));
+    if (value < 0) return WriteHead(FBTYPE_SINT32, key, encodeZigZag32(value));
     WriteHead(FBTYPE_UINT32, key, static_cast<std::uint64_t>(value));
 }
 
 void FBEncode::addLong(int key, std::int64_t value) {
-    if (value < 0) return WriteHead(FBTYPE_SINT64, key, ZigZag(value));
+    if (value < 0) return WriteHead(FBTYPE_SINT64, key, encodeZigZag64(value));
     WriteHead(FBTYPE_UINT64, key, static_cast<std::uint64_t>(value));
 }
 
@@ -70,17 +61,17 @@ void FBEncode::addBinary(int key, ByteView bytes) {
 
 void FBEncode::addArrayShort(int key, std::span<const std::int16_t> values) {
     WriteHead(FBTYPE_ARRAY_SHORT, key, values.size());
-    for (const std::int16_t value : values) WriteVarint(ZigZag(value));
+    for (const std::int16_t value : values) WriteVarint(encodeZigZag32(value));
 }
 
 void FBEncode::addArrayInt(int key, std::span<const int> values) {
     WriteHead(FBTYPE_ARRAY_INT, key, values.size());
-    for (const int value : values) WriteVarint(ZigZag(value));
+    for (const int value : values) WriteVarint(encodeZigZag32(value));
 }
 
 void FBEncode::addArrayLong(int key, std::span<const std::int64_t> values) {
     WriteHead(FBTYPE_ARRAY_LONG, key, values.size());
-    for (const std::int64_t value : values) WriteVarint(ZigZag(value));
+    for (const std::int64_t value : values) WriteVarint(encodeZigZag64(value));
 }
 
 void FBEncode::addArrayFloat(int key, std::span<const float> values) {
@@ -152,12 +143,12 @@ inline void FBEncode::WriteHead(FBType type, int key) {
 
 inline void FBEncode::WriteHead(FBType type, int key, std::uint64_t number) {
     std::uint8_t* place = Room(LongestHead);
-    size += static_cast<std::size_t>(PutVarint(PutHead(place, type, key), number) - place);
+    size += static_cast<std::size_t>(writeVarLong(PutHead(place, type, key), number) - place);
 }
 
 void FBEncode::WriteVarint(std::uint64_t number) {
     std::uint8_t* place = Room(LongestVarint);
-    size += static_cast<std::size_t>(PutVarint(place, number) - place);
+    size += static_cast<std::size_t>(writeVarLong(place, number) - place);
 }
 
 void FBEncode::WriteBytes(const void* bytes, std::size_t count) {
@@ -182,7 +173,7 @@ void FBEncode::EndRecord(std::size_t start) {
         std::memmove(&buffer[start + extra], &buffer[start], length);
         size += extra;
     }
-    PutVarint(&buffer[start - 1], length);
+    writeVarLong(&buffer[start - 1], length);
 }
 
 }  // namespace game

@@ -1,11 +1,13 @@
 #include "game/profile/LocalStore.hpp"
 
 #include <tuple>
+#include <utility>
 
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Numbers.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/profile/OtherEventEntries.hpp"
 #include "game/profile/ProfileFields.hpp"
 #include "game/profile/SavedTexts.hpp"
 #include "game/profile/TextPieces.hpp"
@@ -205,6 +207,12 @@ private:
     ZSystem& hub;
 };
 
+void ListRunningEvents(auto& profile, auto& it) {
+    ListEventFields(profile, it);
+    ListEventQuests(profile, it);
+    ListMiniEvents(profile, it);
+}
+
 /// What one event left in the profile must not count in another.
 void ResetEventFields(UserData& profile) {
     profile.lazyEventTokens = profile.SilverBoxOpened = profile.GoldenBoxOpened = 0;
@@ -255,10 +263,15 @@ void LocalStore::Read(ZSystem& hub) {
 }
 
 void LocalStore::ReadEvent(ZSystem& hub) {
-    ResetEventFields(*hub.userData);
+    UserData& profile = *hub.userData;
+    ResetEventFields(profile);
     LocalReader reader(hub);
-    ListEventFields(*hub.userData, reader);
-    ListEventQuests(*hub.userData, reader);
+    ListRunningEvents(profile, reader);
+    if (!OtherEventEntries::CatchUp(profile)) return;
+
+    // They are handed out only once, and the next full save may be far off.
+    LocalWriter writer(profile);
+    ListRunningEvents(std::as_const(profile), writer);
 }
 
 }  // namespace game

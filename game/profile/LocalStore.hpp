@@ -13,7 +13,8 @@ struct LocalStore {
     /// Reads every entry that exists. It throws at the first damaged one.
     static void Read(ZSystem& hub);
 
-    /// Resets the running event's fields and reads those of its entries that exist.
+    /// Resets the running event's fields and reads those of its entries, and the mini-event's, that exist. What a
+    /// cloud load brought before their numbers were known goes over them.
     static void ReadEvent(ZSystem& hub);
 
     /// The energy pools alone, which are also saved at each change.

@@ -11,6 +11,8 @@ namespace {
 using namespace QMKeys;
 
 constexpr std::string_view Name = "cloudEventEntries";
+constexpr std::string_view EventUnread = "cloudEventUnread";
+constexpr std::string_view MiniEventUnread = "cloudMiniEventUnread";
 
 struct Keys {
     int first;
@@ -29,6 +31,33 @@ constexpr Keys NumberedEvents{QM_USERDATA_KEY_EVENT_ROOT + EventStatics::maxFiel
                               QM_USERDATA_KEY_EVENT_ROOT + 999};
 constexpr Keys NumberedMiniEvents{QM_USERDATA_KEY_MONKEY_EVENT_ROOT + 1, QM_USERDATA_KEY_MONKEY_EVENT_ROOT + 999};
 
+bool IsEventKnown() { return *EventStatics::currentEventCodeNumer != 0; }
+bool IsMiniEventKnown() { return *EventStatics::currentMonkeyEventCodeNumer != 0; }
+
+/// The kept entries of the event, of the mini-event, or of both.
+OtherEventEntries KeptOf(bool event, bool miniEvent) {
+    if (!event && !miniEvent) return {};
+
+    const Bytes bytes = EncodingExtensions::HexaStringToByteArray(Preferences::Get(Name, ""));
+    FBDecode kept;
+    kept.decode(bytes);
+
+    OtherEventEntries found;
+    if (event) {
+        NumberedEvents.Append(kept, found.entries);
+        Quests.Append(kept, found.entries);
+        found.hasQuests = kept.containsKey(QuestCount);
+    }
+    if (miniEvent) NumberedMiniEvents.Append(kept, found.entries);
+    return found;
+}
+
+bool TakeMark(std::string_view mark) {
+    const bool wasSet = Preferences::Get(mark, 0) == 1;
+    Preferences::Delete(mark);
+    return wasSet;
+}
+
 }  // namespace
 
 bool OtherEventEntries::IsEventKey(int key) {
@@ -43,23 +72,16 @@ void OtherEventEntries::Keep(const FBDecode& record) {
     Preferences::Set(Name, EncodingExtensions::ByteArrayToHexaString(kept));
 }
 
-OtherEventEntries OtherEventEntries::ToCarry() {
-    const bool isEventKnown = *EventStatics::currentEventCodeNumer != 0;
-    const bool isMiniEventKnown = *EventStatics::currentMonkeyEventCodeNumer != 0;
-    if (isEventKnown && isMiniEventKnown) return {};
+OtherEventEntries OtherEventEntries::ToCarry() { return KeptOf(!IsEventKnown(), !IsMiniEventKnown()); }
 
-    const Bytes bytes = EncodingExtensions::HexaStringToByteArray(Preferences::Get(Name, ""));
-    FBDecode kept;
-    kept.decode(bytes);
+void OtherEventEntries::KeepLoaded(const FBDecode& record) {
+    Keep(record);
+    Preferences::Set(EventUnread, int{!IsEventKnown()});
+    Preferences::Set(MiniEventUnread, int{!IsMiniEventKnown()});
+}
 
-    OtherEventEntries carried;
-    if (!isEventKnown) {
-        NumberedEvents.Append(kept, carried.entries);
-        Quests.Append(kept, carried.entries);
-        carried.hasQuests = kept.containsKey(QuestCount);
-    }
-    if (!isMiniEventKnown) NumberedMiniEvents.Append(kept, carried.entries);
-    return carried;
+Bytes OtherEventEntries::TakeUnread() {
+    return KeptOf(IsEventKnown() && TakeMark(EventUnread), IsMiniEventKnown() && TakeMark(MiniEventUnread)).entries;
 }
 
 }  // namespace game

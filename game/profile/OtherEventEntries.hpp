@@ -4,6 +4,8 @@
 
 namespace game {
 
+class UserData;
+
 /// Without its configuration the game does not know the running event's number and takes 0. A cloud save must then
 /// not drop that event's progress: the entries of numbered events are kept on the device, from the cloud record that
 /// was read or written last, and go into the record as they are.
@@ -16,6 +18,16 @@ struct OtherEventEntries {
 
     /// What a record that is written now must carry; nothing while the events' numbers are known.
     static OtherEventEntries ToCarry();
+
+    /// `Keep` for a record that was just loaded. What it holds of events with unknown numbers is noted as unread.
+    static void KeepLoaded(const FBDecode& record);
+
+    /// The unread entries of those events whose numbers are known by now. Each is handed out once.
+    static Bytes TakeUnread();
+
+    /// Reads them into the profile, as the load would have done; false when there were none for the running events.
+    /// It stands with the cloud reader, in UserData_CloudRead.cpp.
+    static bool CatchUp(UserData& profile);
 
     Bytes entries;
     bool hasQuests = false;  ///< every event's quests have the same keys, so those of event 0 must give way

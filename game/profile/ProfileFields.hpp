@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/events/EventStatics.hpp"
+#include "game/events/EventSaveKeys.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/ProfileRow.hpp"
 #include "game/profile/QMKeys.hpp"
@@ -19,54 +19,47 @@
 
 namespace game::stored {
 
+using namespace EventSaveKeys;
 using namespace QMKeys;
 using namespace form;
-
-/// The key of number `number` in a family of `count`. Outside it there is none: it would be another field's.
-constexpr int KeyIn(int first, int number, int count, int step = 1) {
-    return number >= 0 && number < count ? first + number * step : NoKey;
-}
-
-inline int EventKey(int place) {
-    const int number = *EventStatics::currentEventCodeNumer;
-    return KeyIn(QM_USERDATA_KEY_EVENT_ROOT + place, number, 50, EventStatics::maxFieldToSave);
-}
-
-inline std::string EventName(const char* ending) { return *EventStatics::currentEventCodeName + ending; }
 
 /// The saved text of the quests holds their two flags.
 void ListEventQuests(auto& p, auto& it) {
     if (*EventStatics::Form != 1) return;
-    it(p.eventQuestData, QM_USERDATA_KEY_CURRENT_EVENT_QUEST_DATA_LENGTH, EventName("eventQuestData"), Empty);
-    it(p.eventQuestClaimedBigReward, EventKey(8), NoName, false);
-    it(p.eventQuestNewFeature, EventKey(9), NoName, false);
+    it(p.eventQuestData, QM_USERDATA_KEY_CURRENT_EVENT_QUEST_DATA_LENGTH, crtUserDataEventQuestData(), Empty);
+    it(p.eventQuestClaimedBigReward, crtUserDataEventQuestDataClaimBigRewardCodeNumber(), NoName, false);
+    it(p.eventQuestNewFeature, crtUserDataEventQuestDataNewFeatureCodeNumber(), NoName, false);
 }
 
 void ListEventFields(auto& p, auto& it) {
-    const auto bossKey = [](int place) { return *EventStatics::EVENT_BOSS_CHALLENGE ? EventKey(place) : NoKey; };
+    const auto bossKey = [](int key) { return *EventStatics::EVENT_BOSS_CHALLENGE ? key : NoKey; };
 
-    it(p.lazyEventTokens, EventKey(1), EventName("tokens"), 0, SavedAsText());
-    it(p.isLazyEventPaidUser, EventKey(4), EventName("IsPaidUser"), false);
-    it(p.hadGetLoginReward, EventKey(5), EventName("hadGetLoginReward"), false);
-    it(p.havex2Token, EventKey(14), EventName("HaveX2Token"), false);
+    it(p.lazyEventTokens, crtUserDataEventTokenCodeNumber(), crtUserDataEventTokenCode(), 0, SavedAsText());
+    it(p.isLazyEventPaidUser, crtUserDataEventIsPaidUserCodeNumber(), crtUserDataEventIsPaidUserCode(), false);
+    it(p.hadGetLoginReward, crtUserDataEventHadGetLoginRewardCodeNumber(), crtUserDataEventHadGetLoginReward(), false);
+    it(p.havex2Token, crtUserDataEventHaveX2TokenCodeNumber(), crtUserDataEventHaveX2TokenCode(), false);
     if (*EventStatics::Form == 1) {
-        it(p.SilverBoxOpened, EventKey(2), EventName("SilverBO"), 0);
-        it(p.GoldenBoxOpened, EventKey(3), EventName("GoldBO"), 0);
-        it(p.skinPackListPurchased, EventKey(6), EventName("skinPackListPurchased"), Empty);
+        it(p.SilverBoxOpened, crtUserDataEventSilverBoxOpenedCodeNumber(), crtUserDataEventSilverBoxOpenedCode(), 0);
+        it(p.GoldenBoxOpened, crtUserDataEventGoldBoxOpenedCodeNumber(), crtUserDataEventGoldBoxOpenedCode(), 0);
+        it(p.skinPackListPurchased, crtUserDataEventSkinPackListPurchasedCodeNumber(),
+           crtUserDataEventSkinPackListPurchased(), Empty);
     } else if (*EventStatics::Form == 2) {
-        it(p.claimRankRewardEvent2, EventKey(10), EventName("claimedrewardrank"), Empty);
+        it(p.claimRankRewardEvent2, crtUserDataEventClaimedRankRewardCodeNumber(), crtUserDataEventClaimedRankReward(),
+           Empty);
     }
-    it(p.lazyEventFrankensteinScore, bossKey(11), EventName("frankensteinscore"), 0);
-    it(p.claimRewardFrankensteinEvent, bossKey(12), EventName("claimfrankensteinreward"), Empty);
-    it(p.frankensteinBattelId, bossKey(13), EventName("frankensteinbattleid"), 0);
-    it(p.lazyEventCDNSuffix, EventKey(15), EventName("segmentSuffix"), Empty);
-    it(p.wasDownloadedEventData, EventKey(16), EventName("wasDownloadedData"), false);
+    it(p.lazyEventFrankensteinScore, bossKey(crtUserDataEventFrankensteinScoreCodeNumber()),
+       crtUserDataEventFrankensteinScore(), 0);
+    it(p.claimRewardFrankensteinEvent, bossKey(crtUserDataEventClaimFrankensteinEventCodeNumber()),
+       crtUserDataEventClaimFrankensteinReward(), Empty);
+    it(p.frankensteinBattelId, bossKey(crtUserDataEventFrankensteinBattleIdCodeNumber()),
+       crtUserDataEventFrankensteinBattleId(), 0);
+    it(p.lazyEventCDNSuffix, crtUserDataEventCDNSuffix(), crtUserDataEventSegmentSuffix(), Empty);
+    it(p.wasDownloadedEventData, crtUserDataWasDownloadedData_Server(), crtUserDataWasDownloadedData_Local(), false);
 }
 
 void ListMiniEvents(auto& p, auto& it) {
-    const int number = *EventStatics::currentMonkeyEventCodeNumer;
-    const int key = KeyIn(QM_USERDATA_KEY_MONKEY_EVENT_ROOT, number, 1000);
-    it(p.crossbowminieventdata, key, std::to_string(number) + "crossbowminieventstoredata", Kept, SavedUnlessEmpty());
+    it(p.crossbowminieventdata, crtUserDataMiniEventStoreDataCodeNumber(), crtUserDataMiniEventStoreData(), Kept,
+       SavedUnlessEmpty());
 }
 
 void ListOfferFlags(auto& p, auto& it) {

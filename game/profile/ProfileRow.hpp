@@ -16,6 +16,11 @@ class ZSystem;
 inline constexpr int NoKey = -1;
 inline constexpr std::string_view NoName;
 
+/// The key of number `number` in a family of `count`. Outside it there is none: it would be another field's.
+constexpr int KeyIn(int first, int number, int count, int step = 1) {
+    return number >= 0 && number < count ? first + number * step : NoKey;
+}
+
 /// What a field becomes when the cloud record lacks its key or holds another kind of entry there.
 /// Texts and collections become empty, whatever the number.
 struct Missing {

@@ -1,7 +1,9 @@
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Error.hpp"
 #include "engine/core/Numbers.hpp"
+#include "engine/core/Static.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
@@ -18,6 +20,9 @@ using namespace stored;
 
 /// Map points of lower battles are left over from an older map.
 constexpr int FirstBattleOnTheMap = 2;
+
+/// What the last load replaced. Screens and guns hold `Row`s into it until the game has restarted.
+Static<UserData> replacedProfile;
 
 void DecodeWhole(FBDecode& record, ByteView bytes) {
     record.Clear();
@@ -214,7 +219,7 @@ void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& 
     const Ref<ControlMap2D> map = ControlMap2D::instance();
     hub.lastplayinglocaltime = beside.lastPlayingTime;
     beside.ApplyMods();
-    OtherEventEntries::Keep(record);
+    OtherEventEntries::KeepLoaded(record);
     // Before the level: the world map follows that by showing the energy, and a record may lack its pools.
     hub.ApplyMissingTypeFromData();
 
@@ -254,8 +259,34 @@ bool UserData::ToThisByBinaryData(std::span<const std::uint8_t> data) {
     loaded.RepairAfterLoad({.hasWoid = record.containsKey(QM_USERDATA_KEY_WO_ID),
                             .hasNewerEndlessGuns = record.containsKey(QM_USERDATA_KEY_ENDLESS_GUN_USED_V2_LENGTH)});
 
-    *this = std::move(loaded);
+    *replacedProfile = std::exchange(*this, std::move(loaded));
     TellOfCloudLoad(hub, record, beside);
+    return true;
+}
+
+bool OtherEventEntries::CatchUp(UserData& profile) {
+    const Bytes unread = TakeUnread();
+    FBDecode record;
+    record.decode(unread);
+    const bool hasEvent = record.containsKey(crtUserDataEventTokenCodeNumber());
+    if (!hasEvent && !record.containsKey(crtUserDataMiniEventStoreDataCodeNumber())) return false;
+
+    const auto readInto = [&](UserData& filled) {
+        CloudReader reader(record, filled);
+        ListMiniEvents(filled, reader);
+        if (!hasEvent) return;
+        ListEventFields(filled, reader);
+        ListEventQuests(filled, reader);
+    };
+    try {
+        // The load has not looked into these entries, so a copy takes them first.
+        UserData trial = profile;
+        readInto(trial);
+    } catch (const Error& error) {
+        Log::Warning("the cloud record's event is refused: {}", error.what());
+        return false;
+    }
+    readInto(profile);
     return true;
 }
 

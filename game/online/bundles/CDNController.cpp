@@ -7,6 +7,7 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/TextAsset.hpp"
+#include "engine/core/DataText.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/drawing/Drawable.hpp"
 #include "engine/services/Settings.hpp"
@@ -55,9 +56,15 @@ Held<Image> NewerCopyOf(const Held<Image>& picture) {
 
 }  // namespace
 
+void CDNController::Describe(ClassList<CDNController>& it) { FIELDS(buildInfo); }
+
 void CDNController::OnCreate() {
     Scenes::Keep(&Object());
     serverUrl = Settings::Get("textureServer");
+}
+
+void CDNController::LoadInfos() {
+    if (buildInfo) jsonInfo = ParseJson(buildInfo->text).value_or(Value());
 }
 
 void CDNController::downloadPack(std::string pack) {

@@ -6,7 +6,12 @@
 #include <vector>
 
 #include "engine/core/OrderedMap.hpp"
+#include "engine/core/Value.hpp"
 #include "game/framework/SingletonMono.hpp"
+
+namespace engine {
+class TextAsset;
+}
 
 namespace game {
 
@@ -14,6 +19,12 @@ namespace game {
 /// "textureServer" (an address that ends in "/"). Nothing in the game starts it at present.
 class CDNController : public SingletonMono<CDNController> {
 public:
+    Ref<TextAsset> buildInfo;  ///< may be none
+    Value jsonInfo;
+
+    /// Reads `buildInfo` into `jsonInfo`, which is none after a text that is no JSON.
+    void LoadInfos();
+
     /// Fetches the pack's pictures that the data folder lacks or has in an older state.
     void downloadPack(std::string pack);
     /// 1 for a pack that is not being fetched.
@@ -26,6 +37,8 @@ public:
 
     /// "Assets/Guns/Big Gun.png" below "Assets/" is "Guns_Big_Gun".
     static std::string GetResourceName(std::string_view path, std::string_view root);
+
+    static void Describe(ClassList<CDNController>& it);
 
 private:
     /// A line of the server's "data.txt".

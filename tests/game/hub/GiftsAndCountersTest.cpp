@@ -39,6 +39,15 @@ TEST_F(Gifts, OfferWallGoldComesAfterABoxOnTheMapAndIsSaved) {
     EXPECT_EQ(hub->payMoney(), 30);
 }
 
+TEST_F(Gifts, GoldThatIsReportedOnceDoesNotDependOnItsBox) {
+    hub->SetPayMoney(0);
+    hub->ApplyResponseGoldFromOfferWall("Fyber", 30);
+    hub->ApplyResponseGoldFromOfferWall("Fyber", 5);
+    AnswerMessageBox("OK");
+    StartAgain();
+    EXPECT_EQ(hub->payMoney(), 35);
+}
+
 TEST_F(Gifts, OfferWallGoldComesAtOnceInABattleAndNeverOverflows) {
     BeIn(GameState::GAME_STATE_ACTION_PHRASE);
     hub->ApplyResponseGoldFromOfferWall("Fyber", std::numeric_limits<int>::max());

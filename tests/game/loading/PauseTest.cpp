@@ -6,6 +6,7 @@
 #include "game/ui/GuiManager.hpp"
 #include "tests/game/loading/Battles.hpp"
 #include "tests/game/support/Shell.hpp"
+#include "tests/support/Content.hpp"
 
 namespace game {
 namespace {
@@ -79,8 +80,10 @@ TEST(Restart, BuildsEverythingAnewFromTheSave) {
     const std::size_t rootCount = Scenes::Roots().size();
     oldHub->AddGameMoney(77);
     oldHub->SaveGame();
+    const Ref<Bundle> configuration = oldHub->binaryController = OpenBundle({{"Note.txt", "nothing"}});
     oldHub->RestartGame(0.5f);
     ASSERT_TRUE(RunUntil([&] { return !oldHub; }));
+    EXPECT_FALSE(configuration);
 
     RunUntilSettledIn(GAME_STATE_CHECK_SAVEGAME);
     Tap(Scenes::Find("Menu/Play"));

@@ -1,5 +1,6 @@
 #include "engine/core/Clock.hpp"
 #include "engine/net/Net.hpp"
+#include "engine/services/Settings.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/HttpClient.hpp"
 #include "tests/game/support/BareHub.hpp"
@@ -79,6 +80,18 @@ TEST_F(NetworkChecks, TheQuickCheckPassesOnlyWhenAlive) {
         // After a wrong answer the callback still sees the flag from before.
         EXPECT_EQ(flagInCallback, status.passesQuickCheck || !status.isOnlineAtStart);
     }
+}
+
+TEST_F(NetworkChecks, AGameServerAloneIsOnlineForBothChecks) {
+    Settings::Set(Settings::Cdn, "");
+    CheckAtStart();
+    EXPECT_TRUE(hub->isNetworkAvailable());
+
+    bool isAlive = false;
+    hub->QuickCheckNetworkShell(Unowned([&](bool answer) { isAlive = answer; }));
+    RunFrames();
+    EXPECT_TRUE(isAlive);
+    EXPECT_TRUE(hub->isNetworkAvailable());
 }
 
 TEST_F(NetworkChecks, WhatNeedsAConnectionSaysSoWithoutOne) {

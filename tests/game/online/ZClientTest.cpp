@@ -129,6 +129,19 @@ TEST_F(CloudCopy, APlayerWhoIsSignedOutSavesAndDoesNotLoad) {
     EXPECT_THAT(server.CommandIds(), ElementsAre(104));
 }
 
+TEST_F(CloudCopy, AHalfLoadedProfileIsNotSent) {
+    hub->isDataLoadOK = false;
+    EXPECT_EQ(Save(), FAILED);
+    EXPECT_THAT(server.Requests(), IsEmpty());
+}
+
+TEST_F(CloudCopy, ALateAnswerDoesNotTieTheProfileToAnotherAccount) {
+    client->SaveUserData(Unowned([this](int result) { results.push_back(result); }));
+    profile.SetGgid("other");
+    ASSERT_TRUE(RunUntil([&] { return !results.empty(); }, 60));
+    EXPECT_FALSE(profile.isSynchonized);
+}
+
 TEST_F(CloudCopy, OfflineBothFailAtOnce) {
     Net::SetReach(NetReach::None);
     client->LoadUserData(Unowned([this](int result) { results.push_back(result); }));

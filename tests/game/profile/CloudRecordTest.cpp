@@ -276,5 +276,47 @@ TEST_F(CloudRecord, EventNumberOutsideItsRangeSpoilsNoOtherKey) {
     EXPECT_TRUE(profile().boughtRecommendPack == bought);
 }
 
+TEST_F(CloudRecord, EventProgressLoadedBeforeTheConfigurationArrivesWithIt) {
+    RunEverything(1);
+    ProfileFiller(1).FillLive(*hub);
+    const UserData inEvent = profile();
+    const Bytes fromOtherDevice = profile().ToBinayData();
+
+    const auto startAndConfigure = [&](const std::function<void()>& meanwhile) {
+        *EventStatics::currentEventCodeName = "old";
+        *EventStatics::currentEventCodeNumer = *EventStatics::currentMonkeyEventCodeNumer = 0;
+        Restart();
+        ASSERT_TRUE(hub->LoadGameLocal());
+        meanwhile();
+        *EventStatics::currentEventCodeName = "new";
+        RunEverything(1);
+        hub->LoadEventDataInfos();
+    };
+    const auto expectProgress = [&] {
+        EXPECT_EQ(profile().lazyEventTokens, inEvent.lazyEventTokens);
+        EXPECT_EQ(profile().eventQuestData, inEvent.eventQuestData);
+        EXPECT_TRUE(profile().crossbowminieventdata == inEvent.crossbowminieventdata);
+    };
+
+    Preferences::Clear();
+    startAndConfigure([&] { ASSERT_TRUE(profile().ToThisByBinaryData(fromOtherDevice)); });
+    expectProgress();
+    startAndConfigure([] {});
+    expectProgress();
+
+    // What was spent since does not come back.
+    profile().lazyEventTokens = 0;
+    hub->SaveGameLocal();
+    startAndConfigure([] {});
+    EXPECT_EQ(profile().lazyEventTokens, 0);
+}
+
+TEST_F(CloudRecord, RowsThatScreensHoldOutliveALoad) {
+    const Row<InfoGun> gun = profile().GetInfoGunById(2);
+    Written();
+    ASSERT_TRUE(profile().ToThisByBinaryData(bytes));
+    EXPECT_EQ(gun->gun_id, 2);
+}
+
 }  // namespace
 }  // namespace game

@@ -325,5 +325,32 @@ TEST_F(LocalSave, PromotionAndPiggyBankAreHeldToTheirTables) {
     EXPECT_LT(Preferences::Get("curPromo_v2", 700), 700);
 }
 
+TEST_F(LocalSave, MiniEventIsReadOnceItsNumberIsKnown) {
+    *EventStatics::currentMonkeyEventCodeNumer = 3;
+    profile().crossbowminieventdata.emplace_back().ticket = 7;
+    ASSERT_TRUE(hub->SaveGameLocal());
+
+    *EventStatics::currentMonkeyEventCodeNumer = 0;
+    Restart();
+    ASSERT_TRUE(hub->LoadGameLocal());
+    *EventStatics::currentMonkeyEventCodeNumer = 3;
+    hub->LoadEventDataInfos();
+    EXPECT_EQ(profile().MiniEventDataToString(), "0;7;0;0;null;null|");
+}
+
+TEST_F(LocalSave, NoOtherBoxLetsThePlayerPastADamagedSave) {
+    PutUpShell();
+    Preferences::Set("timeSaleEnd", "damaged");
+    hub->isDataLoadOK = hub->LoadGameLocal();
+    TakeLog();
+
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Notice", "A newer build is out", ZMessageBox::Closing());
+    RunFrames(2);
+    EXPECT_THAT(MessageBoxText(), HasSubstr("newer build"));
+    ZMessageBox::instance()->Hide();
+    RunFrames(2);
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Something wrong when loading"));
+}
+
 }  // namespace
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/Game.hpp"
 #include "game/profile/EncodingExtensions.hpp"
 #include "game/profile/FBEncodeable.hpp"
+#include "game/profile/FBParts.hpp"
 #include "tests/support/Testing.hpp"
 
 namespace game {
@@ -199,6 +200,18 @@ TEST(NumberTexts, Base62ComesBack) {
     for (const char* digits : {"", "FF", "F0F8", "000000", "FFFFFFFFFF", "0123456789ABCDEF"})
         EXPECT_EQ(FromBase62(HexaStringToBase62(digits)), Hex(digits)) << digits;
 }
+
+TEST(RecordParts, TextsByUnitAndBigEndianLongs) {
+    Bytes bytes;
+    writeStringUTF8(bytes, u"");
+    writeStringUTF8(bytes, std::u16string_view(u"a\0\u00E9\U0001F600", 5));
+    EXPECT_EQ(bytes, Hex("00 0B 61 C080 C3A9 EDA0BD EDB880"));
+
+    const std::uint8_t minus256[]{0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0};
+    EXPECT_EQ(readLong(minus256), -256);
+}
+
+TEST(NumberTexts, ReversingKeepsCharactersWhole) { EXPECT_EQ(Reverse("h\u00E9a"), "a\u00E9h"); }
 
 }  // namespace
 }  // namespace game
