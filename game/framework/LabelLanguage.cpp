@@ -23,8 +23,9 @@ float LetterSpacing(Country_Use_Lang language) {
     }
 }
 
+/// The game's own list alone would also cut Thai syllables, and the words of a text that is still in English.
 bool MayBreakWithoutBlanks(char32_t before, char32_t after) {
-    return !IsBlank(after) && (IsBlank(before) || ZUtil::MayBreakBefore(after));
+    return MayBreakBetween(before, after) && (IsBlank(before) || ZUtil::MayBreakBefore(after));
 }
 
 void Translate(std::string& text) {

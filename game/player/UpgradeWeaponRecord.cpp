@@ -10,6 +10,8 @@
 namespace game {
 namespace {
 
+constexpr float FireSpeedBoost = 0.3f;
+
 /// None while the gun has its own look.
 Row<WeaponSkinRecord> WornSkin(const UserData& profile, int gunId) {
     const Ref<ConfigManager> tables = ConfigManager::instance();
@@ -37,8 +39,16 @@ std::uint16_t UpgradeWeaponRecord::clipSize() const {
 }
 
 std::uint16_t UpgradeWeaponRecord::fire_Rate() const {
-    PENDING("shortens the interval by the bonuses of skin, glove, boost and mod");
-    return fireRate;
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!hub) return fireRate;
+
+    float bonus = 0;
+    if (const Row<WeaponSkinRecord> skin = WornSkin(*hub->userData, idItem)) bonus += skin->fireRateBonus;
+    if (DoesGloveCount(*hub))
+        bonus += ConfigManager::instance()->configHandSkin()->GetFireRateBonus(hub->userData->curHandSkin);
+    if (hub->curBoostItemUsed[static_cast<std::size_t>(BoostItems::IncreaseFireSpeed30)]) bonus += FireSpeedBoost;
+    PENDING("adds the bonus of the active fire-rate mod");
+    return Whole<std::uint16_t>(static_cast<float>(fireRate) / (1 + bonus));
 }
 
 }  // namespace game

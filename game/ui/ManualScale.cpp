@@ -8,6 +8,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/TouchArea.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/hub/loading/LoadingTipCotroller.hpp"
 
 namespace game {
 namespace {
@@ -61,6 +62,20 @@ void FitLanguageChooser(Ref<SceneObject> chooser) {
     Place(chooser->Child("0btnBack"), Kept, -240);
 }
 
+float NarrowTipScale(int tipIndex) {
+    if (tipIndex == 3 || tipIndex > 14) return 0.9f;
+    if (tipIndex == 14) return 1;
+    return tipIndex < 5 ? 0.8f : 0.85f;
+}
+
+void FitLoadingTips(Ref<LoadingTipCotroller> tips) {
+    if (!tips) return;
+    for (int index = 0; const Ref<SceneObject> tip : tips->tip) {
+        const float scale = NarrowTipScale(index++);
+        Scale(tip, {scale, scale, 1});
+    }
+}
+
 }  // namespace
 
 void ManualScale::Describe(ClassList<ManualScale>& it) {
@@ -95,8 +110,10 @@ void ManualScale::AutoScale34() {
     FitGuide(NPCGirl, NPCGirl_Back, NPCGirl_Back_BG);
     FitGuide(NPCGirl_AR, NPCGirl_AR_Back, NPCGirl_AR_Back_BG);
     Scale(menuBottom, {0.8f, 0.8f, 1});
-    if (const Ref<ZSystem> hub = ZSystem::instance()) FitLanguageChooser(hub->goLangChoose);
-    PENDING("scales each loading tip by NarrowTipScale");
+    if (const Ref<ZSystem> hub = ZSystem::instance()) {
+        FitLanguageChooser(hub->goLangChoose);
+        FitLoadingTips(hub->Object().Below<LoadingTipCotroller>(Which::Any));
+    }
     FitEventScreens();
 }
 
@@ -115,12 +132,6 @@ void ManualScale::FitEventScreens() {
         SetUpButton(frankenstein_pic, 0.8f, 0, 60);
         SetUpButton(frankenstein_reward, 0.75f, 0, -15);
     }
-}
-
-float ManualScale::NarrowTipScale(int tipIndex) {
-    if (tipIndex == 3 || tipIndex > 14) return 0.9f;
-    if (tipIndex == 14) return 1;
-    return tipIndex < 5 ? 0.8f : 0.85f;
 }
 
 void ManualScale::SetUpButton(Ref<SceneObject> btn, float ratio, float x, float y) {

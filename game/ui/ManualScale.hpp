@@ -26,8 +26,6 @@ public:
 
     /// Scales and places an object so that its scale tween and a press keep the new size. None is passed over.
     static void SetUpButton(Ref<SceneObject> btn, float ratio, float x, float y);
-    /// The scale of a loading tip on a narrow screen.
-    static float NarrowTipScale(int tipIndex);
 
     static void Describe(ClassList<ManualScale>& it);
 

@@ -108,7 +108,8 @@ void ZMessageBox::Show(ZMessage message) {
 
     goItemShow->SetTreeOn(message.itemInfoShow.isShow);
     if (message.itemInfoShow.isShow) {
-        FillItemCaption(message.itemInfoShow.itemType, message.caption);
+        const bool isCaptionShown = message.type == QuestionBuyWithPrice || message.type == QuestionBuyWithPrice_Simple;
+        FillItemCaption(message.itemInfoShow.itemType, isCaptionShown ? "" : message.caption);
         FillItemRow(message.itemInfoShow);
     }
 

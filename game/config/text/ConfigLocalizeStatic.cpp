@@ -19,7 +19,9 @@ std::string_view ConfigLocalizeStatic::GetCurLocalizeText(std::string_view curE,
     if (language == None || language == US) return curE;
 
     const Row<Record> row = FindInAnyTable(curE);
-    return row ? row->In(language) : curE;
+    // Not the row's English, which may differ in letter case from what the screen was laid out with.
+    if (!row || row->CellOf(language).empty()) return curE;
+    return row->CellOf(language);
 }
 
 Row<ResourceStringConfig> ConfigLocalizeStatic::FindInAnyTable(std::string_view wording) const {

@@ -10,7 +10,7 @@ public:
     ConfigLocalizeStatic();
 
     /// The wording in the player's language, from this table or else from the numbered texts. It is `curE` itself in
-    /// English, when no row has it, and before the player has left the title screen unless `isForceLang` is set.
+    /// English, without a translation, and before the player has left the title screen unless `isForceLang` is set.
     /// With `isForceLang`, a `langForce` other than `None` takes the place of the player's language.
     std::string_view GetCurLocalizeText(std::string_view curE, bool isForceLang = false,
                                         Country_Use_Lang langForce = Country_Use_Lang::None) const;

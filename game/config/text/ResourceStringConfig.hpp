@@ -31,6 +31,8 @@ struct ResourceStringConfig {
     std::string strKey;  ///< no column: `KeyOf(English)`
 
     /// The cell of that language, even when it is empty; English for a value that is no language.
+    const std::string& CellOf(Country_Use_Lang language) const;
+    /// What a player of that language reads: English where nobody has translated it yet.
     const std::string& In(Country_Use_Lang language) const;
 
     /// A wording in lower case, as it is looked up. Valid until the next call.

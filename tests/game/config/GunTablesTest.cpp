@@ -23,6 +23,7 @@
 #include "game/config/values/ConfigStepDistance.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "tests/game/support/BareHub.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -104,6 +105,26 @@ TEST(ConfigUpgradeWeapon, PowerIsTheDamageOfAMinute) {
     EXPECT_EQ(guns->GetWeaponPower(*guns->GetConfigById(2)), 0);
     EXPECT_EQ(guns->GetWeaponPower(*guns->GetConfigById(3)), 0);
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("Gun 3")));
+}
+
+TEST(ConfigUpgradeWeapon, SkinGloveAndBoostShortenTheFireInterval) {
+    const Ref<ZSystem> hub = BareHub();
+    PutTable<ConfigWeapon>(GunListPath, "idItem\tpicName\n1\tRifle");
+    PutTable<ConfigWeaponSkin>("DataEvents/ConfigWeaponSkin", "picName\tindex\tfireRateBonus\nRifle\t1\t0.25");
+    PutTable<ConfigHandSkin>("DataEvents/ConfigHandSkin", "handID\tfireRateBonus\n1\t0.5");
+    UpgradeWeaponRecord gun;
+    gun.idItem = 1;
+    gun.fireRate = 300;
+    EXPECT_EQ(gun.fire_Rate(), 300);
+
+    hub->curBoostItemUsed[static_cast<std::size_t>(BoostItems::IncreaseFireSpeed30)] = true;
+    EXPECT_EQ(gun.fire_Rate(), 230);
+
+    hub->userData->gunSkinData["Rifle"].CurrentIndex = 1;
+    hub->userData->curHandSkin = 1;
+    EXPECT_EQ(gun.fire_Rate(), 146);
+    hub->missiontype = MissionType::Challenge;
+    EXPECT_EQ(gun.fire_Rate(), 193);
 }
 
 TEST(ConfigGunParts, GroupsAGunsRowsByPartAndLevel) {

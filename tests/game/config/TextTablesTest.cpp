@@ -1,4 +1,5 @@
 #include "engine/core/Random.hpp"
+#include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigGunTrainBattle.hpp"
 #include "game/config/text/ConfigLoadingTip.hpp"
@@ -19,6 +20,16 @@ TEST(TextTables, FindsTheFirstRowOfAWordingInAnyLetterCase) {
     EXPECT_EQ(texts->GetConfigByID(8)->English, "PLAY");
     EXPECT_FALSE(texts->GetConfigByTextE(""));
     EXPECT_FALSE(texts->GetConfigByID(11));
+}
+
+TEST(TextTables, AKeyIsTheWordingInLowerCaseWhateverItsLength) {
+    std::string characters;
+    for (char character = 1; character < 0x7F; ++character) characters += character;
+    for (std::size_t length = characters.size(); length > 0; --length) {
+        const std::string wording = characters.substr(characters.size() - length);
+        EXPECT_EQ(ResourceStringConfig::KeyOf(wording), Lower(wording));
+        EXPECT_EQ(ResourceStringConfig::KeyOf(wording + "É"), Lower(wording) + "é");
+    }
 }
 
 TEST(TextTables, AnEmptyTableFindsNothingAlsoAfterItHadRows) {

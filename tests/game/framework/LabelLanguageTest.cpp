@@ -74,5 +74,20 @@ TEST_F(LabelLanguage, WithoutBlanksALineBreaksAnywhereButBeforeLatinLettersAndSt
     EXPECT_THAT(FirstLetterOfEachLine(), ElementsAre(U'銃', U'を'));
 }
 
+TEST_F(LabelLanguage, ThaiSyllablesAndUntranslatedWordsStayWhole) {
+    PlayIn(Country_Use_Lang::TH);
+    label->SetOverflow(Overflow::GrowInHeight);
+    const auto wrap = [this](std::string_view text, std::string_view roomFor) {
+        label->SetWidth(1000);
+        label->SetText(roomFor);
+        label->SetWidth(label->PrintedSize().x + 2);
+        label->SetText(text);
+        return FirstLetterOfEachLine();
+    };
+
+    EXPECT_THAT(wrap("ออกเดินทาง", "ออกเดินทา"), ElementsAre(U'อ', U'เ'));
+    EXPECT_THAT(wrap("Now don't", "Now don"), ElementsAre(U'N', U'd'));
+}
+
 }  // namespace
 }  // namespace game

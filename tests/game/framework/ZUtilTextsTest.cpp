@@ -39,10 +39,18 @@ TEST_F(Texts, AnIdIsLookedUpInTheBuiltInTableThenInTheDownloadedOne) {
     EXPECT_EQ(ZUtil::GetString(1), "Spielen");
     EXPECT_EQ(ZUtil::GetString(1, true), "Los");
     EXPECT_EQ(ZUtil::GetString(9), "Kürbis");
-    EXPECT_EQ(ZUtil::GetString(2), "");
     EXPECT_EQ(ZUtil::GetString(3, true), "E:3");
     EXPECT_EQ(ZUtil::GetString(-4), "E:-4");
     EXPECT_EQ(ZUtil::GetLogString(9), "Pumpkin");
+}
+
+TEST_F(Texts, WhatIsNotTranslatedYetReadsInEnglish) {
+    HubIn(FR)->isClickPlay = true;
+
+    EXPECT_EQ(ZUtil::GetString(1), "Play");
+    EXPECT_EQ(ZUtil::GetString(9, true), "Pumpkin");
+    EXPECT_EQ(ZUtil::ParseString(2, 3, 5), "3 of 5");
+    EXPECT_EQ(ZUtil::GetString("SHOP"), "SHOP");
 }
 
 TEST_F(Texts, EachLanguageReadsItsOwnColumn) {

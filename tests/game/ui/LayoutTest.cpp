@@ -4,9 +4,11 @@
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/TouchArea.hpp"
+#include "game/hub/loading/LoadingTipCotroller.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/SceneManager.hpp"
 #include "game/ui/TabControl.hpp"
+#include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/support/Content.hpp"
 #include "tests/support/Testing.hpp"
@@ -43,6 +45,17 @@ TEST(ManualScale, FitsItsPartsToTheScreen) {
         EXPECT_EQ(fitted->StPatrickBtnInfo->LocalPosition().x, one.infoX);
         EXPECT_EQ(fitted->collider_Cash->Area().Size(), Vec2(100, 60));
     }
+}
+
+TEST(ManualScale, ANarrowScreenShrinksTheLanguageChooserAndTheLoadingTips) {
+    Device::SetScreenSize(2048, 1536);
+    const Ref<ZSystem> hub = BootToTitleMenu();
+    EXPECT_EQ(hub->goLangChoose->LocalScale(), Vec3(0.85f, 0.85f, 1));
+
+    const Ref<LoadingTipCotroller> tips = hub->Object().Below<LoadingTipCotroller>(Which::Any);
+    const std::pair<std::size_t, float> scales[] = {{0, 0.8f},   {3, 0.9f}, {4, 0.8f}, {5, 0.85f},
+                                                    {13, 0.85f}, {14, 1},   {15, 0.9f}};
+    for (const auto& [index, scale] : scales) EXPECT_EQ(tips->tip.at(index)->LocalScale().x, scale) << index;
 }
 
 TEST(ManualScale, AButtonKeepsItsNewSizeThroughItsTween) {

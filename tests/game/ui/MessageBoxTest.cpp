@@ -108,6 +108,12 @@ TEST_F(MessageBox, ItemRowShowsWhatItsPriceAllows) {
     }
 }
 
+TEST_F(MessageBox, APriceQuestionWithAnItemRowShowsItsCaptionOnce) {
+    box->Show({.type = QuestionBuyWithPrice_Simple, .caption = "Buy it?", .itemInfoShow = {true, "", "Kit"}});
+    const std::vector<std::string> texts = Split(MessageBoxText(), '|');
+    EXPECT_THAT(texts, ::testing::Contains(HasSubstr("Buy it?")).Times(1));
+}
+
 TEST_F(MessageBox, StarsLightUpToTheOneTapped) {
     box->Show(CustomRateApp, "", "");
     RunFrames();
