@@ -14,6 +14,8 @@ namespace engine {
 namespace {
 
 constexpr std::size_t LongestPath = 300;
+/// The deflate format cannot pack tighter.
+constexpr std::uint64_t BestPackingRatio = 1032;
 
 zip_t* OpenArchive(const std::vector<std::uint8_t>& bytes) {
     // The library takes no bytes at all for an archive without files.
@@ -65,6 +67,8 @@ void BundleShelf::ListFiles() {
         if (file.size > LargestFile) Fail("{} unpacks to more than {} bytes", file.name, LargestFile);
         unpacked += file.size;
         if (unpacked > LargestUnpacked) Fail("it unpacks to more than {} bytes", LargestUnpacked);
+        // Room is made for the size that a file claims, before a byte of it is read.
+        if (unpacked > packed.size() * BestPackingRatio) Fail("it claims more bytes than it can hold");
         Put(file.name, [this, index, size = file.size] { return Unpack(index, size); });
     }
 }

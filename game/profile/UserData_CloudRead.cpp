@@ -246,6 +246,8 @@ bool UserData::ToThisByBinaryData(std::span<const std::uint8_t> data) {
 
     // Half a profile would be saved, and later sent over the good copy: so a copy takes the record first.
     UserData loaded = *this;
+    // Looking up a map point's battle can set this one in the live profile.
+    const int rewardLimit = moneyGameRewardLimit;
     try {
         DecodeWhole(record, data);
         CloudReader reader(record, loaded);
@@ -253,6 +255,7 @@ bool UserData::ToThisByBinaryData(std::span<const std::uint8_t> data) {
         beside.CheckMods();
     } catch (const Error& error) {
         Log::Warning("the cloud record is refused: {}", error.what());
+        moneyGameRewardLimit = rewardLimit;
         return false;
     }
     loaded.SetCurPromo(beside.curPromo);

@@ -69,6 +69,14 @@ TEST(Bundle, OneThatIsDamagedOrUnsafeIsRefusedWithOneLine) {
     }
 }
 
+TEST(Bundle, AFewBytesCannotClaimMegabytesOfMemory) {
+    EXPECT_FALSE(Bundle::Open("Bad.zip", AsBytes(BundleThatClaims(50'000'000))));
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("claims more bytes than it can hold")));
+
+    const std::string sameBytes(4'000'000, 'x');
+    EXPECT_TRUE(OpenBundle({{"Big.txt", sameBytes}})->Get<TextAsset>("Big")->text == sameBytes);
+}
+
 TEST(Bundle, AFileThatIsNotWhatItsEntrySaysIsNoAsset) {
     std::string altered = BundleBytes({{"Big.txt", "xyz"}});
     altered[altered.find("xyz")] = 'X';

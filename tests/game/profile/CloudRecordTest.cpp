@@ -161,6 +161,17 @@ TEST_F(CloudRecord, RecordThatBreaksOffChangesNothing) {
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("breaks off"), HasSubstr("breaks off")));
 }
 
+TEST_F(CloudRecord, AMapPointOfARefusedRecordSetsNoRewardLimit) {
+    const UserData before = profile();
+    EXPECT_FALSE(Load([](FBEncode& record) {
+        record.addInt(7000, 1);
+        AddInts(record, 7001, {5000, 5000, 5000});
+        record.addString(200, "2:0:x|");
+    }));
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("refused")));
+    EXPECT_THAT(FieldsOtherThanIn(before), IsEmpty());
+}
+
 TEST_F(CloudRecord, DamagedTextOrRepeatedGunChangesNothing) {
     const std::function<void(FBEncode&)> faults[] = {
         [](FBEncode& record) { record.addString(6, "much"); },
