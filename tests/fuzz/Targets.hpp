@@ -1,0 +1,17 @@
+#pragma once
+
+#include <memory>
+
+#include "tests/fuzz/FuzzTarget.hpp"
+
+namespace game {
+
+std::unique_ptr<FuzzTarget> FuzzTaggedRecord();
+std::unique_ptr<FuzzTarget> FuzzCloudProfile();
+std::unique_ptr<FuzzTarget> FuzzSavedTexts();
+std::unique_ptr<FuzzTarget> FuzzBundleList();
+std::unique_ptr<FuzzTarget> FuzzConfigurationReply();
+std::unique_ptr<FuzzTarget> FuzzGiftCodeReply();
+std::unique_ptr<FuzzTarget> FuzzTimeReply();
+
+}  // namespace game
