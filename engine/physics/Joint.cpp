@@ -13,8 +13,11 @@ void Joint::Describe(ClassList<Joint>& it) {
     FIELDS(other, anchor, twistAxis, swingAxis, lowTwist, highTwist, swing1, swing2);
 }
 
-void Joint::OnEnable() { link = std::make_unique<bullet::Link>(*this); }
+void Joint::OnEnable() {
+    if (!link) link = std::make_unique<bullet::Link>(*this);
+    link->Enter();
+}
 
-void Joint::OnDisable() { link.reset(); }
+void Joint::OnDisable() { link->Leave(); }
 
 }  // namespace engine

@@ -40,7 +40,7 @@ private:
     void OnEnable() override;
     void OnDisable() override;
 
-    std::unique_ptr<bullet::Link> link;  ///< while it is active
+    std::unique_ptr<bullet::Link> link;  ///< from its first `OnEnable` on
 };
 
 }  // namespace engine

@@ -26,11 +26,12 @@ Quat AxesOf(const Vec3& twist, const Vec3& swing) {
 
 }  // namespace
 
-Link::Link(Joint& owner) : joint(owner) { World::Get().links.push_back(this); }
+void Link::Enter() { World::Get().links.push_back(this); }
 
-Link::~Link() {
+void Link::Leave() {
     Release();
     if (pin) CountAtBodies(-1);
+    pin.reset();
     std::erase(World::Get().links, this);
 }
 

@@ -15,9 +15,12 @@ class Solid;
 /// same pose at rest, in the next step.
 class Link {
 public:
-    explicit Link(Joint& owner);
+    explicit Link(Joint& owner) : joint(owner) {}
     Link(const Link&) = delete;
-    ~Link();
+
+    // As the joint is switched on and off. Leaving forgets what was read.
+    void Enter();
+    void Leave();
 
     // The stages of a step: before the bodies are built, and after.
     void ReadOnce();

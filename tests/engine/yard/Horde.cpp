@@ -23,7 +23,7 @@ void Horde::SendOne() {
     const Vec3 start = Object().ToWorld({offset.x, 0, offset.y});
     const Ref<Walker> walker = Get<ObjectPool>()->Spawn(figure, start)->Get<Walker>();
     const Vec3 end = goal->ToWorld({Random::Shared().Real(-GoalReach, GoalReach), 0, 0});
-    walker->Init(end, Random::Shared().Unit() < RunnerShare ? Walker::Run : Walker::Walk);
+    walker->Init(end, Random::Shared().Unit() < RunnerShare ? Walker::Running : Walker::Walking);
 
     // A pooled copy still has the handlers of its last life.
     walker->limbLost.AddOnce(this, &Horde::CountLimb);

@@ -34,12 +34,11 @@ const Walker::Limb Walker::Limbs[] = {
 
 void Walker::Describe(ClassList<Walker>& it) {
     FIELDS(fullHealth, corpseSeconds, looseLimb, agent, clips, capsules, outline, skin, limp);
-    METHODS(OnHitEnd, OnCorpseGone);
+    METHODS(OnHitEnd);
 }
 
 void Walker::Init(const Vec3& goal, const Gait& firstGait) {
     health = fullHealth;
-    limp->SetOn(false);
     for (const Limb& limb : Limbs) Object().Descendant(limb.bone)->SetOn(true);
     skin->subMeshes = {0, 1, 2, 3, 4, 5};
     outline->SetOn(true);
@@ -75,7 +74,7 @@ void Walker::SetGait(const Gait& newGait) {
 void Walker::ShowPace() {
     const float pace = glm::length(agent->velocity) / gait.speed;
     clips->State(gait.clip).speed = pace;
-    clips->Fade(pace < StandingPace && gait != Crawl ? "Idle" : gait.clip, FadeSeconds);
+    clips->Fade(pace < StandingPace && gait != Crawling ? "Idle" : gait.clip, FadeSeconds);
 }
 
 void Walker::Shoot(Ref<SceneObject> bone, const Vec3& point, const Vec3& force) {
@@ -90,7 +89,7 @@ void Walker::Shoot(Ref<SceneObject> bone, const Vec3& point, const Vec3& force) 
         const Ref<SceneObject> root = Object().Descendant(limb.bone);
         if (bone->IsAtOrBelow(*root)) Lose(limb, *root, force);
     }
-    if (gait != Crawl) Flinch();
+    if (gait != Crawling) Flinch();
 }
 
 void Walker::Blast(const Vec3& centre, float force, float radius) {
@@ -110,7 +109,7 @@ void Walker::Lose(const Limb& limb, SceneObject& root, const Vec3& force) {
     // Switching the bone off takes its capsules and its part of the ragdoll along.
     root.SetOn(false);
     std::erase(skin->subMeshes, limb.subMesh);
-    if (limb.isLeg) SetGait(Crawl);
+    if (limb.isLeg) SetGait(Crawling);
 
     const Ref<ObjectPool> debris = ObjectPool::Named("Debris");
     const Ref<SceneObject> piece = debris->Spawn(looseLimb, root.Position(), root.Rotation());
@@ -127,8 +126,19 @@ void Walker::Die() {
     outline->SetOn(false);
     clips->SetOn(false);
     limp->SetOn(true);
-    CallLater("OnCorpseGone", corpseSeconds);
+    Run(LieAWhile());
     died.Raise();
+}
+
+// Not a call by name: that would go on in the pool, and could end the copy's next life.
+Routine Walker::LieAWhile() {
+    co_await Seconds(corpseSeconds);
+    done.Raise(this);
+}
+
+// A copy is active again before its `Init`, and must not wake as a ragdoll.
+void Walker::OnDisable() {
+    if (limp) limp->SetOn(false);
 }
 
 }  // namespace yard

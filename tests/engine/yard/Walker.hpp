@@ -39,9 +39,9 @@ public:
 
         bool operator==(const Gait&) const = default;
     };
-    static constexpr Gait Walk{"Walk", 1.1f}, Run{"Run", 3.5f}, Crawl{"Crawl", 0.5f};
+    static constexpr Gait Walking{"Walk", 1.1f}, Running{"Run", 3.5f}, Crawling{"Crawl", 0.5f};
 
-    /// Begins a life. A pooled copy still has the wounds of its last one: all is set here.
+    /// Begins a life. A pooled copy still has the wounds of its last one.
     void Init(const Vec3& goal, const Gait& firstGait);
     bool IsAlive() const { return health > 0; }
 
@@ -56,7 +56,7 @@ private:
 
     void OnFrame() override;
     void OnHitEnd();
-    void OnCorpseGone() { done.Raise(this); }
+    void OnDisable() override;
 
     bool HasArrived() const;
     void SetGait(const Gait& newGait);
@@ -64,11 +64,12 @@ private:
     void Flinch();
     void Lose(const Limb& limb, SceneObject& root, const Vec3& force);
     void Die();
+    Routine LieAWhile();
 
     static const Limb Limbs[4];
 
     int health = 0;
-    Gait gait = Walk;
+    Gait gait = Walking;
 };
 
 }  // namespace yard
