@@ -43,7 +43,9 @@ struct EventStatics {
     /// The folder of the event's data on the content server.
     static inline Static<std::string> dynamicEventDataRootFolder{[] { return std::string(BuildInfo::BuildVersion); }};
 
-    static inline Static<bool> EVENT_DECOR_FOR_MAP;  ///< the event decorates the world map
+    static inline Static<bool> EVENT_DECOR_FOR_MAP;     ///< the event decorates the world map
+    static inline Static<bool> EVENT_EQUIP_FOR_ZOMBIE;  ///< zombies wear its equipment
+    static inline Static<bool> EVENT_SKIN_FOR_ZOMBIE;   ///< zombies wear its skins
     /// By the name of an effect: the skin whose bundle holds it.
     static inline Static<OrderedMap<std::string, std::string>> skinEffectDataInfo;
     /// Seconds that the player agreed to wait longer for a slow download.

@@ -5,6 +5,7 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/TransitionManager.hpp"
+#include "game/online/DeviceInfo.hpp"
 
 namespace game {
 namespace {
@@ -22,6 +23,11 @@ void ShadeOverlay(float brightness) {
 
 void LogoController::Describe(ClassList<LogoController>& it) {
     FIELDS(spriteRenderer, publisher, developer, timeShowPerLogo, delayTimeInitRunner);
+}
+
+void LogoController::PlayVideo() {
+    if (DeviceInfo::instance().performanceLevel == DeviceInfo::PerformanceLevel::Low) return;
+    PENDING("plays Intro.mp4 on black, without controls; the engine has no movie player");
 }
 
 void LogoController::OnStart() {

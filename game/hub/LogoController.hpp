@@ -21,6 +21,9 @@ public:
     float timeShowPerLogo = 0;      ///< seconds
     float delayTimeInitRunner = 0;  ///< the real time at which it begins
 
+    /// Plays the intro movie over the whole screen, unless the device is a weak one. The start does not call it.
+    static void PlayVideo();
+
     static void Describe(ClassList<LogoController>& it);
 
 private:

@@ -1,6 +1,5 @@
-#include "game/config/ConfigManager.hpp"
-#include "game/config/guns/ConfigUpgradeWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/GunRecords.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/ZMessageBox.hpp"
@@ -10,10 +9,6 @@ namespace {
 
 constexpr int NotEnoughMoneyTitle = 5262;
 constexpr int NotEnoughMoneyText = 3012;
-
-Row<UpgradeWeaponRecord> GunRecord(int gunId) {
-    return ConfigManager::instance()->configUpgradeItem()->GetConfigById(gunId);
-}
 
 PriceType CurrencyOfBullets(const UpgradeWeaponRecord& gun) {
     const bool isCash = static_cast<PriceType>(gun.ammoPriceType) == PriceType::PriceTypeGame;
@@ -35,7 +30,7 @@ void SayMoneyIsShort() {
 }  // namespace
 
 int ZSystem::GetCurBulletGun(int idGun) {
-    const Row<UpgradeWeaponRecord> gun = GunRecord(idGun);
+    const Row<UpgradeWeaponRecord> gun = PlainGun(idGun);
     return gun ? gun->clipSize() : 0;
 }
 
@@ -46,12 +41,12 @@ void ZSystem::AddBulletGun(int idGun, int bulletAdd) {
 }
 
 bool ZSystem::CheckCanBuySomeBullet(int idItem) const {
-    const Row<UpgradeWeaponRecord> gun = GunRecord(idItem);
+    const Row<UpgradeWeaponRecord> gun = PlainGun(idItem);
     return gun && CanPay(CurrencyOfBullets(*gun), gun->ammoPrice);
 }
 
 void ZSystem::BuySomeBullet(int idItem) {
-    const Row<UpgradeWeaponRecord> gun = GunRecord(idItem);
+    const Row<UpgradeWeaponRecord> gun = PlainGun(idItem);
     if (!gun) return;
 
     const int price = IsInCrossbowBattle(*this) ? 0 : gun->ammoPrice;

@@ -8,6 +8,7 @@
 #include "engine/ui/Atlas.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/events/LazyEventController.hpp"
+#include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
@@ -158,7 +159,7 @@ void RequestItem(ZSystem& hub, const ItemRequest& request, bool isSilent) {
     const ItemKind& kind = request.kind;
     const std::string key = request.Key();
     std::vector<std::string>& inProgress = hub.*kind.keysInProgress;
-    if (std::ranges::count(inProgress, key) > 0) return request.onFailure(AlreadyRunning);
+    if (IsAmong(key, inProgress)) return request.onFailure(AlreadyRunning);
     if (kind.isAtHand(request.item) || !CanFetch(hub, key, isSilent)) return request.onFailure(AtHandOrOffline);
 
     inProgress.push_back(key);
@@ -207,9 +208,7 @@ bool ZSystem::IsGunImageInCache(std::string_view gunImage) { return BundleUtil::
 
 bool ZSystem::IsGunAnimDataInCache(std::string_view animName) { return BundleUtil::gunAnimDataCache->Has(animName); }
 
-bool ZSystem::IsRegionBGLoaded(std::string_view regionBG) {
-    return std::ranges::count(*BundleUtil::regionBGLoaded, regionBG) > 0;
-}
+bool ZSystem::IsRegionBGLoaded(std::string_view regionBG) { return IsAmong(regionBG, *BundleUtil::regionBGLoaded); }
 
 bool ZSystem::IsSkinInCache(std::string_view spriteName) { return BundleUtil::allSkinFromCDN->Has(spriteName); }
 

@@ -7,6 +7,7 @@
 #include "engine/services/OfferWall.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigNotification.hpp"
+#include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/TGConst.hpp"
@@ -31,9 +32,11 @@ void GrantOfferWallGold(ZSystem& hub, std::string_view provider, int gold) {
     hub.SaveGame();
 }
 
-void ShowRecallGift(const Values& /*gift*/) {
-    PENDING("shows the gift with text 5080 in GuiFreeGoldFB, whose OK pays it, and logs its gold");
-    PopupController::Instance()->Pop();
+void ShowRecallGift(const NotificationRecord& gift) {
+    PENDING("shows the gift, which is paid already, in GuiFreeGoldFB instead of this box, and logs its gold");
+    const std::string amounts = Fill(ZUtil::GetString("Gold: {0}   Cash: {1}"), gift.rewardGold, gift.rewardCash);
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, gift.title, ZUtil::GetString(5080) + "\n" + amounts,
+                                  ZMessageBox::Closing());
 }
 
 }  // namespace
@@ -45,10 +48,7 @@ void ZSystem::AddUsedGiftCode(std::string_view code) {
     if (std::ssize(codes) > MostKept) codes.erase(codes.begin(), codes.end() - MostKept);
 }
 
-bool ZSystem::CheckUsedGiftCode(std::string_view code) const {
-    const std::vector<std::string>& codes = userData->usedGiftCode;
-    return std::find(codes.begin(), codes.end(), code) != codes.end();
-}
+bool ZSystem::CheckUsedGiftCode(std::string_view code) const { return IsAmong(code, userData->usedGiftCode); }
 
 void ZSystem::ApplyResponseGoldFromOfferWall(std::string_view offerwallProvider, int balance) {
     if (balance < 1) return;
@@ -82,9 +82,14 @@ void ZSystem::CheckNotificatioRecallReward() {
 }
 
 Routine ZSystem::GiveGiftFromNotification(NotificationRecord record, float time) {
+    // Paid in the same save that marks it as given: the player may quit before the popup's turn.
+    AddPayMoneyInvi(std::max(record.rewardGold, 0));
+    AddGameMoneyInvi(std::max(record.rewardCash, 0));
+    SaveGame();
+
     co_await Seconds(time);
-    PopupController::Instance()->Push(Unowned(ShowRecallGift), POPUP_NAME::RECALLREWARD, POPUP_TYPE::CONTROLLER,
-                                      DISPLAY_TYPE::WORLDMAP, {std::make_shared<NotificationRecord>(record)});
+    PopupController::Instance()->Push(Unowned([record] { ShowRecallGift(record); }), POPUP_NAME::RECALLREWARD,
+                                      POPUP_TYPE::MESSAGEBOX, DISPLAY_TYPE::WORLDMAP);
 }
 
 bool ZSystem::IsNeedCheckFreeSpin() const {

@@ -2,10 +2,8 @@
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
-#include "game/config/ConfigManager.hpp"
-#include "game/config/guns/ConfigGunParts.hpp"
-#include "game/config/guns/ConfigUpgradeWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/GunRecords.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/LocalNotificationManager.hpp"
@@ -24,10 +22,6 @@ struct PartOrder {
     int price = 0;
     int waitSeconds = 0;  ///< 0 gives the level at once
 };
-
-Row<PartInfosPerGun> PartsOf(const InfoGun& gun) {
-    return ConfigManager::instance()->configGunParts()->GetPartInfosByGunId(gun.gun_id);
-}
 
 /// None when the level cannot be had in this currency now. A part that was ordered is paid for, so it is never sold
 /// again: on its way it can only be hurried, and once it is there every currency collects it for nothing.
@@ -62,15 +56,11 @@ void ShowPriceAt(const SceneObject& button) {
     *TextChangeEff::posShow = button.ToWorld({40, 0, 0});
 }
 
-Row<UpgradeWeaponRecord> HeatRecord(int gunId) {
-    return ConfigManager::instance()->configUpgradeItem()->GetConfigById(gunId);
-}
-
 }  // namespace
 
 bool ZSystem::UpgradeGun(Row<InfoGun> gun, GunPartType part, Ref<SceneObject> button, PriceType priceType,
                          bool checkOnly) {
-    const Row<GunPart> next = PartsOf(*gun)->GetGunPartByLevel(part, Add(gun->LevelOf(part), 1));
+    const Row<GunPart> next = PartsOfGun(gun->gun_id)->GetGunPartByLevel(part, Add(gun->LevelOf(part), 1));
     const std::optional<PartOrder> order = next ? OrderFor(*userData, *next, priceType) : std::nullopt;
     if (!order) return false;
     const bool isPaid = order->currency != PriceType::Unknown;
@@ -94,7 +84,7 @@ bool ZSystem::UpgradeGun(Row<InfoGun> gun, GunPartType part, Ref<SceneObject> bu
 }
 
 void ZSystem::GunMasterChecking(Row<InfoGun> gun) {
-    const InfoGun::PartLevels highest = PartsOf(*gun)->NumPartLevelList();
+    const InfoGun::PartLevels highest = PartsOfGun(gun->gun_id)->NumPartLevelList();
     if (std::equal(highest.begin(), highest.end(), gun->part_levels.begin(), std::less_equal()))
         PENDING("tells ZAchievementManager::UpgradeGunMaxMonitor");
 }
@@ -127,7 +117,7 @@ int ZSystem::CheckUpgradesArrived() const {
 
 LevelOverHeat ZSystem::GetOverHeatLevel(int gunID, int& percentDam) const {
     percentDam = DamagePercentOfUnknownGun;
-    const Row<UpgradeWeaponRecord> gun = HeatRecord(gunID);
+    const Row<UpgradeWeaponRecord> gun = PlainGun(gunID);
     if (!gun) return LevelOverHeat::Level4;
 
     const std::string* stored = userData->inventoryOverHeat.Find(gunID);
@@ -139,7 +129,7 @@ LevelOverHeat ZSystem::GetOverHeatLevel(int gunID, int& percentDam) const {
 
 LevelOverHeat ZSystem::GetOverHeatLevel(int gunID, int& percentDam, int percentProgress) {
     percentDam = DamagePercentPastAllBands;
-    const Row<UpgradeWeaponRecord> gun = HeatRecord(gunID);
+    const Row<UpgradeWeaponRecord> gun = PlainGun(gunID);
     if (!gun) return LevelOverHeat::Level4;
 
     const std::vector<std::string> bands = SplitNonEmpty(gun->DamageDesOH, ';');

@@ -5,11 +5,12 @@
 #include "game/config/battle/ConfigChallengeMode.hpp"
 #include "game/config/guns/ConfigGunParts.hpp"
 #include "game/config/guns/ConfigHandSkin.hpp"
-#include "game/config/guns/ConfigUpgradeWeapon.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ConfigWeaponSkin.hpp"
+#include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
+#include "game/hub/GunRecords.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -27,10 +28,6 @@ constexpr int FirstEventGlove = 1;
 constexpr int SecondEventGlove = 2;
 
 Row<ConfigWeapon> GunList() { return ConfigManager::instance()->configItem(); }
-
-Row<UpgradeWeaponRecord> PlainGun(int gunId) {
-    return ConfigManager::instance()->configUpgradeItem()->GetConfigById(gunId);
-}
 
 Row<UpgradeWeaponRecord> TrialMissionGun(ZSystem& hub, int slot) {
     const Row<BattleConfig> battle = hub.GetConfigByID(hub.GetCurMissionSelect().battleInfoID);
@@ -50,8 +47,7 @@ Row<UpgradeWeaponRecord> SniperMissionGun(ZSystem& hub) {
 
 Row<UpgradeWeaponRecord> RegionTrialGun(ZSystem& hub) {
     const int gunId = GunTrainManager::GetCurTrialGunId();
-    const Row<PartInfosPerGun> parts = ConfigManager::instance()->configGunParts()->GetPartInfosByGunId(gunId);
-    return hub.GetGunWithParts({gunId, parts->NumPartLevelList()});
+    return hub.GetGunWithParts({gunId, PartsOfGun(gunId)->NumPartLevelList()});
 }
 
 void ReportGunToAchievements(int /*gunId*/) { PENDING("tells ZAchievementManager::BuyShotGunMonitor the gun's type"); }
@@ -69,12 +65,8 @@ Row<HandSkinRecord> GloveNamed(std::string_view name) {
     return ConfigManager::instance()->configHandSkin()->GetConfigByName(name);
 }
 
-bool HasGlove(const UserData& profile, int handId) {
-    return std::find(profile.listHandSkin.begin(), profile.listHandSkin.end(), handId) != profile.listHandSkin.end();
-}
-
 void GiveGlove(ZSystem& hub, int handId) {
-    if (HasGlove(*hub.userData, handId)) return;
+    if (IsAmong(handId, hub.userData->listHandSkin)) return;
     hub.userData->listHandSkin.push_back(handId);
     hub.isGameResourceChanged = true;
 }
@@ -214,7 +206,7 @@ void ZSystem::ForceUnlockEventGloves2() { GiveGlove(*this, SecondEventGlove); }
 
 bool ZSystem::IsOwnGlove(std::string_view glovename) const {
     const Row<HandSkinRecord> glove = GloveNamed(glovename);
-    return glove && HasGlove(*userData, glove->handID);
+    return glove && IsAmong(glove->handID, userData->listHandSkin);
 }
 
 int ZSystem::GetHandGlove() const { return userData->listHandSkin.empty() ? -1 : userData->listHandSkin.front(); }

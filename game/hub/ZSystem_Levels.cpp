@@ -38,7 +38,9 @@ void ZSystem::SetXP(int value) {
 int ZSystem::level_pvp() const { return userData->level_pvp; }
 
 void ZSystem::SetLevel_pvp(int value) {
-    userData->level_pvp = std::min(value, ConfigManager::instance()->configLevelPvP()->GetMaxLevel());
+    // A level that is held stays: it may come from a downloaded table that is longer than the one in use now.
+    const int highest = std::max(level_pvp(), ConfigManager::instance()->configLevelPvP()->GetMaxLevel());
+    userData->level_pvp = std::min(value, highest);
     LevelPvPChange.Raise();
 }
 
@@ -52,7 +54,7 @@ void ZSystem::SetXP_pvp(int value) {
         SetLevel_pvp(level_pvp() + 1);
         value -= needed;
     }
-    userData->XP_pvp = level_pvp() < levels->GetMaxLevel() ? value : 0;
+    userData->XP_pvp = level_pvp() == levels->GetMaxLevel() ? 0 : value;
     XPPvPChange.Raise();
 }
 

@@ -1,21 +1,39 @@
+#include "game/battle/scene/AutoPlay.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
+#include "game/seasons/PvPManager.hpp"
+#include "game/seasons/WorldOpsManager.hpp"
+#include "game/zombies/animation/AnimationLoader.hpp"
 
 namespace game {
+namespace {
 
-RegionManager& ZSystem::regionManager() {
-    if (!_regionManager) {
-        // Stored first: its `Init` reads tables, which ask it for the kind of mission.
-        _regionManager = std::make_shared<RegionManager>();
-        _regionManager->Init();
-    }
-    return *_regionManager;
+template <class Manager>
+Manager& MadeOnce(std::shared_ptr<Manager>& held) {
+    if (!held) held = std::make_shared<Manager>();
+    return *held;
 }
 
-GPGSManager& ZSystem::gPGSManager() {
-    if (!_gPGSManager) _gPGSManager = std::make_shared<GPGSManager>();
-    return *_gPGSManager;
+/// Held before its `Init`, which reads tables that may ask for the manager again.
+template <class Manager>
+Manager& InitialisedOnce(std::shared_ptr<Manager>& held) {
+    if (!held) MadeOnce(held).Init();
+    return *held;
 }
+
+}  // namespace
+
+RegionManager& ZSystem::regionManager() { return InitialisedOnce(_regionManager); }
+
+WorldOpsManager& ZSystem::worldOpsManager() { return InitialisedOnce(_worldopsmanager); }
+
+PvPManager& ZSystem::pvpManager() { return InitialisedOnce(_pvpmanager); }
+
+AutoPlay& ZSystem::autoPlay() { return MadeOnce(_autoplay); }
+
+GPGSManager& ZSystem::gPGSManager() { return MadeOnce(_gPGSManager); }
+
+AnimationLoader& ZSystem::animLoader() { return MadeOnce(_animLoader); }
 
 }  // namespace game

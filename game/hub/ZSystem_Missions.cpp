@@ -6,6 +6,7 @@
 #include "game/config/battle/ConfigChallengeMode.hpp"
 #include "game/config/battle/ConfigGunTrainBattle.hpp"
 #include "game/config/map/ConfigIconOnMapUI.hpp"
+#include "game/framework/IsAmong.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastPlay.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -21,8 +22,6 @@ constexpr int MostCachedBattles = 10;
 constexpr std::uint8_t StartedIcon = 255;
 constexpr std::array BattlesThatAskForRating{7, 12, 18};
 constexpr std::array BattlesThatProposeSync{4, 30, 60};
-
-bool IsAmong(int id, std::span<const int> ids) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
 /// Whether this kind keeps its own choice of battle, instead of playing a point of the world map.
 bool HasOwnChoice(MissionType kind) {

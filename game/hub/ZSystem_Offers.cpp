@@ -9,6 +9,7 @@
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/config/offers/ConfigRecommendPackItem.hpp"
+#include "game/framework/IsAmong.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/PromoPack.hpp"
 #include "game/offers/RecommendPackID.hpp"
@@ -40,10 +41,6 @@ BoostItems BoostOfKey(std::string_view key) {
     return BoostItems::None;
 }
 
-bool Holds(std::span<const int> numbers, int number) {
-    return std::find(numbers.begin(), numbers.end(), number) != numbers.end();
-}
-
 Rows<RecommendPackRecord> PacksOf(int promotion, RecommendPackType type) {
     const Row<ConfigRecommendPack> packs = RecommendPackMng::GetConfigRecommendSet(type).packs;
     return packs ? packs->GetListConfigByType(promotion) : Rows<RecommendPackRecord>();
@@ -58,7 +55,7 @@ std::span<const int> MarkedPacks(const Marks& marks, int promotion, RecommendPac
 bool AreAllMarked(const Marks& marks, int promotion, RecommendPackType type) {
     if (!RecommendPackMng::GetConfigRecommendSet(type).packs) return false;
     for (const Row<RecommendPackRecord> pack : PacksOf(promotion, type))
-        if (!Holds(MarkedPacks(marks, promotion, type), pack->index)) return false;
+        if (!IsAmong(pack->index, MarkedPacks(marks, promotion, type))) return false;
     return true;
 }
 
@@ -68,7 +65,7 @@ void Mark(Marks& marks, int promotion, int packIndex, RecommendPackType type) {
     const Row<RecommendPackRecord> decisive = packs ? packs->RowAt(promotion) : nullptr;
     if (!decisive || decisive->buyTimes < 1) return;
     std::vector<int>& indexes = marks[type][promotion];
-    if (!Holds(indexes, packIndex)) indexes.push_back(packIndex);
+    if (!IsAmong(packIndex, indexes)) indexes.push_back(packIndex);
 }
 
 void MarkAll(Marks& marks, int promotion, RecommendPackType type) {
@@ -112,14 +109,14 @@ std::size_t RankOfStrongestGun(const ZSystem& hub, std::span<const int> excluded
     const std::vector<int>& guns = GunInfos::mapGunIds();
     std::size_t strongest = 1;
     for (std::size_t rank = 0; rank < guns.size(); ++rank)
-        if (hub.CheckHaveGun(guns[rank]) && !Holds(excludedIds, guns[rank])) strongest = rank;
+        if (hub.CheckHaveGun(guns[rank]) && !IsAmong(guns[rank], excludedIds)) strongest = rank;
     return strongest;
 }
 
 }  // namespace
 
 bool ZSystem::IsBoughtPackInPromoType(int packID, int packIndex, RecommendPackType type) const {
-    return Holds(MarkedPacks(userData->boughtRecommendPack, packID, type), packIndex);
+    return IsAmong(packIndex, MarkedPacks(userData->boughtRecommendPack, packID, type));
 }
 
 bool ZSystem::IsBoughtAnyPackInPromoType(int packID, RecommendPackType type) const {
@@ -143,7 +140,7 @@ void ZSystem::SetBoughtAllPackInPromoType(int packID, RecommendPackType type) {
 }
 
 bool ZSystem::IsIgnoredPackInPromoType(int packID, int packIndex, RecommendPackType type) const {
-    return Holds(MarkedPacks(userData->ignoredRecommendPack, packID, type), packIndex);
+    return IsAmong(packIndex, MarkedPacks(userData->ignoredRecommendPack, packID, type));
 }
 
 bool ZSystem::IsIgnoredAnyPackInPromoType(int packID, RecommendPackType type) const {

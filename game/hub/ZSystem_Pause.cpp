@@ -8,6 +8,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
 #include "game/framework/GlobalData.hpp"
+#include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/DisableSystemUI.hpp"
@@ -169,7 +170,7 @@ Routine ZSystem::DestroyedGame(float waitingTime) {
     // Real time, since the cloud copy can be loaded from a paused battle.
     co_await RealSeconds(waitingTime);
     for (const Ref<SceneObject> root : Scenes::Roots()) {
-        if (std::find(keepObjects->begin(), keepObjects->end(), root->name) == keepObjects->end()) root->Destroy();
+        if (!IsAmong(root->name, *keepObjects)) root->Destroy();
     }
     GlobalData::Clear();
     BundleUtil::UnloadAllCacheData();

@@ -11,6 +11,7 @@
 #include "game/hub/AutoDetectCountry.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/PermissionTexts.hpp"
+#include "game/hub/TitleControls.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastLogin.hpp"
 #include "game/hub/loading/DisableSystemUI.hpp"
@@ -23,7 +24,6 @@ namespace game {
 namespace {
 
 constexpr int LowMemoryMegabytes = 20;
-constexpr std::size_t DownloadBar = 2;
 
 /// Notes in a profile that lacks them by which build it was made, and when.
 void NoteFirstStart(UserData& profile) {
@@ -79,7 +79,7 @@ void ZSystem::OnCreate() {
 
     realTimeStartPlayingGame = Clock::RealTime();
     playingSession = Add(playingSession, 1);
-    if (const Ref<SceneObject> bar = splashScreenControlButtons[DownloadBar]) {
+    if (const Ref<SceneObject> bar = splashScreenControlButtons[TitleControls::DownloadBar]) {
         loadingCDNController = bar->Get<ZMiniLoading>();
     }
 }

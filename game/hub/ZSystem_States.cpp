@@ -2,9 +2,11 @@
 
 #include "engine/assets/Preferences.hpp"
 #include "engine/input/Input.hpp"
+#include "game/battle/scene/AutoPlay.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigPosition.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/TitleControls.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/BattleLoading.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
@@ -15,6 +17,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
+#include "game/ui/SwitchIfAlive.hpp"
 
 namespace game {
 namespace {
@@ -24,15 +27,6 @@ using enum SubCheckLoadDataState;
 using enum DNAStatusSaveLoadWhenEntered;
 
 constexpr float PopupCheckDelay = 0.1f;
-
-// The places in `splashScreenControlButtons`.
-constexpr std::size_t PlayControls[] = {0, 1};
-constexpr std::size_t DownloadBar = 2;
-constexpr std::size_t StatusCheck = 3;
-
-void Switch(Ref<SceneObject> object, bool on) {
-    if (object) object->SetOn(on);
-}
 
 void ReadStoredFlag(std::string_view key, bool& flag) {
     if (Preferences::Has(key)) flag = Preferences::Get<int>(key) == 1;
@@ -108,12 +102,12 @@ bool ZSystem::IsTutorialActive() {
 
 void ZSystem::SetGameCurState(GameState state) {
     _gamecurstate = state;
-    PENDING("has the auto-play bot plan anew");
+    autoPlay().CheckNewAction();
 }
 
 void ZSystem::SetSubMapState(SubMapState state) {
     _submapstate = state;
-    PENDING("has the auto-play bot plan anew");
+    autoPlay().CheckNewAction();
 }
 
 // ---- Entering a state
@@ -137,7 +131,7 @@ void ZSystem::EnterState() {
 void ZSystem::EnterTitleMenu() {
     checkingLoadDataState = CHECKLOADDATA_STATE_NONE;
     ControlMap2D::instance()->Hide();
-    Switch(GuiManager::instance()->lockAllControl, false);
+    SwitchIfAlive(GuiManager::instance()->lockAllControl, false);
 
     LangClick(nullptr);
     if (const Ref<SceneObject> entry = CurrentLanguageEntry(); entry && goOver) goOver->SetPosition(entry->Position());
@@ -147,8 +141,8 @@ void ZSystem::EnterTitleMenu() {
     ReadStoredFlag("isAskedLoadData", isAskedLoadData);
     if (Preferences::Get<int>("playBatleTime") != 0) isAskedLoadData = true;
 
-    Switch(btnLoad, false);
-    Switch(btnSave, false);
+    SwitchIfAlive(btnLoad, false);
+    SwitchIfAlive(btnSave, false);
     Run(AutoShowPopup(PopupCheckDelay));
 }
 
@@ -161,7 +155,7 @@ void ZSystem::EnterMapLoading() {
 void ZSystem::EnterMap() {
     SetSubMapState(SubMapState::MAP_STATE_NONE);
     PENDING("returns the battle's environment objects to their pool");
-    Switch(paymentObj, true);
+    SwitchIfAlive(paymentObj, true);
     CheckForShowingAd();
 }
 
@@ -176,6 +170,7 @@ void ZSystem::EnterBattleLoading() {
 }
 
 void ZSystem::TurnBackFromBattle() {
+    PENDING("gives back the energy and the boosts that the start of the mission took");
     SwitchState(GAME_STATE_LOADING_MAP);
     ShowNotify("This battle could not be loaded.");
 }
@@ -207,12 +202,12 @@ void ZSystem::LeaveBattleMenu() {
 
 void ZSystem::SwitchStateEnterGameNormal(bool hideAll) {
     if (!goSuperMenu) return;
-    Switch(splashScreenControlButtons[StatusCheck], false);
-    Switch(splashScreenControlButtons[DownloadBar], false);
-    for (const std::size_t control : PlayControls) Switch(splashScreenControlButtons[control], !hideAll);
+    SwitchIfAlive(splashScreenControlButtons[TitleControls::StatusCheck], false);
+    SwitchIfAlive(splashScreenControlButtons[TitleControls::DownloadBar], false);
+    for (const std::size_t control : TitleControls::Play) SwitchIfAlive(splashScreenControlButtons[control], !hideAll);
 }
 
-void ZSystem::OpenCheckingStatus() { Switch(splashScreenControlButtons[StatusCheck], true); }
+void ZSystem::OpenCheckingStatus() { SwitchIfAlive(splashScreenControlButtons[TitleControls::StatusCheck], true); }
 
 void ZSystem::SuperMenuPlay() { LeaveTitleMenu(NONE); }
 

@@ -8,6 +8,8 @@ namespace game {
 class PvPManager {
 public:
     static inline Static<int> curPvPId{[] { return -1; }};  ///< -1 until the server has named one
+
+    void Init() { PENDING("sets up PvP"); }
 };
 
 }  // namespace game

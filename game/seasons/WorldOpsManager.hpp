@@ -8,6 +8,8 @@ namespace game {
 class WorldOpsManager {
 public:
     static inline Static<int> curWorldOpsId{[] { return -1; }};  ///< -1 until the server has named one
+
+    void Init() { PENDING("sets up World Ops"); }
 };
 
 }  // namespace game

@@ -10,6 +10,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/ManualScale.hpp"
+#include "game/ui/SwitchIfAlive.hpp"
 #include "game/ui/TextChangeEff.hpp"
 
 namespace game {
@@ -22,10 +23,6 @@ constexpr int ShowCriticalDamage = 0;
 constexpr int ShowAllDamage = 2;
 
 bool IsMapScene() { return ZSystem::instance()->curSceneID == SceneID::Map; }
-
-void SwitchIfAlive(Ref<SceneObject> dialog, bool on) {
-    if (dialog) dialog->SetOn(on);
-}
 
 }  // namespace
 

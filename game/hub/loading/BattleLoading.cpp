@@ -3,6 +3,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/drawing/SceneLook.hpp"
+#include "game/events/EventStatics.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/online/DeviceInfo.hpp"
@@ -33,6 +34,14 @@ void ClearBattleFlags() {
     hub->isGameEnded = false;
 }
 
+void LoadEventEquipment() {
+    if (*EventStatics::EVENT_EQUIP_FOR_ZOMBIE) BundleUtil::LoadZombieEventEquipData();
+}
+
+void LoadEventSkins() {
+    if (*EventStatics::EVENT_SKIN_FOR_ZOMBIE) BundleUtil::LoadZombieSkinData();
+}
+
 void LoadBossChallengeLooks() {
     if (ZSystem::instance()->missiontype != MissionType::Frankenstein) return;
     BundleUtil::LoadFrankensteinSkinData();
@@ -48,8 +57,8 @@ constexpr LoadingStep CommonSteps[] = {
     {62, {}, [] { PENDING("gives the battle the mission's cut-scene"); }},
     {71, "Clear Zombie Prefabs", [] { PENDING("drops the templates of zombies that this battle lacks"); }},
     {72, "Unload unsued assets", Resources::ReleaseUnused},
-    {87, {}, [] { PENDING("loads the equipment that the event gives zombies"); }},
-    {88, {}, [] { PENDING("loads the skins that the event gives zombies"); }},
+    {87, {}, LoadEventEquipment},
+    {88, {}, LoadEventSkins},
     {89, {}, LoadBossChallengeLooks},
     {90, {}, [] { PENDING("loads the zombie pool's templates"); }},
     {91, "Start Init Battle", [] { PENDING("starts the battle's initialisation"); }},

@@ -4,6 +4,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastLogin.hpp"
 #include "game/hub/loading/BattleLoading.hpp"
+#include "game/zombies/animation/AnimationLoader.hpp"
 
 namespace game {
 namespace {
@@ -35,7 +36,7 @@ constexpr LoadingStep Steps[] = {
     {13, {}, Preload<ZombieModel::Policeman>},
     {14, {}, Preload<ZombieModel::Boomer>},
     {15, {}, Preload<ZombieModel::Toad>},
-    {20, {}, [] { PENDING("loads all animation tables"); }},
+    {20, {}, [] { ZSystem::instance()->animLoader().LoadAll(); }},
     {30, {}, [] { PENDING("collects the scene's holes"); }},
     {40, {}, [] { PENDING("loads the dissolve material"); }},
     {89, {}, [] { PENDING("initialises the scene's walls"); }},

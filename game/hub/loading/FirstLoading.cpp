@@ -11,6 +11,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/services/NetworkInfos.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/zombies/animation/AnimationLoader.hpp"
 
 namespace game {
 namespace {
@@ -42,10 +43,10 @@ constexpr LoadingStep Steps[] = {
     {5, {}, LoadCachedMiniEventBundle},
     {8, {}, BundleUtil::LoadGloveDefault},
     {8, {}, BundleUtil::LoadDefaultConfig},
-    {10, "AnimLoader LoadAllVariables", [] { PENDING("loads the zombies' animation variables"); }},
-    {11, "AnimLoader LoadAllAnimation", [] { PENDING("loads the zombies' clips"); }},
-    {12, "AnimLoader LoadAllStates", [] { PENDING("loads the zombies' animation states"); }},
-    {13, "AnimLoader LoadAllTransitions", [] { PENDING("loads the zombies' transitions"); }},
+    {10, "AnimLoader LoadAllVariables", [] { ZSystem::instance()->animLoader().LoadAllVariables(); }},
+    {11, "AnimLoader LoadAllAnimation", [] { ZSystem::instance()->animLoader().LoadAllAnimation(); }},
+    {12, "AnimLoader LoadAllStates", [] { ZSystem::instance()->animLoader().LoadAllStates(); }},
+    {13, "AnimLoader LoadAllTransitions", [] { ZSystem::instance()->animLoader().LoadAllTransitions(); }},
     {20, "ZombieModelData Init", [] { PENDING("prepares the zombies' model data"); }},
     {26, "InitMaterial", [] { PENDING("loads the dissolve material"); }},
     {30, {}, SignInAgain},

@@ -3,6 +3,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/battle/scene/AutoPlay.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/map/ConfigCDNRegion.hpp"
 #include "game/config/text/ConfigLoadingTip.hpp"
@@ -16,6 +17,7 @@
 #include "game/screens/UILoadingController.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
+#include "game/ui/SwitchIfAlive.hpp"
 
 namespace game {
 namespace {
@@ -24,10 +26,6 @@ constexpr std::string_view TipArt = "11-19-UI";
 constexpr std::string_view TitleArt = "00Splash";
 constexpr float LogoHeightWithNotch = -120;
 constexpr float PanelHeightWithNotch = 26;
-
-void Switch(Ref<SceneObject> object, bool on) {
-    if (object) object->SetOn(on);
-}
 
 void SetLocalHeight(Ref<SceneObject> object, float y) {
     if (object) object->SetLocalPosition({object->LocalPosition().x, y, object->LocalPosition().z});
@@ -62,7 +60,7 @@ void LoadingManager::LoadToScene(SceneID scene, std::string_view inputSceneName)
 
     if (const Ref<TransitionManager> transition = TransitionManager::Instance()) {
         ChooseArt(*transition);
-        Switch(loadingCamera, true);
+        SwitchIfAlive(loadingCamera, true);
         transition->DoAction(this, true);
     }
     LoadingSceneStart.Raise();
@@ -73,7 +71,7 @@ void LoadingManager::ChooseArt(TransitionManager& transition) {
     if (loadScene != SceneID::Map) tip = ConfigManager::instance()->configLoadingTip()->GetRecord();
 
     transition.fadingTexture->SetSpriteName(tip ? TipArt : TitleArt);
-    Switch(transition.GameLogo, !tip);
+    SwitchIfAlive(transition.GameLogo, !tip);
     if (!progressPanel || !progressPanel->loadingTipController) return;
     if (tip) {
         progressPanel->loadingTipController->MyEnable(tip);
@@ -83,7 +81,7 @@ void LoadingManager::ChooseArt(TransitionManager& transition) {
 }
 
 void LoadingManager::Begin() {
-    Switch(goTip, true);
+    SwitchIfAlive(goTip, true);
     if (loadScene == SceneID::End) return;
 
     // A battle that is dropped half-way must not be started along with the next one.
@@ -137,7 +135,8 @@ void LoadingManager::RunOut() {
     step = -1;
     endLoading = true;
     loadScene = SceneID::End;
-    if (const Ref<TransitionManager> transition = TransitionManager::Instance()) Switch(transition->GameLogo, false);
+    if (const Ref<TransitionManager> transition = TransitionManager::Instance())
+        SwitchIfAlive(transition->GameLogo, false);
 }
 
 bool LoadingManager::IsBattleLoading() const { return dynamic_cast<const BattleLoading*>(currentLoading.get()); }
@@ -146,7 +145,7 @@ void LoadingManager::WaitForTouch() {
     // A preview asks for a touch of its own; the prompt is then turned edge-on, so that it does not show.
     isReady = HasZombiePreview() || !touchToPlay;
     if (!touchToPlay) return;
-    if (!isReady && !touchToPlay->IsActive()) PENDING("has the auto-play bot plan anew");
+    if (!isReady && !touchToPlay->IsActive()) ZSystem::instance()->autoPlay().CheckNewAction();
     touchToPlay->SetLocalEuler({0, isReady ? 90 : 0, 0});
     touchToPlay->SetOn(true);
 }
@@ -162,11 +161,11 @@ void LoadingManager::WaitForPreview() {
     IsReadyPlay2();
     touchToPlay->SetOn(false);
     if (progressPanel) progressPanel->Object().SetOn(false);
-    Switch(goTip, false);
+    SwitchIfAlive(goTip, false);
 }
 
 void LoadingManager::ClearReadiness() {
-    Switch(touchToPlay, false);
+    SwitchIfAlive(touchToPlay, false);
     isReady = false;
     isReady2 = false;
 }
@@ -184,9 +183,9 @@ void LoadingManager::End() {
         OnLoadedBattle.Clear();
     }
     currentLoading.reset();
-    Switch(goTip, false);
-    Switch(loadingCamera, false);
-    PENDING("has the auto-play bot plan anew");
+    SwitchIfAlive(goTip, false);
+    SwitchIfAlive(loadingCamera, false);
+    ZSystem::instance()->autoPlay().CheckNewAction();
 }
 
 float LoadingManager::GetProgress() const {

@@ -3,6 +3,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/scene/ObjectPool.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/zombies/animation/AnimationLoader.hpp"
 
 namespace game {
 namespace {
@@ -27,10 +28,10 @@ constexpr LoadingStep Steps[] = {
     {15, "Explorer Pool clear", [] { ClearPool(ZSystem::instance()->explorerPool); }},
     {16, {}, Resources::ReleaseUnused},
     {17, "Game Save"},
-    {20, "AnimLoader UnLoadTransitions", [] { PENDING("drops the transitions that are not kept"); }},
+    {20, "AnimLoader UnLoadTransitions", [] { ZSystem::instance()->animLoader().UnLoadAllTransitions(); }},
     {21, {}, PutAwaySniperBullet},
-    {30, "AnimLoader UnLoadStates", [] { PENDING("drops the animation states that are not kept"); }},
-    {40, "AnimLoader UnLoadAnimation", [] { PENDING("drops the clips that are not kept"); }},
+    {30, "AnimLoader UnLoadStates", [] { ZSystem::instance()->animLoader().UnLoadAllStates(); }},
+    {40, "AnimLoader UnLoadAnimation", [] { ZSystem::instance()->animLoader().UnLoadAllAnimation(); }},
     {50, "Load Map", [] { Scenes::Load(static_cast<int>(SceneID::Map)); }},
     {99, "SwitchState Map", [] { ZSystem::instance()->SwitchState(GameState::GAME_STATE_MAP); }},
     {99, ""},

@@ -65,6 +65,24 @@ TEST_F(CloudJourneys, TheTitleMenusOwnLoadNeverWaitsForGood) {
     EXPECT_EQ(Preferences::Get("payMoney", ""), "500");
 }
 
+TEST_F(CloudJourneys, EveryBadAnswerEndsTheTitleMenusWaitingBox) {
+    AnswerMessageBox("NO");
+    for (const Fault fault : {Fault::Cut, Fault::Garbage, Fault::Empty, Fault::Refusal, Fault::Error}) {
+        SCOPED_TRACE(NameOf(fault));
+        server.Spoil(LoadCommand, fault);
+        hub->LoadFromCloud();
+        AnswerMessageBox("YES");
+        ASSERT_TRUE(BoxComesToSay("Failed to load data"));
+
+        server.Spoil(SaveCommand, fault);
+        hub->SaveToCloud();
+        AnswerMessageBox("YES");
+        ASSERT_TRUE(BoxComesToSay("Failed to save data"));
+        EXPECT_EQ(hub->level(), 1);
+        EXPECT_FALSE(hub->userData->isSynchonized);
+    }
+}
+
 TEST_F(CloudJourneys, ALoadInsideThePausedGameRestartsIt) {
     AnswerMessageBox("NO");
     TapButton(hub->goSuperMenu, "PLAY");

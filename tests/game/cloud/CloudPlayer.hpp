@@ -31,8 +31,6 @@ class CloudPlayer : public ::testing::Test {
 protected:
     CloudPlayer() {
         hub->client = hub->Object().Add<ZClient>();
-        hub->InitDataPlayerDefault();
-        hub->isDataLoadOK = true;
         hub->SetIsNetworkAvailable(true);
         profile.level = 3;
         profile.payMoney = 30;
@@ -62,7 +60,7 @@ protected:
 
     TestServer server;
     LocalGameServices& platform = PlatformWithAnn();
-    Ref<ZSystem> hub = BareHub();
+    Ref<ZSystem> hub = NewPlayersHub();
     Ref<GuiManager> gui = PutUpShell();
     UserData& profile = *hub->userData;
 };

@@ -4,6 +4,7 @@
 #include "game/config/seasons/ConfigLevelPvP.hpp"
 #include "game/profile/UserData.hpp"
 #include "tests/game/support/BareHub.hpp"
+#include "tests/game/support/Raises.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -12,17 +13,11 @@ namespace {
 
 constexpr ActionPointType Main = ActionPointType::MAIN;
 
-struct Listener : Tracked {
-    void Count() { ++count; }
-    int count = 0;
-};
-
 class Energy : public ::testing::Test {
 protected:
     Energy() {
         PutTable<ConfigAP>("Config/ConfigAP", "id\ttype\tmaxAP\trechargeTime\n1\t0\t10\t300\n2\t1\t5\t900");
         hub->ApplyMissingTypeFromData();
-        hub->APChange.Add(&changes, &Listener::Count);
     }
 
     int PointsAfter(double seconds) {
@@ -32,7 +27,7 @@ protected:
     }
 
     Ref<ZSystem> hub = BareHub();
-    Listener changes;
+    Raises changes{hub->APChange};
 };
 
 TEST_F(Energy, SpendingFromAFullPoolStartsItsPeriod) {
@@ -113,6 +108,16 @@ TEST(Levels, PvPExperienceTurnsIntoLevelsUpToTheLast) {
     EXPECT_EQ(hub->XP_pvp(), 0);
     hub->SetLevel_pvp(9);
     EXPECT_EQ(hub->level_pvp(), 4);
+}
+
+TEST(Levels, PvPLevelFromALongerTableSurvivesTheLoad) {
+    PutTable<ConfigLevelPvP>("Config/ConfigLevelPvP", "level\texp\n1\t100\n2\t200");
+    Preferences::Set("level_pvp", 7);
+    Preferences::Set("XP_pvp", 450);
+    const Ref<ZSystem> hub = NewPlayersHub();
+    ASSERT_TRUE(hub->LoadGameLocal());
+    EXPECT_EQ(hub->level_pvp(), 7);
+    EXPECT_EQ(hub->XP_pvp(), 450);
 }
 
 }  // namespace

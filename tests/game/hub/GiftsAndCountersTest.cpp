@@ -73,6 +73,19 @@ TEST_F(Gifts, EachRecallGiftIsQueuedOnce) {
     EXPECT_EQ(comeBackAfter(14), std::tuple(2, true, true, true));
 }
 
+TEST_F(Gifts, RecallGiftIsPaidOnceEvenIfItsPopupNeverComes) {
+    const auto comeBack = [&] {
+        PutTable<ConfigNotification>("Config/Notification/RecallNotification",
+                                     "time\trewardGold\trewardCash\n3\t1\t200\n7\t10\t0");
+        profile().lastLocalTimePlaying = (Clock::Local() - Duration::FromDays(8)).steps;
+        hub->CheckNotificatioRecallReward();
+        StartAgain();
+        return std::pair(hub->payMoney(), hub->gameMoney());
+    };
+    EXPECT_EQ(comeBack(), std::pair(15 + 11, 2500 + 200));
+    EXPECT_EQ(comeBack(), std::pair(15 + 11, 2500 + 200));
+}
+
 TEST_F(Gifts, StoredTimeBelowZeroIsNoRecordedTime) {
     PutTable<ConfigNotification>("Config/Notification/RecallNotification", "time\trewardGold\n3\t1");
     profile().lastLocalTimePlaying = -1;

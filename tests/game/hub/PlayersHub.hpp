@@ -3,20 +3,12 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "tests/game/support/BareHub.hpp"
+#include "tests/game/support/Raises.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/support/Testing.hpp"
 
 namespace game {
-
-/// Counts how often an event is raised.
-class Raises : public Tracked {
-public:
-    explicit Raises(Event<>& event) { event.Add(this, &Raises::Count); }
-    int count = 0;
-
-private:
-    void Count() { ++count; }
-};
 
 /// A new player on the map, with the screen shell; all is saved.
 class PlayersHub : public ::testing::Test {
@@ -25,10 +17,8 @@ protected:
 
     void BeginAnew() {
         StartProgramAgain();
+        hub = NewPlayersHub();
         screens = PutUpShell();
-        hub = ZSystem::instance();
-        hub->InitDataPlayerDefault();
-        hub->isDataLoadOK = true;
         hub->isGameResourceChanged = false;
         BeIn(GameState::GAME_STATE_MAP);
     }

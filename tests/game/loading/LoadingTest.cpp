@@ -2,6 +2,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/ui/Label.hpp"
+#include "engine/ui/Slider.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/hub/dev/FastLogin.hpp"
@@ -10,6 +11,7 @@
 #include "game/online/DeviceInfo.hpp"
 #include "game/screens/UILoadingController.hpp"
 #include "tests/game/loading/Battles.hpp"
+#include "tests/game/support/Shell.hpp"
 #include "tests/support/Pictures.hpp"
 
 namespace game {
@@ -225,6 +227,30 @@ Ref<TransitionManager> BareTransition() {
     const Ref<TransitionManager> transition = object->Add<TransitionManager>();
     transition->fadingTexture = Scenes::Make("Fading texture", object)->Add<Sprite>();
     return transition;
+}
+
+TEST(ProgressPanel, WithoutASourceShowsTheGivenValueAndFinishesOnce) {
+    PutUpShell();
+    ZSystem::instance()->LocalizeStaticText();
+    const Ref<UILoadingController> panel = Scenes::Make("Panel")->Add<UILoadingController>();
+    panel->progress = Scenes::Make("Bar")->Add<Slider>();
+    panel->caption = Scenes::Make("Caption")->Add<Label>();
+    int finishes = 0;
+    panel->onManualDownloadFinish = Unowned([&finishes] { ++finishes; });
+    const auto captionAt = [panel](float share) {
+        panel->SetManualProcess(share);
+        panel->UpdateAll();
+        return panel->caption->Text();
+    };
+    panel->SetObject(nullptr);
+    EXPECT_EQ(captionAt(0.5f), "Loading . . .");
+
+    panel->isManualProcess = true;
+    EXPECT_EQ(captionAt(0.999f), "Downloading extra data . . . [FF0000]99%");
+    panel->SetDetailDownload("3 MB");
+    EXPECT_EQ(captionAt(1.4f), "Downloading extra data . . . [FF0000]100% [D6D46D]( 3 MB )");
+    captionAt(2);
+    EXPECT_EQ(finishes, 1);
 }
 
 TEST(Transition, CoversTheScreenBeforeItsActionAndUncoversItAfter) {

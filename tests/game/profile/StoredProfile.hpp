@@ -21,9 +21,7 @@ protected:
     void Restart() {
         if (hub) hub->Object().DestroyNow();
         ModManager::Instance() = ModManager();
-        hub = BareHub();
-        hub->InitDataPlayerDefault();
-        hub->isDataLoadOK = true;
+        hub = NewPlayersHub();
     }
 
     UserData& profile() { return *hub->userData; }
