@@ -169,6 +169,11 @@ std::vector<float> LoadFloatArrayData(Name name) { return LoadValues<float>(name
 void SaveBoolArrayData(Name name, const std::vector<bool>& flags) { SaveValues(name, flags); }
 std::vector<bool> LoadBoolArrayData(Name name) { return LoadValues<bool>(name); }
 
+std::optional<OrderedMap<int, VideoAdsInfo>> LoadVideoAdsInfo(Name name) {
+    if (!Preferences::Has(name)) return std::nullopt;
+    return OrderedMap<int, VideoAdsInfo>();
+}
+
 template <class Key, class T>
 void SaveDictionaryIntInt(Name name, const OrderedMap<Key, T>& map) {
     SavePairs(name, map);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -31,6 +32,10 @@ std::vector<float> LoadFloatArrayData(std::string_view name);
 /// "True|False|", read in any letter case.
 void SaveBoolArrayData(std::string_view name, const std::vector<bool>& flags);
 std::vector<bool> LoadBoolArrayData(std::string_view name);
+
+/// `VideoAdsInfo` keeps entries of its own: nothing is written here, and a text that is found reads as empty.
+inline void SaveVideoAdsInfo(std::string_view /*name*/, const OrderedMap<int, VideoAdsInfo>& /*records*/) {}
+std::optional<OrderedMap<int, VideoAdsInfo>> LoadVideoAdsInfo(std::string_view name);
 
 /// "key|value|", each key once; a pair without its last mark is dropped. Enumerations count as ints.
 template <class Key = int, class T = int>

@@ -73,7 +73,7 @@ TEST_F(Program, WithoutADisplayItSaysWhatToDoAndThatWorks) {
 }
 
 TEST_F(Program, QuitsProperlyOnASignal) {
-    for (const std::string signal : {"INT", "TERM"}) {
+    for (const std::string signal : {"INT", "TERM", "HUP"}) {
         EXPECT_EQ(Shell("holdout --frames 999999999 --digest " + signal + " & until [ -s " + signal +
                         " ] || ! kill -0 $!; do sleep 0.05; done; kill -" + signal + " $!; wait $!"),
                   0)

@@ -5,6 +5,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/config/progress/ConfigLevelUp.hpp"
+#include "game/config/progress/ConfigNotification.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/UserData.hpp"
@@ -12,6 +13,7 @@
 #include "game/ui/PopupController.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
+#include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"
 
 namespace game {
@@ -163,6 +165,18 @@ TEST_F(WorldMap, TapsAndPopupsWaitForTenFramesAfterALoad) {
     map->QuickPlay();
     EXPECT_TRUE(TakeOpenedScreen());
     EXPECT_TRUE(RunUntil([&] { return isPopupOpen; }));
+}
+
+TEST_F(WorldMap, TellsOfARecallGiftAndThenFreesTheQueue) {
+    PutTable<ConfigNotification>("Config/Notification/RecallNotification",
+                                 "title\ttime\trewardGold\trewardCash\nMissed you\t3\t4\t200");
+    profile().lastLocalTimePlaying = (Clock::Local() - Duration::FromDays(4)).steps;
+    hub->CheckNotificatioRecallReward();
+    ASSERT_TRUE(RunUntil([] { return !MessageBoxText().empty(); }));
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Gold: 4   Cash: 200"));
+    AnswerMessageBox("OK");
+    EXPECT_TRUE(RunUntil([] { return !PopupController::Instance()->CurPopup; }));
+    EXPECT_EQ(map->lbgold->Text(), "2,700");
 }
 
 TEST_F(WorldMap, TutorialsHoldBackTheButtonsThatTheyDoNotLeadTo) {

@@ -17,14 +17,12 @@ using Fault = TestServer::Fault;
 
 struct OnlinePlayer : ::testing::Test {
     OnlinePlayer() {
-        hub->InitDataPlayerDefault();
-        hub->isDataLoadOK = true;
         profile.SetGgid("abc");
         Services::Get<LocalGameServices>().isSignedIn = true;
     }
 
     TestServer server;
-    Ref<ZSystem> hub = BareHub();
+    Ref<ZSystem> hub = NewPlayersHub();
     UserData& profile = *hub->userData;
 };
 
