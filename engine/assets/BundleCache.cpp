@@ -1,5 +1,6 @@
 #include "engine/assets/BundleCache.hpp"
 
+#include <filesystem>
 #include <set>
 
 #include <fmt/core.h>
@@ -38,6 +39,16 @@ void Forget(const std::string& file) {
 
 bool BundleCache::IsHeld(std::string_view address, int version) {
     return heldFiles->contains(FileOf(address, version));
+}
+
+std::uint64_t BundleCache::UsedBytes() {
+    std::uint64_t total = 0;
+    for (const std::string& file : *heldFiles) {
+        std::error_code isGone;
+        const std::uint64_t size = std::filesystem::file_size(Files::Folder() + "/" + file, isGone);
+        if (!isGone) total += size;
+    }
+    return total;
 }
 
 std::shared_ptr<BundleRequest> BundleCache::Fetch(std::string_view address, int version, std::uint32_t checksum) {

@@ -14,6 +14,8 @@ class BundleCache {
 public:
     /// Answers from memory.
     static bool IsHeld(std::string_view address, int version);
+    /// What all that is held takes on the disk.
+    static std::uint64_t UsedBytes();
 
     /// From the disk when that version is held: then also offline, and done at once. Else it is downloaded, and
     /// replaces the version held only when it is complete. A held file that is damaged is downloaded anew.

@@ -56,9 +56,15 @@ void Utils::DestroyAllChildrenByName(const SceneObject& parent, std::string_view
     }
 }
 
-std::string Utils::GetRelativePathName(const SceneObject& object, Ref<SceneObject> relativeTo) {
+std::string Utils::GetObjectRelativeName(const SceneObject& object, Ref<SceneObject> relativeTo) {
     const bool isBelow = relativeTo && object.Parent() && object.Parent()->IsAtOrBelow(*relativeTo);
     return isBelow ? object.Path().substr(relativeTo->Path().size() + 1) : "/" + object.Path();
+}
+
+std::string Utils::GetObjectFullName(Ref<SceneObject> object) { return object ? "/" + object->Path() : ""; }
+
+std::string Utils::GetObjectFullName(Ref<Component> component) {
+    return component ? Fill("/{0}|{1}", component->Object().Path(), component->GetClass().Name()) : "";
 }
 
 float Utils::UpdateTweenerDelay(Ref<WidgetTween> tween, float currentdelay, float delayoffset, bool updatedelay) {
@@ -74,5 +80,17 @@ Colour Utils::ColorFromInt(std::uint32_t color) {
 }
 
 bool Utils::ParseAsBool(std::string_view value) { return Trimmed(value) == "1" || ParseBool(value).value_or(false); }
+
+std::string Utils::BitFieldDisplay(const std::vector<bool>& bits) {
+    std::string digits;
+    for (const bool isSet : bits) digits += isSet ? '1' : '0';
+    return digits;
+}
+
+std::string Utils::EscapeLineBreaks(std::string_view text) {
+    std::string lines = Replace(Replace(text, "\r\n", "\n"), "\r", "\n");
+    if (!lines.empty() && !lines.ends_with('\n')) lines += '\n';
+    return Replace(lines, "\n", "\\n");
+}
 
 }  // namespace game

@@ -2,15 +2,19 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Enum.hpp"
 #include "engine/core/Math.hpp"
 #include "engine/core/Ref.hpp"
+#include "engine/core/Text.hpp"
 #include "game/Game.hpp"
 
 namespace engine {
+class Component;
 class SceneObject;
 class WidgetTween;
 }  // namespace engine
@@ -41,7 +45,10 @@ public:
     static void DestroyAllChildrenByName(const SceneObject& parent, std::string_view childName);
 
     /// The names from just below `relativeTo` down to the object; when that is not above it, "/" and its whole path.
-    static std::string GetRelativePathName(const SceneObject& object, Ref<SceneObject> relativeTo);
+    static std::string GetObjectRelativeName(const SceneObject& object, Ref<SceneObject> relativeTo);
+    /// "/Root/Child", and for a component "/Root/Child|Label". Empty for none.
+    static std::string GetObjectFullName(Ref<SceneObject> object);
+    static std::string GetObjectFullName(Ref<Component> component);
 
     /// Restarts a tween after `currentdelay` seconds, unless its object is inactive, and answers the delay for the
     /// next one of a chain: with `updatedelay`, `delayoffset` after this one's end.
@@ -51,6 +58,30 @@ public:
     static Colour ColorFromInt(std::uint32_t color);
     /// "1", or "true" in any letter case.
     static bool ParseAsBool(std::string_view value);
+
+    /// A truth value, number, text or enumerator (by exact name or by number). None for a text that is empty or is no
+    /// such value.
+    template <class T>
+    static std::optional<T> ParseStringToValue(std::string_view value) {
+        if (value.empty()) return std::nullopt;
+        if constexpr (std::is_same_v<T, bool>) {
+            return ParseAsBool(value);
+        } else if constexpr (std::is_enum_v<T>) {
+            const std::optional<int> number = ParseWhole(value);
+            return number ? static_cast<T>(*number) : FromName<T>(value);
+        } else if constexpr (std::is_integral_v<T>) {
+            return ParseWhole<T>(value);
+        } else if constexpr (std::is_floating_point_v<T>) {
+            return ParseReal<T>(value);
+        } else {
+            return std::string(value);
+        }
+    }
+
+    /// "1" or "0" for each, from bit 0 on.
+    static std::string BitFieldDisplay(const std::vector<bool>& bits);
+    /// One line, in which each line of the text is followed by a backslash and an "n".
+    static std::string EscapeLineBreaks(std::string_view text);
 
     /// Whether both are as long and each of `left` matches one of `right`; how often does not count.
     template <class T, class Compare>

@@ -6,6 +6,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastLogin.hpp"
 #include "game/hub/dev/FastPlay.hpp"
+#include "game/hub/dev/TestDownloadManager.hpp"
 #include "game/hub/dev/TestGun.hpp"
 #include "game/hub/dev/TestSpline.hpp"
 #include "game/hub/dev/TestTimeScale.hpp"
@@ -15,7 +16,7 @@ namespace game {
 
 void ListHubClasses() {
     Class::List<AutoDetectCountry, InitGame, LogoController, SoundManager, ZSystem>();
-    Class::List<FastLogin, FastPlay, TestGun, TestSpline, TestTimeScale>();
+    Class::List<FastLogin, FastPlay, TestDownloadManager, TestGun, TestSpline, TestTimeScale>();
 }
 
 }  // namespace game

@@ -17,6 +17,7 @@
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/hub/loading/LoadingTipCotroller.hpp"
 #include "game/hub/loading/TransitionManager.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/BuildInfo.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/NetworkInfos.hpp"
@@ -30,9 +31,6 @@ struct Shortcut {
 };
 
 constexpr Shortcut Shortcuts[] = {
-    {"Start again as a free player", &FastPlay::SetUserType},
-    {"Payment history", &FastPlay::ShowPaymentHistory},
-    {"A/B types", &FastPlay::ShowUserABType},
     {"Next language", &FastPlay::ChangeLanguage},
     {"Next loading tip", &FastPlay::ShowLoadingTip},
     {"Add XP", &FastPlay::RankUp},
@@ -46,7 +44,11 @@ constexpr Shortcut Shortcuts[] = {
     {"Reset gold spins", &FastPlay::ResetCasinoGoldCost},
     {"Reset invitations", &FastPlay::ResetFriendInvite},
     {"Reset achievements", &FastPlay::ResetAchievement},
+    {"Start again as a free player", &FastPlay::SetUserType},
     {"Clear all data", &FastPlay::ClearAllData},
+    // Last, since their answers stand below the buttons.
+    {"Payment history", &FastPlay::ShowPaymentHistory},
+    {"A/B types", &FastPlay::ShowUserABType},
 };
 
 std::string DeviceAndBuildText(const ZSystem& hub) {
@@ -187,7 +189,7 @@ void FastPlay::ChangeLanguage() {
     hub->ChangeLang(present >= Country_Use_Lang::TUR ? Country_Use_Lang::US
                                                      : Country_Use_Lang{static_cast<int>(present) + 1});
     hub->RefreshAllLabelInGuiManager();
-    PENDING("fits the world map's free-gold button to its new text");
+    ControlMap2D::instance()->UpdateBgBtnFreeGold();
 }
 
 void FastPlay::ShowLoadingTip() {
@@ -232,7 +234,8 @@ void FastPlay::ClearAllData() {
 
 void FastPlay::PlaySniperBattle(int battleId) {
     input = ToText(battleId);
-    PENDING("opens the world map's sniper battle for the profile's last mission");
+    const std::vector<int> marks = ZSystem::instance()->userData->dicMission.Keys();
+    ControlMap2D::instance()->BattleSniper(marks.empty() ? 0 : marks.back());
 }
 
 }  // namespace game

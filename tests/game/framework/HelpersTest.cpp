@@ -3,6 +3,7 @@
 #include "engine/assets/Files.hpp"
 #include "engine/assets/Image.hpp"
 #include "engine/audio/SoundSource.hpp"
+#include "engine/core/Clock.hpp"
 #include "engine/input/Device.hpp"
 #include "engine/services/Settings.hpp"
 #include "game/config/battle/ConfigEquipment.hpp"
@@ -10,6 +11,7 @@
 #include "game/config/text/ConfigResourceString.hpp"
 #include "game/framework/MathfEx.hpp"
 #include "game/framework/SinCosTable.hpp"
+#include "game/framework/UDID.hpp"
 #include "game/framework/Utils.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/profile/UserData.hpp"
@@ -109,6 +111,13 @@ TEST(DeviceId, ItHoldsForARunAndFollowsNeitherClockNorSeed) {
     EXPECT_NE(idOfNewProfile(), first);
 }
 
+TEST(DeviceId, AStampHoldsTheTimeAndARandomNumber) {
+    const std::string stamp = UDID::GetUniqueID();
+    ASSERT_THAT(stamp, testing::MatchesRegex("-[0-9A-F]{8}-[0-9A-F]{1,8}"));
+    EXPECT_LE(std::abs(std::stoll(stamp.substr(1, 8), nullptr, 16) - (UnixMs(Clock::Utc()) / 1000 - 8 * 3600)), 1);
+    EXPECT_NE(UDID::GetUniqueID(), stamp);
+}
+
 class Sharing : public testing::Test {
 protected:
     Sharing() {
@@ -201,8 +210,25 @@ TEST(Utils, ChildrenAreFoundDepthFirstByPartsOfTheirNames) {
                 ElementsAre(deep, shallow));
     EXPECT_EQ(Utils::FindChildByName(*root, "Root", Utils::EndWith), deep);
     EXPECT_FALSE(Utils::FindChildByName(*root, "Weapon"));
-    EXPECT_EQ(Utils::GetRelativePathName(*deep, root), "Arm/WeaponRoot");
-    EXPECT_EQ(Utils::GetRelativePathName(*deep, shallow), "/Weapon/Arm/WeaponRoot");
+    EXPECT_EQ(Utils::GetObjectRelativeName(*deep, root), "Arm/WeaponRoot");
+    EXPECT_EQ(Utils::GetObjectRelativeName(*deep, shallow), "/Weapon/Arm/WeaponRoot");
+    EXPECT_EQ(Utils::GetObjectFullName(shallow), "/Weapon/weapon");
+    EXPECT_EQ(Utils::GetObjectFullName(shallow->Add<SoundSource>()), "/Weapon/weapon|SoundSource");
+}
+
+TEST(Utils, ValuesAreReadFromTextsAndWrittenAsThem) {
+    EXPECT_EQ(Utils::ParseStringToValue<float>("2.5"), 2.5f);
+    EXPECT_EQ(Utils::ParseStringToValue<int>("2.5"), std::nullopt);
+    EXPECT_EQ(Utils::ParseStringToValue<bool>(" 1"), true);
+    EXPECT_EQ(Utils::ParseStringToValue<bool>(""), std::nullopt);
+    EXPECT_EQ(Utils::ParseStringToValue<std::string>(" a"), " a");
+    EXPECT_EQ(Utils::ParseStringToValue<Platform>("Ios"), Platform::Ios);
+    EXPECT_EQ(Utils::ParseStringToValue<Platform>("1"), Platform::Android);
+    EXPECT_EQ(Utils::ParseStringToValue<Platform>("ios"), std::nullopt);
+
+    EXPECT_EQ(Utils::BitFieldDisplay({true, true, false}), "110");
+    for (const char* text : {"a\r\n\nb", "a\r\rb\n"}) EXPECT_EQ(Utils::EscapeLineBreaks(text), R"(a\n\nb\n)");
+    EXPECT_EQ(Utils::EscapeLineBreaks(""), "");
 }
 
 }  // namespace

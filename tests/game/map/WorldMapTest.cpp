@@ -6,7 +6,9 @@
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/config/progress/ConfigLevelUp.hpp"
 #include "game/config/progress/ConfigNotification.hpp"
+#include "game/hub/dev/FastPlay.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
+#include "game/hub/sound/SoundManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
@@ -14,6 +16,7 @@
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/game/support/Tables.hpp"
+#include "tests/support/Pictures.hpp"
 #include "tests/support/Testing.hpp"
 
 namespace game {
@@ -254,6 +257,36 @@ TEST_F(WorldMap, StartsWithin24HoursOfEachOtherCountAsOneDay) {
     map->Show();
     EXPECT_EQ(arriveAfter(1), 2);
     EXPECT_EQ(arriveAfter(24), 0);
+}
+
+TEST_F(WorldMap, ItsMusicPlaysAlsoAfterTheGamesRestart) {
+    const auto isHeard = [] {
+        const Ref<SoundSource> music = SoundManager::instance()->Music();
+        return music && music->IsPlaying() && music->volume == 1;
+    };
+    EXPECT_TRUE(RunUntil(isHeard));
+
+    hub->RestartGame(0);
+    ASSERT_TRUE(RunUntil([this] { return !hub; }));
+    RunUntilSettledIn(GameState::GAME_STATE_CHECK_SAVEGAME);
+    ZSystem::instance()->SuperMenuPlay();
+    RunUntilSettledIn(GameState::GAME_STATE_MAP);
+    EXPECT_TRUE(RunUntil(isHeard));
+}
+
+TEST_F(WorldMap, TheDevelopersShortcutsReachIt) {
+    hub->isUseCheat = true;
+    const Ref<FastPlay> cheats = Scenes::Make("Cheats")->Add<FastPlay>();
+    DrawPicture("cheats");
+
+    const float englishWidth = map->bgFreeGold->Width();
+    cheats->ChangeLanguage();
+    EXPECT_NE(map->bgFreeGold->Width(), englishWidth);
+
+    cheats->SniperMap2();
+    EXPECT_EQ(cheats->missionID(), 7);
+    EXPECT_EQ(hub->missiontype, MissionType::Sniper);
+    EXPECT_TRUE(GuiManager::instance()->IsStandInShowing());
 }
 
 TEST(WorldMapQuests, OpenOnTheTabThatHasSomethingToClaim) {
