@@ -49,7 +49,7 @@ void OrderedSlots::Link(int place) { At(place).next = std::exchange(Bucket(At(pl
 
 // Only a map without free places grows, so every slot is linked anew.
 void OrderedSlots::Grow() {
-    const std::size_t size = std::max<std::size_t>(4, buckets.size() * 2);
+    const std::size_t size = std::max<std::size_t>(8, buckets.size() * 2);
     slots.reserve(size);
     buckets.assign(size, None);
     for (int place = 0; place < count; ++place) Link(place);

@@ -157,7 +157,8 @@ inline bool FBDecode::Store(const Entry& entry) {
 }
 
 bool FBDecode::decode(ByteView data) {
-    entries.reserve(std::min(data.size() / 4 + 4, UsualEntryCount));
+    // The many small records of a profile all ask for one small block, which the allocator has at hand.
+    entries.reserve(data.size() > UsualEntryCount ? UsualEntryCount : MostEntriesToSearch);
     Input input(data);
     ReadEntries(input, 0);
     isCutShort |= input.isCutShort;
