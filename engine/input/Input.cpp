@@ -40,10 +40,12 @@ struct State {
     std::vector<FingerEvent> fedFingers;
     Keys fedKeys;
     std::optional<Vec2> fedPointer;
+    float fedWheel = 0;
 
     std::vector<Finger> fingers;
     Keys keys;
     std::optional<Vec2> pointer;
+    float wheel = 0;
     Tap lastTap;
 
     Ref<SceneObject> hovered;
@@ -86,6 +88,8 @@ std::span<const Finger> Input::Fingers() { return state->fingers; }
 
 std::optional<Vec2> Input::Pointer() { return state->pointer; }
 
+float Input::Wheel() { return state->wheel; }
+
 bool Input::WentDown(Key key) { return state->keys.down & BitsMeantBy(key); }
 
 bool Input::WentUp(Key key) { return state->keys.up & BitsMeantBy(key); }
@@ -111,11 +115,13 @@ void Input::Reset() {
     state->fedFingers.clear();
     state->fingers.clear();
     state->fedKeys = state->keys = {};
+    state->fedWheel = state->wheel = 0;
 }
 
 void Input::BeginFrame() {
     state->keys = std::exchange(state->fedKeys, {});
     state->pointer = state->fedPointer;
+    state->wheel = std::exchange(state->fedWheel, 0);
 
     std::erase_if(state->fingers, [](const Finger& finger) { return finger.IsLifted(); });
     for (Finger& finger : state->fingers) {
@@ -137,6 +143,8 @@ void Input::Feed::Release(int finger, const Vec2& place) { state->fedFingers.pus
 void Input::Feed::Cancel(int finger) { state->fedFingers.push_back({finger, Phase::Cancelled, std::nullopt}); }
 
 void Input::Feed::Point(std::optional<Vec2> place) { state->fedPointer = place; }
+
+void Input::Feed::Roll(float notches) { state->fedWheel += notches; }
 
 void Input::Feed::KeyDown(Key key) { state->fedKeys.down |= BitOf(key); }
 

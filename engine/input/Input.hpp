@@ -39,6 +39,8 @@ public:
     static std::span<const Finger> Fingers();
     /// Where the mouse is, in pixels from the lower left; none without one.
     static std::optional<Vec2> Pointer();
+    /// Notches that its wheel was turned since the last frame; above 0 is away from the player.
+    static float Wheel();
 
     static bool WentDown(Key key);
     static bool WentUp(Key key);
@@ -79,6 +81,7 @@ public:
         static void Cancel(int finger);
         /// The mouse, whether its button is down or not; none when it has left the window.
         static void Point(std::optional<Vec2> place);
+        static void Roll(float notches);
         static void KeyDown(Key key);
         static void KeyUp(Key key);
         static void Type(std::string_view text);

@@ -10,6 +10,11 @@ void DragHandle::Describe(ClassList<DragHandle>& it) {
     METHODS(OnPress, OnDrag);
 }
 
+Ref<ScrollView> DragHandle::ViewOf(const SceneObject& object) {
+    const Ref<DragHandle> handle = object.Get<DragHandle>();
+    return handle && handle->view ? handle->view : object.InParents<ScrollView>();
+}
+
 void DragHandle::OnCreate() { Object().GetOrAdd<TouchArea>(); }
 
 void DragHandle::OnPress(bool isDown) {

@@ -12,6 +12,9 @@ class DragHandle : public Component {
 public:
     Ref<ScrollView> view;  ///< when none, the first one above it
 
+    /// The view that the mouse wheel moves over an object: that of its handle, else the first above it; may be none.
+    static Ref<ScrollView> ViewOf(const SceneObject& object);
+
     static void Describe(ClassList<DragHandle>& it);
 
 private:

@@ -150,6 +150,13 @@ void ScrollView::Drag(const Vec2& unitsOnScreen) {
     Advance(pullsFurtherOut ? length * PullResistance : length, movingContent);
 }
 
+void ScrollView::Roll(float notches) {
+    if (!canDrag || isHeld || !IsActive()) return;
+    const Rect content = ContentArea();
+    const float full = FullTravel(content);
+    if (full > 0) SetBarValue((Travelled(content) - notches * NotchLength) / full);
+}
+
 void ScrollView::MoveAll() {
     moving->Walk("scrolling", [](ScrollView& view) { view.Step(); });
 }

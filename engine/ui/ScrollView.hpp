@@ -15,6 +15,8 @@ class Slider;
 /// by +d, the panel's clip offset by -d.
 class ScrollView : public Component {
 public:
+    static constexpr float NotchLength = 60;  ///< units for one notch of the mouse wheel
+
     Direction direction = Direction::Vertical;
     bool canDrag = true;
     bool hasMomentum = true;
@@ -43,6 +45,8 @@ public:
     // For drag handles.
     void Press(bool isDown);
     void Drag(const Vec2& unitsOnScreen);
+    /// For the mouse wheel; above 0 is toward the beginning. It stops at the ends, and works only where dragging would.
+    void Roll(float notches);
 
     static void Describe(ClassList<ScrollView>& it);
 

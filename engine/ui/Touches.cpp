@@ -6,6 +6,8 @@
 
 #include "engine/core/Static.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/ui/DragHandle.hpp"
+#include "engine/ui/ScrollView.hpp"
 #include "engine/ui/TextInput.hpp"
 #include "engine/ui/TouchArea.hpp"
 #include "engine/ui/UiRoot.hpp"
@@ -103,6 +105,11 @@ void FindHovered() {
     Input::SetOverUi(static_cast<bool>(hovered));
 }
 
+void RollUnderMouse() {
+    if (Input::Wheel() == 0 || !state->underMouse) return;
+    if (const Ref<ScrollView> view = DragHandle::ViewOf(*state->underMouse)) view->Roll(Input::Wheel());
+}
+
 }  // namespace
 
 Vec2 Touches::Place() { return state->place; }
@@ -112,6 +119,7 @@ void Touches::Dispatch() {
     // First, since a click may close what it hit, and the game must still learn that the finger was on the UI.
     FindHovered();
     LetGoOfForgottenFingers();
+    RollUnderMouse();
     TextInput::DeliverTyping();
     for (const Finger& finger : state->fingers) Follow(finger);
 }

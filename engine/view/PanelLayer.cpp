@@ -54,7 +54,9 @@ bool PanelLayer::Take(const SDL_Event& event) {
     case SDL_MOUSEMOTION:
         io.MousePos = {static_cast<float>(event.motion.x), static_cast<float>(event.motion.y)};
         return false;
-    case SDL_MOUSEWHEEL: io.MouseWheel = isShown ? io.MouseWheel + event.wheel.preciseY : 0; return false;
+    case SDL_MOUSEWHEEL:
+        io.MouseWheel = isShown ? io.MouseWheel + event.wheel.preciseY : 0;
+        return isShown && io.WantCaptureMouse;
     case SDL_MOUSEBUTTONDOWN:
         if (event.button.button == SDL_BUTTON_LEFT) wasMousePressed = isMouseDown = isShown;
         return isShown && io.WantCaptureMouse;

@@ -57,6 +57,7 @@ void WindowEvents::Handle(const SDL_Event& event) {
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
     case SDL_MOUSEMOTION: OnMouseMove(event.motion); break;
+    case SDL_MOUSEWHEEL: Input::Feed::Roll(event.wheel.preciseY); break;
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
     case SDL_FINGERUP: OnTouch(event.tfinger); break;

@@ -22,6 +22,21 @@ TEST(Widget, StaysWhereItIsWhenItsPivotChanges) {
     EXPECT_THAT(Vec3(BoundsOnScreen(*box, box->Get<Widget>()->Area()).Centre(), 0), IsAt(10, 20));
 }
 
+struct Ticker : Component {
+    int frames = 0;
+    void OnFrame() override { ++frames; }
+};
+
+TEST(Widget, StillTicksWhileShrunkOrEdgeOn) {
+    const Ref<SceneObject> root = MakeRoot();
+    const Ref<Ticker> shrunk = MakeBox(root)->Add<Ticker>(), edgeOn = MakeBox(root)->Add<Ticker>();
+    shrunk->Object().SetLocalScale(0.001f);
+    edgeOn->Object().SetLocalEuler({0, 90, 0});
+    RunFrames(3);
+    EXPECT_EQ(shrunk->frames, 3);
+    EXPECT_EQ(edgeOn->frames, 3);
+}
+
 TEST(Grid, GivesCellsToHiddenChildrenButNotToInactiveOrDyingOnes) {
     const Ref<SceneObject> list = Scenes::Make("List", MakeRoot());
     const Ref<Grid> grid = list->Add<Grid>();
@@ -166,6 +181,28 @@ TEST_F(ScrollViewTest, SpringsBackFromPastItsEndOrStopsThere) {
 
     view->springsBack = false;
     Drag(first, {0, -100});
+    EXPECT_THAT(PlaceOfFirst(), IsAt(0, 100));
+}
+
+TEST_F(ScrollViewTest, RollsUnderTheMouseAsFarAsItsEndsUnlessCoveredOrFixed) {
+    const Ref<ScrollView> view = MakeList(Direction::Vertical);
+    const auto roll = [](float notches) {
+        Input::Feed::Point(UiRoot::UnitsToPixels({}));
+        Input::Feed::Roll(notches);
+        RunFrames(2);
+    };
+    roll(-2);
+    EXPECT_THAT(PlaceOfFirst(), IsAt(0, 100 + 2 * ScrollView::NotchLength));
+    roll(50);
+    EXPECT_THAT(PlaceOfFirst(), IsAt(0, 100));
+
+    view->canDrag = false;
+    roll(-1);
+    view->canDrag = true;
+    const Ref<SceneObject> dialog = MakeBox(view->Object().Parent());
+    dialog->Add<Panel>()->depth = 5;
+    dialog->Add<DragHandle>();
+    roll(-1);
     EXPECT_THAT(PlaceOfFirst(), IsAt(0, 100));
 }
 
