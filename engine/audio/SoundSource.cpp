@@ -37,7 +37,8 @@ void SoundSource::OnEnable() {
 
 void SoundSource::Play(float delay) {
     Stop();
-    if (!sound || !IsActive() || !TakeVoice()) return;
+    // Not `IsActive`: the calls of a tree that wakes up may come before the source's own `OnEnable`.
+    if (!sound || !IsOn() || !Object().IsActive() || !TakeVoice()) return;
     playing = sound->GetSamples();
     delayLeft = delay;
 }
@@ -59,6 +60,7 @@ void SoundSource::Resume() { isPaused = false; }
 
 bool SoundSource::TakeVoice() {
     std::vector<Ref<SoundSource>>& sources = state->sources;
+    std::erase(sources, nullptr);
     if (sources.size() == MostVoices) {
         const auto oldest = std::find_if(sources.begin(), sources.end(), [](auto source) { return !source->loop; });
         if (oldest == sources.end()) return false;
@@ -69,11 +71,13 @@ bool SoundSource::TakeVoice() {
 }
 
 void SoundSource::StepAll() {
+    std::erase(state->sources, nullptr);
     // Backwards, since one that ends leaves the list.
     for (std::size_t count = state->sources.size(); count > 0; --count) state->sources[count - 1]->Step();
 }
 
 void SoundSource::Step() {
+    if (!IsActive()) return Stop();
     if (isPaused) return;
     if (delayLeft > Clock::Tolerance) {
         delayLeft -= Clock::FrameLength;

@@ -98,6 +98,28 @@ TEST(SoundSource, TheOldestOneShotGivesWayAndALoopEndsWithItsObject) {
     EXPECT_FALSE(sources[0]->IsPlaying());
 }
 
+struct Bang : Component {
+    std::function<void()> onEnable;
+    void OnEnable() override { onEnable(); }
+};
+
+TEST(SoundSource, CanBePlayedByACallThatComesBeforeItsOwnOnEnable) {
+    const Ref<SceneObject> effect = Scenes::Make("Effect");
+    effect->SetOn(false);
+    const Ref<SoundSource> heard = SourceOfOneSecond(), hidden = SourceOfOneSecond(), lost = SourceOfOneSecond();
+    for (const Ref<SoundSource> source : {heard, hidden, lost}) source->Object().PutUnder(effect);
+    effect->Add<Bang>()->onEnable = [=] {
+        for (const Ref<SoundSource> source : {heard, hidden, lost}) source->Play();
+        hidden->Object().SetOn(false);
+        lost->Object().DestroyNow();
+    };
+
+    effect->SetOn(true);
+    RunFrames();
+    EXPECT_TRUE(heard->IsPlaying());
+    EXPECT_FALSE(hidden->IsPlaying());
+}
+
 TEST(SoundSource, IsHeardAtItsVolumeUntilItStops) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     Speaker::Open();
