@@ -48,6 +48,22 @@ TEST_F(Clips, EventsComeOnceFromTheStartToTheVeryEnd) {
     EXPECT_THAT(puppet->TakeMarks(), IsEmpty());
 }
 
+Routine MarkAtEndOfFrame(Ref<Puppet> puppet) {
+    co_await EndOfFrame();
+    puppet->Mark("end of frame");
+}
+
+TEST_F(Clips, EventsComeBeforeTheEndOfTheirFrame) {
+    puppet->Run(MarkAtEndOfFrame(puppet));
+    player->Play("A");
+    player->Blend("B", 1, 0);
+    puppet->onMark = [this](const std::string& mark) {
+        if (mark == "A start") puppet->Run(MarkAtEndOfFrame(puppet));
+    };
+    RunFrames();
+    EXPECT_THAT(puppet->TakeMarks(), ElementsAre("A start", "B start", "end of frame", "end of frame"));
+}
+
 TEST_F(Clips, ALongStepFiresAllThatItJumpsOverInOrder) {
     const struct {
         WrapMode wrap;
