@@ -18,8 +18,9 @@ void EventBase::Append(const Entry& entry) {
 }
 
 void EventBase::RemoveLast(const Entry& entry) {
+    // Thunks are not compared: `this`, a `Ref` and a derived class each give the same handler another one.
     const auto found = std::find_if(entries.rbegin(), entries.rend(), [&](const Entry& other) {
-        return other.thunk == entry.thunk && other.function == entry.function && other.owner.Id() == entry.owner.Id();
+        return other.thunk && other.function == entry.function && other.owner.Id() == entry.owner.Id();
     });
     if (found == entries.rend()) return;
     found->thunk = nullptr;

@@ -10,6 +10,13 @@
 namespace engine {
 namespace {
 
+// A frame that is kept for the next routine would hide a use after its end from the address sanitizer.
+#ifdef __SANITIZE_ADDRESS__
+constexpr bool KeepsFrames = false;
+#else
+constexpr bool KeepsFrames = true;
+#endif
+
 /// Keeps the frames of ended routines by size, so that starting one allocates nothing once the game is warm.
 class FramePool {
 public:
@@ -33,7 +40,7 @@ private:
     static constexpr std::size_t ClassCount = 64;
 
     static std::size_t ClassOf(std::size_t size) { return size / Grain; }
-    static bool IsPooled(std::size_t size) { return ClassOf(size) < ClassCount; }
+    static bool IsPooled(std::size_t size) { return KeepsFrames && ClassOf(size) < ClassCount; }
 
     std::array<Spare*, ClassCount> spares{};
 };
@@ -82,8 +89,7 @@ void Routines::ResumeDue() {
     std::erase(runs, nullptr);
     for (std::size_t index = 0, count = runs.size(); index < count; ++index) {
         const RoutineHandle run = runs[index];
-        // Testing a condition runs game code, which may stop the routine.
-        if (run && run->IsDue() && run) run->Resume();
+        if (run && run->IsDue()) run->Resume();
     }
 }
 
@@ -149,15 +155,15 @@ bool RoutineRun::IsDue() {
 
     bool holds = false;
     isRunning = true;
-    const bool failed = !Guarded(host, name, [&] { holds = conditionHolds(conditionState); });
+    if (!Guarded(host, name, [&] { holds = conditionHolds(conditionState); })) isStopped = true;
     isRunning = false;
-    if (failed || isStopped) End();
-    return holds;
+    // One whose condition failed or stopped it is due to be ended.
+    return holds || isStopped;
 }
 
 void RoutineRun::Resume() {
     isRunning = true;
-    Frame().resume();
+    if (!isStopped) Frame().resume();
     isRunning = false;
     if (!isStopped && !Frame().done()) return;
 
@@ -167,8 +173,15 @@ void RoutineRun::Resume() {
 }
 
 void RoutineRun::Stop() {
-    isStopped = true;
-    if (!isRunning) End();
+    // A child's step that is under way may still use its waiters' locals, so they end when that step does.
+    bool isInUse = false;
+    for (RoutineRun* run = this; run;) {
+        run->isStopped = true;
+        isInUse |= run->isRunning;
+        RoutineRun* child = run->awaited.Get();
+        run = child && child->waiter == run ? child : nullptr;
+    }
+    if (!isInUse) End();
 }
 
 void RoutineRun::End() {

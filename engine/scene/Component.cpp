@@ -19,8 +19,7 @@ const Method& ListedMethod(const Component& component, std::string_view name) {
 std::string Component::LogName() const { return fmt::format("{}:{}", ownObject->Path(), ownClass->Name()); }
 
 void Component::SetOn(bool on) {
-    isOn = on;
-    if (ownObject) Lifecycle::Settle(*this);
+    if (std::exchange(isOn, on) != on && ownObject) Lifecycle::Settle(*this);
 }
 
 void Component::Destroy() { Lifecycle::Doom(*this); }

@@ -181,8 +181,8 @@ void Lifecycle::Remove(SceneObject& object) {
     object.isDoomed = true;
     Settle(object);
 
-    // All take their leave before the first reference reads none. Whatever is moved out meanwhile stays; whatever is
-    // moved in is met in a further round.
+    // All take their leave before the first reference reads none. Whatever is moved out before its turn stays;
+    // whatever is moved in is met in a further round.
     for (bool metAny = true; metAny && alive;) {
         metAny = false;
         Batch tree;
@@ -190,6 +190,10 @@ void Lifecycle::Remove(SceneObject& object) {
         tree.ForEach([&](Component& component) {
             if (component.isLeaving || !component.ownObject->IsAtOrBelow(object)) return;
             metAny = true;
+            // From here on neither its object nor one above can be moved out, or it would outlive its last call.
+            for (SceneObject* held = component.ownObject; held != &object; held = held->ParentPointer()) {
+                held->isLeaving = true;
+            }
             TakeLeave(component);
         });
     }

@@ -67,6 +67,8 @@ void ObjectPool::Return(Ref<SceneObject> copy, Rest rest) {
 
     if (rest == Rest::Off) copy->SetOn(false);
     if (!copy) return;
+    // Its scale was fitted to its other parent; kept, it would grow or shrink from life to life.
+    if (original && copy->Parent() != &Object()) copy->SetLocalScale(original->Root().LocalScale());
     copy->PutUnder(Object(), Keep::Local);
     idle[original].push_back(copy);
 }

@@ -151,7 +151,10 @@ void Scenes::Replace(const Template& scene) {
 
 void Scenes::Close() {
     DestroyRoots(Sparing::Nothing);
+    // Made templates were alive once, so they have last calls too, and those may make new roots.
+    *isClosing = true;
     std::exchange(*madeTemplates, {}).clear();
+    DestroyRoots(Sparing::Nothing);
 }
 
 void Scenes::DestroyRoots(Sparing sparing) {

@@ -50,6 +50,19 @@ TEST(Event, AddedTwiceIsCalledTwiceAndRemovedOneAtATime) {
     EXPECT_EQ(it.heard, "BC1BBC2");
 }
 
+TEST(Event, AHandlerIsTheSameHoweverItsOwnerIsGiven) {
+    struct Derived : Listener {
+    } it;
+    Listener* base = &it;
+    it.event.Add(base, &Listener::B);
+    it.event.AddOnce(&it, &Listener::B);
+    it.event.Raise(0, "");
+    EXPECT_EQ(it.heard, "B");
+
+    it.event.Remove(Ref(base), &Listener::B);
+    EXPECT_TRUE(it.event.IsEmpty());
+}
+
 TEST(Event, RaisesMayNest) {
     Listener it;
     it.event.Add(&it, &Listener::RaiseAgain);

@@ -128,6 +128,28 @@ TEST(Lifecycle, LastCallsMayRescueChildrenAndDestroyParents) {
     EXPECT_THAT(Probe::TakeCalls(), ::testing::Contains("Middle.Destroy").Times(1));
 }
 
+TEST(Lifecycle, WhatHasHadItsLastCallCannotBeRescued) {
+    const Ref<SceneObject> zombie = Scenes::Make("Zombie");
+    const Ref<SceneObject> bone = Scenes::Make("Bone", zombie);
+    const Ref<Probe> flame = Probe::Make("Flame", bone);
+    flame->When("Destroy", [=] {
+        bone->PutUnder(nullptr);
+        flame->Object().PutUnder(nullptr);
+    });
+
+    zombie->DestroyNow();
+    EXPECT_FALSE(flame);
+    EXPECT_THAT(Scenes::Roots(), IsEmpty());
+}
+
+TEST(Lifecycle, SwitchingOnWhatIsOnDoesNotBringItsOnEnableForward) {
+    const Ref<SceneObject> copy = Scenes::CopySwitchedOff(Family());
+    const Ref<Probe> top = copy->Get<Probe>();
+    top->When("Create", [=] { top->SetOn(true); });
+    copy->SetOn(true);
+    EXPECT_THAT(Probe::TakeCalls(), ElementsAre("A(Copy).Create", "B.Create", "A(Copy).Enable", "B.Enable"));
+}
+
 TEST(Lifecycle, AComponentCanBeTakenOffAndAddedAgainInOneCall) {
     const Ref<Probe> old = Probe::Make("Ragdoll");
     SceneObject& object = old->Object();

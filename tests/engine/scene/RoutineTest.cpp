@@ -51,6 +51,28 @@ public:
         Note("parent");
     }
 
+    Routine HideAndAnswer(std::string& answer) {
+        co_await NextFrame();
+        Object().SetOn(false);
+        answer = "hidden";
+        Note(answer);
+    }
+
+    Routine Ask() {
+        std::string answer;
+        co_await HideAndAnswer(answer);
+        Note("never");
+    }
+
+    Routine WhenTargetIsOn(Ref<SceneObject> target) {
+        co_await Until([target] { return target->IsOn(); });
+    }
+
+    Routine WaitForNobody() {
+        co_await WhenTargetIsOn(nullptr);
+        Note("went on");
+    }
+
     Routine Loop() {
         co_await EndOfFrame();
         Note("loop");
@@ -140,6 +162,20 @@ TEST_F(RoutineTest, AChildStopsWithItsWaiterButAnAwaitedHandleDoesNot) {
     Component::Stop(parent);
     RunFrames(5);
     EXPECT_THAT(actor->diary, ElementsAre("watcher@1", "other@3"));
+}
+
+TEST_F(RoutineTest, AWaiterKeepsItsLocalsUntilTheChildThatStoppedItHasFinishedItsStep) {
+    const RoutineHandle asking = actor->Run(actor->Ask());
+    RunFrames();
+    EXPECT_THAT(actor->diary, ElementsAre("hidden@1"));
+    EXPECT_FALSE(asking);
+}
+
+TEST_F(RoutineTest, AWaiterGoesOnInTheStepInWhichItsChildsConditionFailed) {
+    actor->Run(actor->WaitForNobody());
+    RunFrames(2);
+    EXPECT_THAT(actor->diary, ElementsAre("went on@1"));
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("WhenTargetIsOn: empty reference")));
 }
 
 TEST_F(RoutineTest, OneThatStartsItselfAgainRunsOnceAFrame) {

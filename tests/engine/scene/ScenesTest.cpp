@@ -125,6 +125,19 @@ TEST(Scenes, OnlyKeptRootsSurviveAndNoSingleIsMadeWhileASceneCloses) {
     EXPECT_EQ(Scenes::Single<Bell>()->Object().name, "[@Bell]");
 }
 
+TEST(Scenes, TheLastCallsOfAMadeTemplateLeaveNothingBehindAtTheEnd) {
+    const Ref<Probe> model = Probe::Make("Model");
+    model->When("Destroy", [] {
+        EXPECT_FALSE(Scenes::Single<Bell>());
+        Scenes::Make("Debris");
+    });
+    Scenes::MakeTemplate(model->Object());
+
+    Scenes::Close();
+    EXPECT_FALSE(model);
+    EXPECT_THAT(Scenes::Roots(), IsEmpty());
+}
+
 class PoolTest : public ::testing::Test {
 protected:
     PoolTest() { spark->Root().Add<Probe>(); }
@@ -145,6 +158,17 @@ TEST_F(PoolTest, ReusesACopyWithItsFieldsAtItsNewPlace) {
     EXPECT_EQ(pool->Spawn(spark, {1, 2, 3}), first);
     EXPECT_EQ(first->Get<Probe>()->number, 7);
     EXPECT_NE(pool->Spawn(spark), first);
+}
+
+TEST_F(PoolTest, ACopyThatWasMovedAwayIsAsLargeInItsNextLife) {
+    pool->Object().SetLocalScale(0.25f);
+    spark->Root().SetLocalScale(8);
+    for (const Keep keep : {Keep::World, Keep::Local, Keep::World}) {
+        const Ref<SceneObject> copy = pool->Spawn(spark);
+        EXPECT_EQ(copy->Scale(), Vec3(2));
+        copy->PutUnder(Scenes::Make("Zombie"), keep);
+        pool->Return(copy);
+    }
 }
 
 TEST_F(PoolTest, ADelayedReturnIsVoidOnceTheCopyIsOutAnew) {
