@@ -32,6 +32,7 @@ void Emit(Log::Level level, std::string line) {
 }  // namespace
 
 void Log::Pending(std::string_view function, std::string_view what) {
+    if (function == "operator()") function = "a step that";
     WriteOnce(Level::Info, "not built yet: {} {}", fmt::make_format_args(function, what));
 }
 
