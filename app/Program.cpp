@@ -10,11 +10,9 @@
 #include "engine/assets/Files.hpp"
 #include "engine/audio/Speaker.hpp"
 #include "engine/core/Clock.hpp"
-#include "engine/core/Enum.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/core/Random.hpp"
-#include "engine/core/Text.hpp"
 #include "engine/input/Device.hpp"
 #include "engine/input/SystemLinks.hpp"
 #include "engine/net/Net.hpp"
@@ -46,6 +44,8 @@ void EndOnSignals() {
     // A terminal that is closed may send this one twice.
     action.sa_flags = SA_RESTART;
     sigaction(SIGHUP, &action, nullptr);
+    // Whoever read the log may have left; that is no reason to end, least of all unsaved.
+    std::signal(SIGPIPE, SIG_IGN);
 }
 
 std::string PlayersDataFolder() {
@@ -86,7 +86,7 @@ bool Program::Run() {
 void Program::CountErrorsInLog() {
     Log::SetSink([this](Log::Level level, std::string_view line) {
         errorCount += level == Log::Level::Error;
-        fmt::print(stderr, "{}: {}\n", Lower(NameOf(level)), line);
+        Log::Print(level, line);
     });
 }
 

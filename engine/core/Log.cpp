@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cstdio>
 #include <string>
 #include <unordered_set>
 
@@ -26,7 +27,7 @@ void Emit(Log::Level level, std::string line) {
     std::ranges::replace_if(
         line, [](char letter) { return letter == '\n' || letter == '\r' || letter == '\x1b'; }, ' ');
     if (state->sink) return state->sink(level, line);
-    fmt::print(stderr, "{}: {}\n", LevelNames.at(static_cast<std::size_t>(level)), line);
+    Log::Print(level, line);
 }
 
 }  // namespace
@@ -34,6 +35,11 @@ void Emit(Log::Level level, std::string line) {
 void Log::Pending(std::string_view function, std::string_view what) {
     if (function == "operator()") function = "a step that";
     WriteOnce(Level::Info, "not built yet: {} {}", fmt::make_format_args(function, what));
+}
+
+// Not fmt::print, which throws when the terminal is gone: the last save must not fail for want of a log.
+void Log::Print(Level level, std::string_view line) {
+    std::fputs(fmt::format("{}: {}\n", LevelNames.at(static_cast<std::size_t>(level)), line).c_str(), stderr);
 }
 
 bool Log::Shows(Level level) { return level >= state->lowest; }

@@ -49,6 +49,8 @@ public:
 
     /// Sends the lines somewhere else than to the standard error stream; none goes back to that.
     static void SetSink(Sink sink);
+    /// Writes a line to that stream, for a sink that only listens in.
+    static void Print(Level level, std::string_view line);
 
 private:
     static void Write(Level level, fmt::string_view format, fmt::format_args values);

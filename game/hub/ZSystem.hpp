@@ -1350,8 +1350,6 @@ private:
     // ZSystem_States.cpp
     void OnFrame() override;
     bool IsFrameEndedByBackKey();
-    static bool IsFirstStoryPlaying();
-    static bool IsTutorialActive();
     void EnterState();
     void EnterTitleMenu();
     void EnterMapLoading();

@@ -17,6 +17,7 @@
 #include "game/online/ServerConfigManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -100,7 +101,7 @@ void ZSystem::GoToBackground() {
 
     const bool isFighting =
         gameCurState() == GAME_STATE_ACTION_PHRASE && isGameStarted && !isGameEnded && !isGameAskRevive;
-    if (isFighting && !IsFirstStoryPlaying() && !IsCutScenePlaying()) OpenBattleMenuAtOnce();
+    if (isFighting && !TutorialManager::IsFirstStoryPlaying() && !IsCutScenePlaying()) OpenBattleMenuAtOnce();
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ResetScanner();
 }
 

@@ -15,6 +15,7 @@
 #include "game/online/ZClient.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
@@ -77,7 +78,7 @@ void ZSystem::OnFrame() {
 }
 
 bool ZSystem::IsFrameEndedByBackKey() {
-    if (IsFirstStoryPlaying() || IsTutorialActive()) {
+    if (TutorialManager::IsFirstStoryPlaying() || TutorialManager::IsTutorialActive()) {
         ShowNotify("In tutorial mode, can't exit.");
         return true;
     }
@@ -87,16 +88,6 @@ bool ZSystem::IsFrameEndedByBackKey() {
 
     const bool mayExit = gameCurState() == GAME_STATE_CHECK_SAVEGAME || gameCurState() == GAME_STATE_MAP;
     if (mayExit && Input::Take(Key::Back)) AskToExitGame();
-    return false;
-}
-
-bool ZSystem::IsFirstStoryPlaying() {
-    PENDING("asks the tutorials whether the first story is playing");
-    return false;
-}
-
-bool ZSystem::IsTutorialActive() {
-    PENDING("asks the tutorials whether one is running");
     return false;
 }
 

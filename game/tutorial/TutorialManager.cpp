@@ -10,4 +10,14 @@ void TutorialManager::LoadDataTutorial() {
     if (steps.size() < StoryCount) steps.resize(StoryCount);
 }
 
+bool TutorialManager::IsFirstStoryPlaying() {
+    PENDING("asks IsTutorialPlay for the first story");
+    return false;
+}
+
+bool TutorialManager::IsTutorialActive() {
+    PENDING("asks the stories and the tutorial of the tables whether one is running");
+    return false;
+}
+
 }  // namespace game

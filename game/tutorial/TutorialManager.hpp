@@ -14,6 +14,10 @@ public:
     /// After a local load: gives the profile a step for each story that it lacks one for.
     static void LoadDataTutorial();
 
+    static bool IsFirstStoryPlaying();
+    /// Whether any tutorial is running.
+    static bool IsTutorialActive();
+
     static void Describe(ClassList<TutorialManager>&) {}
 };
 

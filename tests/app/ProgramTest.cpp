@@ -81,5 +81,10 @@ TEST_F(Program, QuitsProperlyOnASignal) {
     }
 }
 
+TEST_F(Program, PlaysOnWhenItsLogCannotBeWritten) {
+    EXPECT_EQ(Shell("holdout --frames 300 2>/dev/full"), 0);
+    EXPECT_EQ(Shell("{ holdout --frames 300 2>&1; echo $? >code; } | true; exit $(cat code)"), 0);
+}
+
 }  // namespace
 }  // namespace engine

@@ -6,17 +6,13 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 
 namespace game {
 namespace {
 
 constexpr std::string_view ArLeaderboardSetting = "arLeaderboard";
 constexpr float SecondsBeforeTutorial = 1;
-
-bool IsFirstStoryPlaying() {
-    PENDING("asks TutorialManager::IsTutorialPlay for the first story");
-    return false;
-}
 
 void ReportArScore(ZSystem& hub) {
     const float score = hub.userData->highScoreAR;
@@ -60,7 +56,7 @@ void ControlMap2D::Show() {
 
     if (hub->isFirstTimeWorldMap) WelcomePlayer();
     PENDING("hides the first-purchase button and checks the boost sale: HideFirstPurchasePackBtn, CheckSaleOffBoost");
-    if (!IsFirstStoryPlaying()) ShowNewsOutsideTutorial();
+    if (!TutorialManager::IsFirstStoryPlaying()) ShowNewsOutsideTutorial();
     OfferTriedSkin();
 
     Refresh();
