@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <tuple>
 #include <type_traits>
 #include <utility>
@@ -74,9 +75,9 @@ public:
     Handler(Callback<Function> callback)
         : owner(callback.owner),
           isOwned(callback.isOwned),
-          function([inner = std::move(callback.function)](Args&... arguments) mutable {
+          function(std::make_shared<Call>([inner = std::move(callback.function)](Args&... arguments) mutable {
               CallWithLeading(inner, arguments...);
-          }) {}
+          })) {}
 
     /// Whether there is somebody to call: false when none was given or its owner is gone.
     explicit operator bool() const { return function && (!isOwned || owner); }
@@ -84,13 +85,15 @@ public:
     /// Calls it, if there is somebody to call. The handler may be replaced from inside its own run.
     void operator()(Args... arguments) const {
         if (!*this) return;
-        Guarded(owner, "handler", [&, running = function] { running(arguments...); });
+        Guarded(owner, "handler", [&, running = function] { (*running)(arguments...); });
     }
 
 private:
+    using Call = std::function<void(Args&...)>;
+
     AnyRef owner;
     bool isOwned = false;
-    std::function<void(Args&...)> function;
+    std::shared_ptr<Call> function;  ///< shared, so that a run can keep it alive without allocating
 };
 
 }  // namespace engine

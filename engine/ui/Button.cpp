@@ -22,8 +22,11 @@ void Button::OnCreate() {
 }
 
 void Button::OnDisable() {
+    const bool wasPressed = isPressed;
     isPressed = isHovered = false;
     ShowState();
+    // An inactive object is not told of the release, and whoever fires while the button is held must stop.
+    if (wasPressed && !Object().IsActive()) pressed.Raise(false);
 }
 
 Button::State Button::GetState() const {
