@@ -78,7 +78,10 @@ inline const char* ReadBool(const char* cell, void* target) {
 inline const char* ReadText(const char* cell, const char* lineEnd, void* target) {
     const std::string_view rest(cell, lineEnd);
     const std::string_view text = rest.substr(0, rest.find('\t'));
-    static_cast<std::string*>(target)->assign(text);
+    // Quicker than `assign`, which must allow for a text that is a part of its target.
+    std::string& stored = *static_cast<std::string*>(target);
+    stored.clear();
+    stored.append(text);
     return cell + text.size();
 }
 
