@@ -58,13 +58,36 @@ void CloudWrite_Protobuf(benchmark::State& state) {
 }
 BENCHMARK(CloudWrite_Protobuf);
 
+/// The steps of `ToThisByBinaryData` that any format would need, in its order.
+void TakeOver(ZSystem& hub, UserData& loaded, const BesideProfile& beside, UserData& replaced) {
+    UserData& profile = *hub.userData;
+    for (auto& [position, mission] : loaded.dicMission) mission.RecheckID();
+    beside.CheckMods();
+    loaded.SetCurPromo(beside.curPromo);
+    loaded.RepairAfterLoad({.hasWoid = true, .hasNewerEndlessGuns = true});
+    replaced = std::move(profile);
+    profile = std::move(loaded);
+
+    hub.lastplayinglocaltime = beside.lastPlayingTime;
+    beside.ApplyMods();
+    hub.ApplyMissingTypeFromData();
+    hub.SetLevel(profile.level);
+    hub.SetLevel_pvp(profile.level_pvp);
+    profile.AnnounceNextDelivery(true);
+    profile.SetCurPromoRepeat(profile.curPromoRepeat());
+    profile.abTestingManager.LoadFromRawData(beside.abTests);
+    hub.LoadBoostItemToTracker("Cloud");
+}
+
 // Into a copy, as the game must: a record that is refused may change nothing.
 void CloudRead_Protobuf(benchmark::State& state) {
-    UserData& profile = *FullHub().userData;
-    const std::string record = peers::Write(profile);
+    ZSystem& hub = FullHub();
+    const std::string record = peers::Write(*hub.userData);
+    UserData replaced;
     for (auto _ : state) {
-        UserData loaded = profile;
-        if (peers::Read(record, loaded)) profile = std::move(loaded);
+        UserData loaded = *hub.userData;
+        BesideProfile beside;
+        if (peers::Read(record, loaded, beside)) TakeOver(hub, loaded, beside, replaced);
     }
 }
 BENCHMARK(CloudRead_Protobuf);

@@ -1,17 +1,19 @@
 #pragma once
 
 #include "Profile.pb.h"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/ProfileRow.hpp"
 #include "game/profile/RecordParts.hpp"
 
-// The profile to and from the messages of Profile.proto. It leaves out loot-box slots, energy and the mods.
+// The profile to and from the messages of Profile.proto. They carry what a cloud load reads in an event of form 1.
 
 // clang-format off
 #define PEER_VALUES(X) \
     X(eventQuestClaimedBigReward, eventquestclaimedbigreward) X(eventQuestNewFeature, eventquestnewfeature) \
     X(lazyEventTokens, lazyeventtokens) X(isLazyEventPaidUser, islazyeventpaiduser) \
     X(hadGetLoginReward, hadgetloginreward) X(havex2Token, havex2token) X(SilverBoxOpened, silverboxopened) \
-    X(GoldenBoxOpened, goldenboxopened) X(lazyEventFrankensteinScore, lazyeventfrankensteinscore) \
-    X(frankensteinBattelId, frankensteinbattelid) X(wasDownloadedEventData, wasdownloadedeventdata) X(udid, udid) \
+    X(GoldenBoxOpened, goldenboxopened) \
+    X(wasDownloadedEventData, wasdownloadedeventdata) X(udid, udid) \
     X(fbid, fbid) X(twid, twid) X(_ggid, ggid) X(woid, woid) X(aliasName, aliasname) \
     X(purchasedMoney, purchasedmoney) X(userType, usertype) X(gameMoney, gamemoney) X(payMoney, paymoney) \
     X(pvpMedal, pvpmedal) X(tapjoyMoney, tapjoymoney) X(level, level) X(XP, xp) X(level_pvp, level_pvp) \
@@ -62,15 +64,18 @@
     X(lifeIAPCounter, lifeiapcounter) X(isFeedBackSniper, isfeedbacksniper) X(highScoreAR, highscorear) \
     X(firstTimePlayAR, firsttimeplayar) X(countClickAR, countclickar) \
     X(isFinishPersonalTierRanking, isfinishpersonaltierranking) X(curTierRanking, curtierranking) \
-    X(isFinishPersonalTierRanking_PvP, isfinishpersonaltierranking_pvp) X(curTierRanking_PvP, curtierranking_pvp) \
     X(modTradePoint, modtradepoint) X(droneinbattle, droneinbattle) X(firstTimeDailyReward, firsttimedailyreward) \
     X(worldOpsEventCode, worldopseventcode) X(pvpEventCode, pvpeventcode) X(piggyBank_PigLevel, piggybank_piglevel) \
     X(piggyBank_CurStep, piggybank_curstep) X(piggyBank_BuyingTime, piggybank_buyingtime) \
-    X(boughtPocketOfGold, boughtpocketofgold) X(pvpPainPoint, pvppainpoint)
+    X(boughtPocketOfGold, boughtpocketofgold) X(pvpPainPoint, pvppainpoint) \
+    X(friendlist.strInvitedList, strinvitedlist)
+
+#define PEER_BESIDE(X) \
+    X(lastPlayingTime, lastplayingtime) X(curPromo, curpromo) X(abTests, abtests) X(modSlots, modslots) \
+    X(modInventory, modinventory)
 
 #define PEER_COLLECTIONS(X) \
     X(eventQuestData, eventquestdata) X(skinPackListPurchased, skinpacklistpurchased) \
-    X(claimRankRewardEvent2, claimrankrewardevent2) X(claimRewardFrankensteinEvent, claimrewardfrankensteinevent) \
     X(numOfFreeSpin, numoffreespin) X(lastTimeFreeSpin, lasttimefreespin) X(remainFreeSpinTime, remainfreespintime) \
     X(armor, armor) X(_guns, guns) X(upgradeDeliveryTime, upgradedeliverytime) X(inventory, inventory) \
     X(unlockinventory, unlockinventory) X(ammoInventory, ammoinventory) X(equipedItems, equipeditems) \
@@ -94,7 +99,7 @@
     X(abTestingInfo, abtestinginfo) X(getRewardsFriendsInfo, getrewardsfriendsinfo) \
     X(otherInviterList, otherinviterlist) X(gearInventory, gearinventory) X(gearEquiped, gearequiped) \
     X(recommendGunStatus, recommendgunstatus) X(getDroneFromLootBox, getdronefromlootbox) \
-    X(getGunFromLootBox, getgunfromlootbox)
+    X(getGunFromLootBox, getgunfromlootbox) X(LootBoxSlots, lootboxslots) X(AP, ap)
 // clang-format on
 
 namespace game::peers {
@@ -104,6 +109,21 @@ using Elements = google::protobuf::RepeatedPtrField<Element>;
 
 template <class T>
 concept Number = std::is_arithmetic_v<T> || std::is_enum_v<T>;
+
+void ListParts(RecordOf<LootBoxData> auto& box, auto&& it) {
+    it(box.boxId, NoKey);
+    it(box.time, NoKey);
+    it(box.state, NoKey);
+    it(box.canReduceTime, NoKey);
+}
+
+void ListParts(RecordOf<ActionPoint> auto& pool, auto&& it) {
+    for (auto* number : {&pool.typeAP, &pool.curAP, &pool.maxAP, &pool.rechargeTime}) it(*number, NoKey);
+    it(pool._checkpointLastRecharge, NoKey);
+}
+
+template <class T>
+concept Record = HasParts<T> || RecordOf<T, LootBoxData, ActionPoint>;
 
 template <class Key, class T>
 void Put(const OrderedMap<Key, T>& map, Elements& elements);
@@ -119,7 +139,7 @@ void PutValue(const T& value, Element& element) {
     } else if constexpr (std::same_as<T, InfoGun>) {
         element.set_value(value.gun_id);
         PutValue(value.part_levels, element);
-    } else if constexpr (HasParts<T>) {
+    } else if constexpr (Record<T>) {
         ListParts(value, [&]<class Part>(const Part& part, int) {
             if constexpr (Number<Part>)
                 element.add_parts(static_cast<std::int64_t>(part));
@@ -143,7 +163,7 @@ void TakeValue(T& value, const Element& element) {
     } else if constexpr (std::same_as<T, InfoGun>) {
         value.gun_id = static_cast<int>(element.value());
         TakeValue(value.part_levels, element);
-    } else if constexpr (HasParts<T>) {
+    } else if constexpr (Record<T>) {
         ListParts(value, [&]<class Part>(Part& part, int) {
             if constexpr (Number<Part>)
                 part = static_cast<Part>(element.parts(next++));
@@ -172,7 +192,10 @@ void Put(const OrderedMap<Key, T>& map, Elements& elements) {
 
 template <class Key, class T>
 void Take(OrderedMap<Key, T>& map, const Elements& elements) {
-    map.Clear();
+    if constexpr (std::same_as<T, SkinData>)
+        map = ZSystem::InitDefaultGunSkin();
+    else
+        map.Clear();
     for (const Element& element : elements) {
         if constexpr (Number<Key>)
             TakeValue(map[static_cast<Key>(element.key())], element);
@@ -202,6 +225,15 @@ void Take(std::deque<T>& list, const Elements& elements) {
     for (const Element& element : elements) TakeValue(list.emplace_back(), element);
 }
 
+inline void Put(const UserData::BoxSlots& slots, Elements& elements) {
+    for (const auto& box : slots) PutValue(box.value(), *elements.Add());
+}
+
+inline void Take(UserData::BoxSlots& slots, const Elements& elements) {
+    auto slot = slots.begin();
+    for (const Element& element : elements) TakeValue(slot++->emplace(), element);
+}
+
 void Put(const auto& list, auto& repeated) { repeated.Add(list.begin(), list.end()); }
 
 template <class T>
@@ -219,23 +251,34 @@ inline std::string Write(const UserData& profile) {
     peer::Profile& message = *google::protobuf::Arena::CreateMessage<peer::Profile>(&arena);
 #define PUT_VALUE(field, name) message.set_##name(profile.field);
 #define PUT_COLLECTION(field, name) Put(profile.field, *message.mutable_##name());
+#define PUT_BESIDE(field, name) message.set_##name(beside.field);
+    const BesideProfile beside = BesideProfile::Gather(*ZSystem::instance());
+    PEER_BESIDE(PUT_BESIDE)
     PEER_VALUES(PUT_VALUE)
     PEER_COLLECTIONS(PUT_COLLECTION)
     message.add_texts(UserData::RegionDataToString(profile.regionStoreDatas));
     message.add_texts(profile.MiniEventDataToString());
+    message.set_languse(static_cast<int>(profile.langUse));
+    message.set_recommendguninfo(profile.recommendGunInfo.value().ToStringData());
+    message.set_lazyeventcdnsuffix(profile.lazyEventCDNSuffix.value());
     return message.SerializeAsString();
 }
 
-inline bool Read(const std::string& bytes, UserData& profile) {
+inline bool Read(const std::string& bytes, UserData& profile, BesideProfile& beside) {
     google::protobuf::Arena arena;
     peer::Profile& message = *google::protobuf::Arena::CreateMessage<peer::Profile>(&arena);
     if (!message.ParseFromString(bytes)) return false;
 #define TAKE_VALUE(field, name) profile.field = message.name();
 #define TAKE_COLLECTION(field, name) Take(profile.field, message.name());
+#define TAKE_BESIDE(field, name) beside.field = message.name();
+    PEER_BESIDE(TAKE_BESIDE)
     PEER_VALUES(TAKE_VALUE)
     PEER_COLLECTIONS(TAKE_COLLECTION)
     profile.regionStoreDatas = UserData::RegionDataFromString(message.texts(0));
     profile.MiniEventDataFromString(message.texts(1));
+    profile.langUse = static_cast<Country_Use_Lang>(message.languse());
+    profile.recommendGunInfo = RecommendGunInfo::FromStringData(message.recommendguninfo());
+    profile.lazyEventCDNSuffix = message.lazyeventcdnsuffix();
     return true;
 }
 

@@ -21,12 +21,17 @@ constexpr std::size_t UsualEntryCount = 1024;
 constexpr int NoEntry = -1;
 
 std::string readStringUTF8(ByteView bytes) {
+    const auto isPlain = [](char byte) { return static_cast<std::uint8_t>(byte) < 0x80; };
     std::string_view rest(reinterpret_cast<const char*>(bytes.data()), bytes.size());
-    if (std::all_of(bytes.begin(), bytes.end(), [](std::uint8_t byte) { return byte < 0x80; }))
-        return std::string(rest);
     std::string text;
-    while (!rest.empty()) AppendCharacter(text, TakeCharacter(rest));
-    return text;
+    while (true) {
+        const auto plainCount =
+            static_cast<std::size_t>(std::find_if_not(rest.begin(), rest.end(), isPlain) - rest.begin());
+        text += rest.substr(0, plainCount);
+        rest.remove_prefix(plainCount);
+        if (rest.empty()) return text;
+        AppendCharacter(text, TakeCharacter(rest));
+    }
 }
 
 template <class T>
@@ -52,12 +57,17 @@ struct FBDecode::Input {
 
     template <class Unsigned>
     Unsigned Varint() {
-        if (place != end && *place < 0x80) return *place++;
         Unsigned number = 0;
+        // On a local, since any byte that is read might be part of `place`, which would be stored at every step.
+        const std::uint8_t* next = place;
+#pragma GCC unroll 10
         for (unsigned shift = 0; shift < 8 * sizeof number; shift += 7) {
-            if (place == end) return Fail("it ends inside an entry");
-            number |= static_cast<Unsigned>(*place & 0x7F) << shift;
-            if (*place++ < 0x80) return number;
+            if (next == end) return Fail("it ends inside an entry");
+            const std::uint8_t byte = *next++;
+            number |= static_cast<Unsigned>(byte & 0x7F) << shift;
+            if (byte >= 0x80) continue;
+            place = next;
+            return number;
         }
         return Fail(sizeof number == 4 ? "Malformed VarInt" : "Malformed VarLong");
     }
@@ -82,12 +92,20 @@ struct FBDecode::Input {
         return Take(std::min(count, Left()));
     }
 
+    /// Passes the elements of an array, of which each has at least one byte.
+    void Repeat(std::int64_t count, const auto& skipElement) {
+        if (count > Left()) Fail("a count is larger than the rest");
+        for (; count > 0 && !fault; --count) skipElement();
+    }
+
     /// What follows an entry's key: a whole value, or the size of the content.
     std::int64_t NumberOf(FBType type) {
+        // Nearly all entries are of these two types, and a test is cheaper than the switch's jump.
+        if (type == FBTYPE_UINT32) return Int();
+        if (type == FBTYPE_BINARY) return Count();
         switch (type) {
         case FBTYPE_BOOLEAN_TRUE:
         case FBTYPE_BOOLEAN_FALSE: return 0;
-        case FBTYPE_UINT32:
         case FBTYPE_STRING_UTF8: return Int();
         case FBTYPE_SINT32: return SignedInt();
         case FBTYPE_UINT64: return static_cast<std::int64_t>(Varint<std::uint64_t>());
@@ -133,17 +151,7 @@ void FBDecode::Link(int index) {
     entry.nextInBucket = std::exchange(buckets[BucketOf(entry.key)], index);
 }
 
-inline bool FBDecode::Store(const Entry& entry) {
-    if (Entry* earlier = const_cast<Entry*>(Find(entry.key))) {
-        if (entry.type != FBTYPE_UINT32 && entry.type != FBTYPE_BINARY) return false;
-        const int next = earlier->nextInBucket;
-        *earlier = entry;
-        earlier->nextInBucket = next;
-        return true;
-    }
-    entries.push_back(entry);
-    if (entries.size() <= MostEntriesToSearch) return true;
-
+void FBDecode::LinkNewest() {
     const int count = static_cast<int>(entries.size());
     int firstUnlinked = count - 1;
     if (entries.size() > buckets.size()) {
@@ -153,12 +161,23 @@ inline bool FBDecode::Store(const Entry& entry) {
         firstUnlinked = 0;
     }
     for (int index = firstUnlinked; index < count; ++index) Link(index);
-    return true;
+}
+
+inline FBDecode::Entry* FBDecode::PlaceFor(int key, FBType type) {
+    // The keys of small records mostly rise, and then need no search.
+    if (const Entry* earlier = key > highestKey ? nullptr : Find(key))
+        return type == FBTYPE_UINT32 || type == FBTYPE_BINARY ? const_cast<Entry*>(earlier) : nullptr;
+    Entry& entry = entries.emplace_back();
+    entry.key = key;
+    highestKey = std::max(highestKey, key);
+    if (entries.size() > MostEntriesToSearch) LinkNewest();
+    return &entry;
 }
 
 bool FBDecode::decode(ByteView data) {
     // The many small records of a profile all ask for one small block, which the allocator has at hand.
-    entries.reserve(data.size() > UsualEntryCount ? UsualEntryCount : MostEntriesToSearch);
+    const std::size_t room = data.size() > UsualEntryCount ? UsualEntryCount : MostEntriesToSearch;
+    if (entries.capacity() < room) entries.reserve(room);
     Input input(data);
     ReadEntries(input, 0);
     isCutShort |= input.isCutShort;
@@ -169,6 +188,7 @@ bool FBDecode::decode(ByteView data) {
 void FBDecode::Clear() {
     entries.clear();
     buckets.clear();
+    highestKey = -1;
     isCutShort = false;
 }
 
@@ -182,9 +202,16 @@ void FBDecode::ReadEntries(Input& input, int depth) {
         const int key = input.Int();
         const std::int64_t number = input.NumberOf(type);
         const auto headSize = static_cast<std::uint8_t>(input.place - start);
-        if (type >= FBTYPE_FLOAT) SkipContent(input, type, number, depth);
+        if (type == FBTYPE_BINARY)
+            input.TakeAtMost(number);
+        else if (type >= FBTYPE_FLOAT)
+            SkipContent(input, type, number, depth);
         if (input.fault) return;
-        if (!Store({start, input.place, number, key, NoEntry, type, headSize})) input.Fail("a key comes twice");
+
+        if (Entry* entry = PlaceFor(key, type))
+            *entry = {start, input.place, number, key, entry->nextInBucket, type, headSize};
+        else
+            input.Fail("a key comes twice");
     }
 }
 
@@ -194,27 +221,21 @@ void FBDecode::SkipContent(Input& input, FBType type, std::int64_t count, int de
     case FBTYPE_FLOAT:
     case FBTYPE_DOUBLE:
     case FBTYPE_STRING_UTF8: input.Take(count); break;
-    case FBTYPE_BINARY: input.TakeAtMost(count); break;
     case FBTYPE_ARRAY_FLOAT: input.Take(count * 4); break;
     case FBTYPE_ARRAY_DOUBLE: input.Take(count * 8); break;
-    case FBTYPE_OBJECT_START: SkipElement(input, type, depth); break;
-    default:
-        if (count > input.Left()) input.Fail("a count is larger than the rest");
-        for (; count > 0 && !input.fault; --count) SkipElement(input, type, depth);
+    case FBTYPE_OBJECT_START: SkipObject(input, depth); break;
+    case FBTYPE_ARRAY_SHORT:
+    case FBTYPE_ARRAY_INT: input.Repeat(count, [&] { input.Int(); }); break;
+    case FBTYPE_ARRAY_LONG: input.Repeat(count, [&] { input.SignedLong(); }); break;
+    case FBTYPE_ARRAY_STRING_UTF8: input.Repeat(count, [&] { input.Take(input.Int()); }); break;
+    case FBTYPE_ARRAY_BINARY: input.Repeat(count, [&] { input.TakeAtMost(input.Count()); }); break;
+    default: input.Repeat(count, [&] { SkipObject(input, depth); });
     }
 }
 
-void FBDecode::SkipElement(Input& input, FBType type, int depth) {
-    switch (type) {
-    case FBTYPE_ARRAY_SHORT:
-    case FBTYPE_ARRAY_INT: input.SignedInt(); break;
-    case FBTYPE_ARRAY_LONG: input.SignedLong(); break;
-    case FBTYPE_ARRAY_STRING_UTF8: input.Take(input.Int()); break;
-    case FBTYPE_ARRAY_BINARY: input.TakeAtMost(input.Count()); break;
-    default:
-        if (depth >= DeepestNesting) input.Fail("objects are nested too deeply");
-        FBDecode().ReadEntries(input, depth + 1);
-    }
+void FBDecode::SkipObject(Input& input, int depth) {
+    if (depth >= DeepestNesting) input.Fail("objects are nested too deeply");
+    FBDecode().ReadEntries(input, depth + 1);
 }
 
 bool FBDecode::containsKey(int key) const { return Find(key) != nullptr; }

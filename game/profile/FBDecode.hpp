@@ -86,8 +86,10 @@ private:
 
     void ReadEntries(Input& input, int depth);
     static void SkipContent(Input& input, FBType type, std::int64_t count, int depth);
-    static void SkipElement(Input& input, FBType type, int depth);
-    bool Store(const Entry& entry);
+    static void SkipObject(Input& input, int depth);
+    /// The entry to fill for `key`; none when the key is taken and an entry of this type may not replace it.
+    Entry* PlaceFor(int key, FBType type);
+    void LinkNewest();
     void Link(int index);
     std::size_t BucketOf(int key) const;
     const Entry* Find(int key) const;
@@ -99,6 +101,7 @@ private:
     std::vector<Entry> entries;
     std::vector<int> buckets;  ///< each one's first entry; empty while there are so few that a search is faster
     std::uint64_t hashFactor = 0;
+    int highestKey = -1;  ///< no entry has a higher one
     bool isCutShort = false;
 };
 

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <memory>
 #include <utility>
 
 #include "engine/core/Error.hpp"
@@ -55,10 +56,10 @@ private:
     }
 
     void Read(int key, OrderedMap<std::string, int>& map, int, WideValues) {
-        OrderedMap<std::string, std::int64_t> wide;
-        Take(key, wide);
         map.Clear();
-        for (const auto& [name, value] : wide) map.Set(name, Wrap<int>(value));
+        ForEach(key, key + 1, [&](CloudReader& element, ByteView) {
+            map.Set(element.MapKey<std::string>(), Wrap<int>(element.in.getLong(QM_KEY_GENERAL_VALUE)));
+        });
     }
 
     // Single entries.
@@ -213,6 +214,43 @@ private:
     UserData& profile;
 };
 
+/// While it lives, the profile lacks the maps that `CloudReader` clears whatever the record holds. Their records keep
+/// their addresses.
+class MapsSetAside {
+public:
+    void operator()(auto& /*field*/, int /*key*/, std::string_view /*name*/, Missing = Kept, Plain = {}) {}
+
+    template <class T>
+    void operator()(std::optional<OrderedMap<int, T>>& map, int key, std::string_view name, Missing missing) {
+        if (map) (*this)(*map, key, name, missing);
+    }
+
+    template <class Key, class T>
+    void operator()(OrderedMap<Key, T>& map, int key, std::string_view, Missing missing, Plain = {}) {
+        if (key != NoKey && !missing.isKept) loans.push_back(std::make_shared<Loan<OrderedMap<Key, T>>>(map));
+    }
+
+private:
+    template <class Map>
+    struct Loan {
+        explicit Loan(Map& field) : place(field), map(std::move(field)) {}
+        ~Loan() { place = std::move(map); }
+
+        Map& place;
+        Map map;
+    };
+
+    std::vector<std::shared_ptr<void>> loans;
+};
+
+/// Most of a profile lies in maps that a record builds anew, so copying those would be wasted.
+UserData CopyToReadInto(UserData& profile) {
+    MapsSetAside aside;
+    BesideProfile unused;
+    ListProfileFields(profile, unused, aside);
+    return profile;
+}
+
 /// What follows from the values of a record that was taken over.
 void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& beside) {
     UserData& profile = *hub.userData;
@@ -245,7 +283,7 @@ bool UserData::ToThisByBinaryData(std::span<const std::uint8_t> data) {
     BesideProfile beside;
 
     // Half a profile would be saved, and later sent over the good copy: so a copy takes the record first.
-    UserData loaded = *this;
+    UserData loaded = CopyToReadInto(*this);
     // Looking up a map point's battle can set this one in the live profile.
     const int rewardLimit = moneyGameRewardLimit;
     try {
@@ -262,7 +300,8 @@ bool UserData::ToThisByBinaryData(std::span<const std::uint8_t> data) {
     loaded.RepairAfterLoad({.hasWoid = record.containsKey(QM_USERDATA_KEY_WO_ID),
                             .hasNewerEndlessGuns = record.containsKey(QM_USERDATA_KEY_ENDLESS_GUN_USED_V2_LENGTH)});
 
-    *replacedProfile = std::exchange(*this, std::move(loaded));
+    *replacedProfile = std::move(*this);
+    *this = std::move(loaded);
     TellOfCloudLoad(hub, record, beside);
     return true;
 }

@@ -325,6 +325,11 @@ TEST_F(CloudRecord, EventProgressLoadedBeforeTheConfigurationArrivesWithIt) {
 TEST_F(CloudRecord, RowsThatScreensHoldOutliveALoad) {
     const Row<InfoGun> gun = profile().GetInfoGunById(2);
     Written();
+    const Bytes unknownType{20};
+    ASSERT_FALSE(profile().ToThisByBinaryData(unknownType));
+    TakeLog();
+    EXPECT_EQ(&*gun, profile().guns().Find(2));
+
     ASSERT_TRUE(profile().ToThisByBinaryData(bytes));
     EXPECT_EQ(gun->gun_id, 2);
 }
