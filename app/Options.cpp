@@ -79,7 +79,7 @@ constexpr Option AllOptions[] = {
     {"--size", "WxH", "the screen in pixels, up to 4096 (1280x720)", ReadSize},
     {"--seed", "N", "the same chance in every run", ReadSeed},
     {"--date", "YYYY-MM-DD[THH:MM]", "start the calendar here, in UTC", ReadDate},
-    {"--data", "DIR", "saves and settings.json (~/.local/share/holdout)", Path<&Options::data>},
+    {"--data", "DIR", "saves, settings.json (~/.local/share/vexhollow)", Path<&Options::data>},
     {"--digest", "FILE", "write one number a frame, to compare two runs", Path<&Options::digest>},
     {"--game-server", "HOST:PORT", "for server time, cloud saves and orders", Address<Settings::GameServer>},
     {"--season-server", "HOST:PORT", "for seasons and their leaderboards", Address<Settings::SeasonServer>},

@@ -49,8 +49,8 @@ void EndOnSignals() {
 }
 
 std::string PlayersDataFolder() {
-    if (const char* base = std::getenv("XDG_DATA_HOME"); base && *base) return fmt::format("{}/holdout", base);
-    if (const char* home = std::getenv("HOME"); home && *home) return fmt::format("{}/.local/share/holdout", home);
+    if (const char* base = std::getenv("XDG_DATA_HOME"); base && *base) return fmt::format("{}/vexhollow", base);
+    if (const char* home = std::getenv("HOME"); home && *home) return fmt::format("{}/.local/share/vexhollow", home);
     Fail("There is no home folder for the saves: name one with --data DIR");
 }
 
@@ -106,7 +106,7 @@ void Program::OpenDigest() {
 void Program::OpenView() const {
     if (options.size) Device::SetScreenSize(options.size->first, options.size->second);
     if (options.HasWindow()) {
-        if (!View::Open(View::Mode::Window, "Holdout")) {
+        if (!View::Open(View::Mode::Window, "Vexhollow")) {
             Fail("No window can be opened. Without a display, try: ./play --frames 600 --picture shot.png");
         }
         Speaker::Open();
@@ -127,7 +127,7 @@ void Program::SetUpStorage() const {
 }
 
 void Program::SetUpMachine() const {
-    Device::Info().version = HOLDOUT_VERSION;
+    Device::Info().version = VEXHOLLOW_VERSION;
     if (!options.IsAutomatic()) {
         Device::ReadMachine();
         Device::SetLinkOpener(OpenLinkInSystem);

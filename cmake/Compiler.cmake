@@ -8,24 +8,29 @@ set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/bin)
 
 # Class lists take the offsets of members of classes with virtual functions, which both compilers support.
 add_compile_options(-Wall -Wextra -Wconversion -Wno-invalid-offsetof -Wno-missing-field-initializers
-                    $<$<BOOL:${HOLDOUT_STRICT}>:-Werror>)
+                    $<$<BOOL:${VEXHOLLOW_STRICT}>:-Werror>)
 # g++'s plain -Wshadow also objects to an enumerator that is named like a class, and stored names cannot change.
 add_compile_options($<$<CXX_COMPILER_ID:GNU>:-Wshadow=local>)
+# clang's -Wconversion includes a check that g++'s leaves out.
+add_compile_options($<$<CXX_COMPILER_ID:Clang>:-Wno-sign-conversion>)
 # A fused multiply-add rounds differently, and a battle must give the same numbers on every device.
 add_compile_options(-ffp-contract=off -fno-math-errno)
 add_compile_options(-ffile-prefix-map=${PROJECT_SOURCE_DIR}=.)
 
-if(HOLDOUT_SANITIZE)
+if(VEXHOLLOW_SANITIZE)
     add_compile_options(-fsanitize=address,undefined,float-cast-overflow -fno-sanitize=vptr -fno-sanitize-recover=all)
-    add_link_options(-fsanitize=address,undefined)
+    # At a fixed address a sanitized program starts in half the time.
+    add_compile_options(-fno-pie)
+    add_link_options(-fsanitize=address,undefined -no-pie)
 endif()
 
-# Paths are made relative to the checkout, so that a second checkout reuses the first one's objects.
 find_program(CCACHE ccache)
 if(CCACHE)
-    set(CMAKE_CXX_COMPILER_LAUNCHER
-        env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_INODECACHE=1
-        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${PROJECT_SOURCE_DIR}/cmake/compile-cached ${PROJECT_SOURCE_DIR})
+    if(CMAKE_CXX_COMPILER_ID STREQUAL Clang)
+        # CMake's own form also names the header by its absolute path, which no second checkout shares.
+        set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE>)
+    endif()
 endif()
 
 find_program(MOLD mold)
@@ -42,4 +47,25 @@ set(CMAKE_CXX_ARCHIVE_FINISH "")
 function(sources_below folder result)
     file(GLOB_RECURSE found CONFIGURE_DEPENDS ${folder}/*.cpp)
     set(${result} ${found} PARENT_SCOPE)
+endfunction()
+
+# With VEXHOLLOW_BATCHES, compiles up to eight sources of one folder as one file. So two files of one folder must not
+# use the same file-local name.
+function(build_in_batches target)
+    if(NOT VEXHOLLOW_BATCHES)
+        return()
+    endif()
+    set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
+    # g++ takes each source of a batch for a header, and warns of its file-local types.
+    target_compile_options(${target} PRIVATE $<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
+    get_target_property(sources ${target} SOURCES)
+    foreach(source ${sources})
+        cmake_path(GET source PARENT_PATH folder)
+        cmake_path(RELATIVE_PATH folder BASE_DIRECTORY ${PROJECT_SOURCE_DIR})
+        string(MAKE_C_IDENTIFIER ${folder} folder)
+        list(APPEND seen_in_${folder} ${source})
+        list(LENGTH seen_in_${folder} count)
+        math(EXPR batch "(${count} - 1) / 8")
+        set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${folder}_${batch})
+    endforeach()
 endfunction()

@@ -40,7 +40,7 @@ struct CloseFile {
 using File = std::unique_ptr<std::FILE, CloseFile>;
 
 std::string MakeTemporaryFolder() {
-    std::string path = fs::temp_directory_path() / "holdout-XXXXXX";
+    std::string path = fs::temp_directory_path() / "vexhollow-XXXXXX";
     if (!mkdtemp(path.data())) Fail("cannot make the folder {}: {}", path, std::strerror(errno));
     return path;
 }

@@ -21,7 +21,7 @@ constexpr std::size_t LongestLink = 8192;
 constexpr std::string_view UniqueIdFile = "device-id";
 constexpr std::size_t UniqueIdBytes = 16;
 
-struct State {
+struct DeviceState {
     DeviceFacts info;
     std::vector<std::string> linkSchemes{"http", "https", "mailto", "market", "itms-apps"};
     std::vector<std::string> openedLinks;
@@ -29,7 +29,7 @@ struct State {
     std::vector<Device::SharedPicture> sharedPictures;
     bool wantsToQuit = false;
 };
-Static<State> state;
+Static<DeviceState> device;
 
 bool Has(const std::vector<std::string>& list, std::string_view wanted) {
     return std::find(list.begin(), list.end(), wanted) != list.end();
@@ -39,7 +39,7 @@ bool IsAcceptableLink(std::string_view address) {
     const auto isControl = [](unsigned char byte) { return byte < ' ' || byte == 0x7F; };
     if (address.size() > LongestLink || std::any_of(address.begin(), address.end(), isControl)) return false;
     const std::size_t colon = address.find(':');
-    return colon != address.npos && Has(state->linkSchemes, Lower(address.substr(0, colon)));
+    return colon != address.npos && Has(device->linkSchemes, Lower(address.substr(0, colon)));
 }
 
 /// Takes language and country from a locale name such as "pt_BR.UTF-8". "C" and "POSIX" name neither.
@@ -70,16 +70,16 @@ std::string KeptUniqueId() {
 
 }  // namespace
 
-DeviceFacts& Device::Info() { return state->info; }
+DeviceFacts& Device::Info() { return device->info; }
 
-Vec2 Device::ScreenSize() { return Vec2(state->info.screenWidth, state->info.screenHeight); }
+Vec2 Device::ScreenSize() { return Vec2(device->info.screenWidth, device->info.screenHeight); }
 
 void Device::SetScreenSize(int width, int height) {
-    state->info.screenWidth = std::max(1, width);
-    state->info.screenHeight = std::max(1, height);
+    device->info.screenWidth = std::max(1, width);
+    device->info.screenHeight = std::max(1, height);
 }
 
-bool Device::IsInstalled(std::string_view package) { return Has(state->info.installedPackages, package); }
+bool Device::IsInstalled(std::string_view package) { return Has(device->info.installedPackages, package); }
 
 bool Device::OpenLink(std::string_view address) {
     if (!IsAcceptableLink(address)) {
@@ -87,29 +87,29 @@ bool Device::OpenLink(std::string_view address) {
         Log::Warning("A link was not opened: it is no web, mail or store address");
         return false;
     }
-    state->openedLinks.emplace_back(address);
-    if (state->linkOpener) state->linkOpener(state->openedLinks.back());
+    device->openedLinks.emplace_back(address);
+    if (device->linkOpener) device->linkOpener(device->openedLinks.back());
     return true;
 }
 
-void Device::AllowLinkScheme(std::string scheme) { state->linkSchemes.push_back(Lower(scheme)); }
+void Device::AllowLinkScheme(std::string scheme) { device->linkSchemes.push_back(Lower(scheme)); }
 
-const std::vector<std::string>& Device::OpenedLinks() { return state->openedLinks; }
+const std::vector<std::string>& Device::OpenedLinks() { return device->openedLinks; }
 
 bool Device::SharePicture(std::string_view file, std::string_view text) {
     if (!Files::Exists(file)) return false;
-    state->sharedPictures.push_back({std::string(file), std::string(text)});
+    device->sharedPictures.push_back({std::string(file), std::string(text)});
     Log::Info("The picture to share is {}/{}", Files::Folder(), file);
     return true;
 }
 
-const std::vector<Device::SharedPicture>& Device::SharedPictures() { return state->sharedPictures; }
+const std::vector<Device::SharedPicture>& Device::SharedPictures() { return device->sharedPictures; }
 
-void Device::Quit() { state->wantsToQuit = true; }
-bool Device::WantsToQuit() { return state->wantsToQuit; }
+void Device::Quit() { device->wantsToQuit = true; }
+bool Device::WantsToQuit() { return device->wantsToQuit; }
 
 void Device::ReadMachine() {
-    DeviceFacts& info = state->info;
+    DeviceFacts& info = device->info;
     if (utsname system{}; uname(&system) == 0) {
         info.operatingSystem = fmt::format("{} {}", system.sysname, system.release);
         info.model = fmt::format("{} computer", system.sysname);
@@ -121,6 +121,6 @@ void Device::ReadMachine() {
     info.uniqueId = KeptUniqueId();
 }
 
-void Device::SetLinkOpener(std::function<void(const std::string&)> opener) { state->linkOpener = std::move(opener); }
+void Device::SetLinkOpener(std::function<void(const std::string&)> opener) { device->linkOpener = std::move(opener); }
 
 }  // namespace engine

@@ -26,16 +26,16 @@ struct Call {
     }
 };
 
-struct State {
+struct WaitingCalls {
     std::vector<Call> calls;
     std::size_t askedBeforeWaits = 0;
 };
-Static<State> state;
+Static<WaitingCalls> waitingCalls;
 
 void Enqueue(Call call, float seconds) {
     call.isUndelayed = !(seconds > 0);
     call.dueTime = Clock::GameTime() + (call.isUndelayed ? 0 : seconds);
-    state->calls.push_back(call);
+    waitingCalls->calls.push_back(call);
 }
 
 void Make(Call& waiting) {
@@ -63,32 +63,32 @@ void LaterCalls::Add(AnyRef target, float seconds, void (*call)(Tracked&)) {
 }
 
 void LaterCalls::Cancel(AnyRef target, std::string_view method) {
-    for (Call& call : state->calls) {
+    for (Call& call : waitingCalls->calls) {
         if (call.Matches(target, method)) call.target = {};
     }
 }
 
 bool LaterCalls::Has(AnyRef target, std::string_view method) {
-    return std::ranges::any_of(state->calls, [&](const Call& call) { return call.Matches(target, method); });
+    return std::ranges::any_of(waitingCalls->calls, [&](const Call& call) { return call.Matches(target, method); });
 }
 
 void LaterCalls::BeginWaits() {
-    std::erase_if(state->calls, [](const Call& call) { return !call.target; });
-    state->askedBeforeWaits = state->calls.size();
+    std::erase_if(waitingCalls->calls, [](const Call& call) { return !call.target; });
+    waitingCalls->askedBeforeWaits = waitingCalls->calls.size();
 }
 
 void LaterCalls::RunDue() {
-    for (std::size_t index = 0; index < state->askedBeforeWaits; ++index) {
-        Call& call = state->calls[index];
+    for (std::size_t index = 0; index < waitingCalls->askedBeforeWaits; ++index) {
+        Call& call = waitingCalls->calls[index];
         if (call.target && call.dueTime <= Clock::GameTime() + Clock::Tolerance) Make(call);
     }
 }
 
 void LaterCalls::RunUndelayed() {
-    std::size_t index = state->askedBeforeWaits;
+    std::size_t index = waitingCalls->askedBeforeWaits;
     for (int round = 0; round < MostRoundsAtEndOfFrame; ++round) {
-        for (const std::size_t end = state->calls.size(); index < end; ++index) {
-            Call& call = state->calls[index];
+        for (const std::size_t end = waitingCalls->calls.size(); index < end; ++index) {
+            Call& call = waitingCalls->calls[index];
             if (call.target && call.isUndelayed) Make(call);
         }
     }

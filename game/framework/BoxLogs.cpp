@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr const char* Title = "Logs";
+constexpr const char* LogTitle = "Logs";
 
 }  // namespace
 
@@ -19,9 +19,9 @@ void BoxLogs::ManualPushLog(std::string_view log) { strConsoleLogs.insert(0, std
 
 bool BoxLogs::SaveLogs(std::string_view logs, std::string_view filename) { return Files::Write(filename, logs); }
 
-void BoxLogs::OnEnable() { DeveloperPanel::Show(Title, On(this, &BoxLogs::FillPanel)); }
+void BoxLogs::OnEnable() { DeveloperPanel::Show(LogTitle, On(this, &BoxLogs::FillPanel)); }
 
-void BoxLogs::OnDisable() { DeveloperPanel::Hide(Title); }
+void BoxLogs::OnDisable() { DeveloperPanel::Hide(LogTitle); }
 
 void BoxLogs::FillPanel(DeveloperPanel& panel) {
     if (panel.Button(isShowLogBoard ? "Disable logs " : "Enable logs ")) isShowLogBoard = !isShowLogBoard;

@@ -12,7 +12,7 @@
 #include "engine/core/Ref.hpp"
 #include "engine/core/Text.hpp"
 #include "game/Game.hpp"
-#include "game/hub/Country_Use_Lang.hpp"
+#include "game/hub/enums/Country_Use_Lang.hpp"
 
 namespace engine {
 class Component;

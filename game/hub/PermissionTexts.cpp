@@ -7,7 +7,7 @@
 namespace game {
 namespace {
 
-constexpr std::string_view GameTitle = "Holdout";
+constexpr std::string_view GameTitle = "Vexhollow";
 constexpr std::string_view PermissionName = "\"Write External Storage\"";
 
 struct Request {

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/hub/PermissionLanguage.hpp"
+#include "game/hub/enums/PermissionLanguage.hpp"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "game/Game.hpp"
-#include "game/hub/SceneID.hpp"
+#include "game/hub/enums/SceneID.hpp"
 
 namespace game {
 

@@ -16,16 +16,16 @@ namespace game {
 namespace {
 
 using namespace stored;
-using Name = std::string_view;
+using EntryName = std::string_view;
 
 template <class T>
 struct TextForm {
-    void (*save)(Name, const T&);
-    T (*load)(Name);
+    void (*save)(EntryName, const T&);
+    T (*load)(EntryName);
 };
 
 template <class T>
-constexpr TextForm<T> Pair(void (*save)(Name, const T&), T (*load)(Name)) {
+constexpr TextForm<T> Pair(void (*save)(EntryName, const T&), T (*load)(EntryName)) {
     return {save, load};
 }
 
@@ -62,52 +62,52 @@ public:
     explicit LocalWriter(const UserData& written) : profile(written) {}
 
     template <class Form = Plain>
-    void operator()(const auto& field, int /*key*/, Name name, Missing = Kept, Form how = {}) {
+    void operator()(const auto& field, int /*key*/, EntryName name, Missing = Kept, Form how = {}) {
         if (name != NoName) Write(name, field, how);
     }
 
 private:
     // By form.
 
-    void Write(Name name, const auto& field, Plain) { Put(name, field); }
-    void Write(Name name, std::int64_t number, SavedAsText) { Put(name, number); }
-    void Write(Name name, int number, SavedAsText) { Put(name, std::int64_t{number}); }
-    void Write(Name name, std::int64_t number, SavedAsFloat) { Put(name, static_cast<float>(number)); }
-    void Write(Name, const auto&, NotSaved) {}
+    void Write(EntryName name, const auto& field, Plain) { Put(name, field); }
+    void Write(EntryName name, std::int64_t number, SavedAsText) { Put(name, number); }
+    void Write(EntryName name, int number, SavedAsText) { Put(name, std::int64_t{number}); }
+    void Write(EntryName name, std::int64_t number, SavedAsFloat) { Put(name, static_cast<float>(number)); }
+    void Write(EntryName, const auto&, NotSaved) {}
 
-    void Write(Name name, const auto& elements, SavedUnlessEmpty) {
+    void Write(EntryName name, const auto& elements, SavedUnlessEmpty) {
         if (elements.begin() != elements.end()) Put(name, elements);
     }
 
-    void Write(Name name, const std::string& text, DeletedWhenEmpty) {
+    void Write(EntryName name, const std::string& text, DeletedWhenEmpty) {
         if (text.empty()) return Preferences::Delete(name);
         Put(name, text);
     }
 
     // By type.
 
-    void Put(Name name, bool flag) { Preferences::Set(name, int{flag}); }
-    void Put(Name name, int number) { Preferences::Set(name, number); }
-    void Put(Name name, Country_Use_Lang language) { Preferences::Set(name, static_cast<int>(language)); }
-    void Put(Name name, std::int64_t number) { Preferences::Set(name, std::to_string(number)); }
-    void Put(Name name, float number) { Preferences::Set(name, number); }
-    void Put(Name name, const std::string& text) { Preferences::Set(name, text); }
-    void Put(Name name, const RecommendGunInfo& offer) { Put(name, offer.ToStringData()); }
-    void Put(Name name, const std::deque<DailyQuestData>&) { SaveDailyQuestData(name, profile); }
-    void Put(Name name, const std::deque<EventQuestData>&) { SaveEventQuestData(name, profile); }
-    void Put(Name name, const std::array<std::int64_t, 3>& values) { SaveLongArrayData(name, values); }
-    void Put(Name name, const std::array<float, 3>& values) { SaveFloatArrayData(name, values); }
+    void Put(EntryName name, bool flag) { Preferences::Set(name, int{flag}); }
+    void Put(EntryName name, int number) { Preferences::Set(name, number); }
+    void Put(EntryName name, Country_Use_Lang language) { Preferences::Set(name, static_cast<int>(language)); }
+    void Put(EntryName name, std::int64_t number) { Preferences::Set(name, std::to_string(number)); }
+    void Put(EntryName name, float number) { Preferences::Set(name, number); }
+    void Put(EntryName name, const std::string& text) { Preferences::Set(name, text); }
+    void Put(EntryName name, const RecommendGunInfo& offer) { Put(name, offer.ToStringData()); }
+    void Put(EntryName name, const std::deque<DailyQuestData>&) { SaveDailyQuestData(name, profile); }
+    void Put(EntryName name, const std::deque<EventQuestData>&) { SaveEventQuestData(name, profile); }
+    void Put(EntryName name, const std::array<std::int64_t, 3>& values) { SaveLongArrayData(name, values); }
+    void Put(EntryName name, const std::array<float, 3>& values) { SaveFloatArrayData(name, values); }
 
     template <std::size_t Size>
-    void Put(Name name, const std::array<int, Size>& values) {
+    void Put(EntryName name, const std::array<int, Size>& values) {
         SaveIntArrayData(name, values);
     }
 
-    void Put(Name name, const std::deque<RegionStoreData>& regions) {
+    void Put(EntryName name, const std::deque<RegionStoreData>& regions) {
         Write(name, UserData::RegionDataToString(regions), SavedUnlessEmpty());
     }
 
-    void Put(Name name, const std::deque<ActionPoint>& pools) {
+    void Put(EntryName name, const std::deque<ActionPoint>& pools) {
         std::string types;
         for (const ActionPoint& pool : pools) {
             AppendEach(types, ';', pool.typeAP);
@@ -117,12 +117,12 @@ private:
     }
 
     template <class T>
-    void Put(Name name, const std::optional<T>& value) {
+    void Put(EntryName name, const std::optional<T>& value) {
         if (value) Put(name, *value);
     }
 
     template <class T>
-    void Put(Name name, const T& collection) {
+    void Put(EntryName name, const T& collection) {
         std::get<TextForm<T>>(TextForms).save(name, collection);
     }
 
@@ -134,7 +134,7 @@ public:
     explicit LocalReader(ZSystem& filled) : hub(filled) {}
 
     template <class Form = Plain>
-    void operator()(auto& field, int /*key*/, Name name, Missing = Kept, Form how = {}) {
+    void operator()(auto& field, int /*key*/, EntryName name, Missing = Kept, Form how = {}) {
         if (name == NoName || !Preferences::Has(name)) return;
         try {
             Read(name, field, how);
@@ -144,63 +144,65 @@ public:
     }
 
 private:
-    static std::string Text(Name name) { return Preferences::Get(name, ""); }
+    static std::string Text(EntryName name) { return Preferences::Get(name, ""); }
 
     // By form.
 
-    void Read(Name name, auto& field, Plain) { Take(name, field); }
-    void Read(Name name, auto& number, SavedAsText) { ReadPiece(Text(name), number); }
-    void Read(Name, auto&, NotLoaded) {}
+    void Read(EntryName name, auto& field, Plain) { Take(name, field); }
+    void Read(EntryName name, auto& number, SavedAsText) { ReadPiece(Text(name), number); }
+    void Read(EntryName, auto&, NotLoaded) {}
 
-    void Read(Name name, std::int64_t& number, SavedAsFloat) {
+    void Read(EntryName name, std::int64_t& number, SavedAsFloat) {
         number = Whole<std::int64_t>(Preferences::Get<float>(name));
     }
 
-    void Read(Name name, OrderedMap<BoostItems, int>& stock, BoostStock) {
+    void Read(EntryName name, OrderedMap<BoostItems, int>& stock, BoostStock) {
         hub.InitDefaultBoost(stock);
         LoadDictionaryBoost(stock, name);
     }
 
     // By type.
 
-    void Take(Name name, bool& flag) { flag = Preferences::Get<int>(name) == 1; }
-    void Take(Name name, int& number) { number = Preferences::Get(name, number); }
-    void Take(Name name, std::int64_t& number) { ReadPiece(Text(name), number); }
-    void Take(Name name, float& number) { number = Preferences::Get(name, number); }
-    void Take(Name name, std::string& text) { text = Text(name); }
-    void Take(Name name, std::deque<DailyQuestData>&) { LoadDailyQuestData(name, *hub.userData); }
-    void Take(Name name, std::deque<EventQuestData>&) { LoadEventQuestData(name, *hub.userData); }
-    void Take(Name name, std::deque<RegionStoreData>& regions) { regions = UserData::RegionDataFromString(Text(name)); }
-    void Take(Name name, std::array<std::int64_t, 3>& values) { FillFromList(values, LoadLongArrayData(name)); }
-    void Take(Name name, std::array<float, 3>& values) { FillFromList(values, LoadFloatArrayData(name)); }
+    void Take(EntryName name, bool& flag) { flag = Preferences::Get<int>(name) == 1; }
+    void Take(EntryName name, int& number) { number = Preferences::Get(name, number); }
+    void Take(EntryName name, std::int64_t& number) { ReadPiece(Text(name), number); }
+    void Take(EntryName name, float& number) { number = Preferences::Get(name, number); }
+    void Take(EntryName name, std::string& text) { text = Text(name); }
+    void Take(EntryName name, std::deque<DailyQuestData>&) { LoadDailyQuestData(name, *hub.userData); }
+    void Take(EntryName name, std::deque<EventQuestData>&) { LoadEventQuestData(name, *hub.userData); }
+    void Take(EntryName name, std::deque<RegionStoreData>& regions) {
+        regions = UserData::RegionDataFromString(Text(name));
+    }
+    void Take(EntryName name, std::array<std::int64_t, 3>& values) { FillFromList(values, LoadLongArrayData(name)); }
+    void Take(EntryName name, std::array<float, 3>& values) { FillFromList(values, LoadFloatArrayData(name)); }
 
     template <std::size_t Size>
-    void Take(Name name, std::array<int, Size>& values) {
+    void Take(EntryName name, std::array<int, Size>& values) {
         FillFromList(values, LoadIntArrayData(name));
     }
 
-    void Take(Name name, Country_Use_Lang& language) {
+    void Take(EntryName name, Country_Use_Lang& language) {
         language = static_cast<Country_Use_Lang>(Preferences::Get(name, static_cast<int>(language)));
     }
 
-    void Take(Name name, std::optional<RecommendGunInfo>& offer) {
+    void Take(EntryName name, std::optional<RecommendGunInfo>& offer) {
         const std::string text = Text(name);
         if (!text.empty()) offer = RecommendGunInfo::FromStringData(text);
     }
 
-    void Take(Name name, std::deque<ActionPoint>& pools) {
+    void Take(EntryName name, std::deque<ActionPoint>& pools) {
         const std::string types = Text(name);
         pools.clear();
         for (const std::string_view type : TextPieces::NotEmpty(types, ';')) pools.emplace_back().LoadLocal(type);
     }
 
     template <class T>
-    void Take(Name name, std::optional<T>& value) {
+    void Take(EntryName name, std::optional<T>& value) {
         Take(name, value.emplace());
     }
 
     template <class T>
-    void Take(Name name, T& collection) {
+    void Take(EntryName name, T& collection) {
         collection = std::get<TextForm<T>>(TextForms).load(name);
     }
 

@@ -12,7 +12,7 @@
 namespace game {
 namespace {
 
-using Name = std::string_view;
+using SaveKey = std::string_view;
 
 constexpr std::string_view EmptySlot = "null";
 
@@ -20,13 +20,13 @@ constexpr std::string_view EmptySlot = "null";
 Static<std::string> buffer;
 
 /// Stores `head`, and then what `append(text, entry)` adds for each entry.
-void SaveEach(Name name, const auto& entries, const auto& append, std::string_view head = {}) {
+void SaveEach(SaveKey name, const auto& entries, const auto& append, std::string_view head = {}) {
     std::string& text = *buffer = head;
     for (const auto& entry : entries) append(text, entry);
     Preferences::Set(name, text);
 }
 
-std::string Stored(Name name) { return Preferences::Get(name, ""); }
+std::string Stored(SaveKey name) { return Preferences::Get(name, ""); }
 
 /// Ends an entry whose last part has its own mark after it.
 void EndEntry(std::string& text) { text.back() = '|'; }
@@ -48,12 +48,12 @@ T& AddOnce(OrderedMap<Key, T>& map, const Key& key) {
     return map[key];
 }
 
-void SaveValues(Name name, const auto& values) {
+void SaveValues(SaveKey name, const auto& values) {
     SaveEach(name, values, [](std::string& text, const auto& value) { AppendEach(text, '|', value); });
 }
 
 template <class T>
-std::vector<T> LoadValues(Name name) {
+std::vector<T> LoadValues(SaveKey name) {
     const std::string text = Stored(name);
     const TextPieces pieces = TextPieces::All(text, '|');
     std::vector<T> values(pieces.Count() - 1);
@@ -65,21 +65,21 @@ std::vector<T> LoadValues(Name name) {
 bool CanBeKey(const std::string& key) { return !Contains(key, "|"); }
 bool CanBeKey(const auto&) { return true; }
 
-void SavePairs(Name name, const auto& map) {
+void SavePairs(SaveKey name, const auto& map) {
     SaveEach(name, map, [](std::string& text, const auto& pair) {
         if (CanBeKey(pair.key)) AppendEach(text, '|', pair.key, pair.value);
     });
 }
 
 /// Calls `read(pieces, first)` for each run of `size` pieces that ends in a mark.
-void ForEachRun(Name name, std::size_t size, const auto& read) {
+void ForEachRun(SaveKey name, std::size_t size, const auto& read) {
     const std::string text = Stored(name);
     const TextPieces pieces = TextPieces::All(text, '|');
     for (std::size_t first = 0; first + size < pieces.Count(); first += size) read(pieces, first);
 }
 
 template <class Key, class T>
-OrderedMap<Key, T> LoadPairs(Name name) {
+OrderedMap<Key, T> LoadPairs(SaveKey name) {
     OrderedMap<Key, T> map;
     ForEachRun(name, 2, [&](const TextPieces& pieces, std::size_t first) {
         pieces.Read(first + 1, AddOnce(map, pieces.As<Key>(first)));
@@ -88,12 +88,12 @@ OrderedMap<Key, T> LoadPairs(Name name) {
 }
 
 /// Calls `read(entry)` for each piece that is not empty.
-void ForEachEntry(Name name, const auto& read) {
+void ForEachEntry(SaveKey name, const auto& read) {
     const std::string text = Stored(name);
     for (const std::string_view entry : TextPieces::NotEmpty(text, '|')) read(entry);
 }
 
-void SaveColonPairs(Name name, const auto& map) {
+void SaveColonPairs(SaveKey name, const auto& map) {
     SaveEach(name, map, [](std::string& text, const auto& pair) {
         AppendEach(text, ':', pair.key, pair.value);
         EndEntry(text);
@@ -101,7 +101,7 @@ void SaveColonPairs(Name name, const auto& map) {
 }
 
 template <class Key, class T>
-OrderedMap<Key, T> LoadColonPairs(Name name) {
+OrderedMap<Key, T> LoadColonPairs(SaveKey name) {
     OrderedMap<Key, T> map;
     ForEachEntry(name, [&](std::string_view entry) {
         const TextPieces pair = TextPieces::All(entry, ':');
@@ -110,7 +110,7 @@ OrderedMap<Key, T> LoadColonPairs(Name name) {
     return map;
 }
 
-void SaveQuests(Name name, const auto& quests, bool isClaimed, bool isNew) {
+void SaveQuests(SaveKey name, const auto& quests, bool isClaimed, bool isNew) {
     std::string flags;
     AppendEach(flags, ':', int{isClaimed}, int{isNew});
     const auto append = [](std::string& text, const auto& quest) {
@@ -121,7 +121,7 @@ void SaveQuests(Name name, const auto& quests, bool isClaimed, bool isNew) {
 }
 
 template <class Quest>
-void LoadQuests(Name name, std::deque<Quest>& quests, bool& isClaimed, bool& isNew) {
+void LoadQuests(SaveKey name, std::deque<Quest>& quests, bool& isClaimed, bool& isNew) {
     const std::string text = Stored(name);
     const TextPieces sections = TextPieces::All(text, ':');
     isClaimed = sections[0] == "1";
@@ -142,9 +142,9 @@ LootBoxData LootBoxFrom(const TextPieces& parts) {
 
 }  // namespace
 
-void SaveListInt(Name name, const std::vector<int>& list) { SaveValues(name, list); }
+void SaveListInt(SaveKey name, const std::vector<int>& list) { SaveValues(name, list); }
 
-std::vector<int> LoadListInt(Name name) {
+std::vector<int> LoadListInt(SaveKey name) {
     std::vector<int> list;
     ForEachEntry(name, [&](std::string_view entry) {
         if (const std::optional<int> number = ParseWhole(entry)) list.push_back(*number);
@@ -152,81 +152,81 @@ std::vector<int> LoadListInt(Name name) {
     return list;
 }
 
-void SaveListString(Name name, const std::vector<std::string>& list) { SaveValues(name, list); }
+void SaveListString(SaveKey name, const std::vector<std::string>& list) { SaveValues(name, list); }
 
-std::vector<std::string> LoadListString(Name name) {
+std::vector<std::string> LoadListString(SaveKey name) {
     std::vector<std::string> list;
     ForEachEntry(name, [&](std::string_view entry) { list.emplace_back(entry); });
     return list;
 }
 
-void SaveIntArrayData(Name name, std::span<const int> values) { SaveValues(name, values); }
-std::vector<int> LoadIntArrayData(Name name) { return LoadValues<int>(name); }
-void SaveLongArrayData(Name name, std::span<const std::int64_t> values) { SaveValues(name, values); }
-std::vector<std::int64_t> LoadLongArrayData(Name name) { return LoadValues<std::int64_t>(name); }
-void SaveFloatArrayData(Name name, std::span<const float> values) { SaveValues(name, values); }
-std::vector<float> LoadFloatArrayData(Name name) { return LoadValues<float>(name); }
-void SaveBoolArrayData(Name name, const std::vector<bool>& flags) { SaveValues(name, flags); }
-std::vector<bool> LoadBoolArrayData(Name name) { return LoadValues<bool>(name); }
+void SaveIntArrayData(SaveKey name, std::span<const int> values) { SaveValues(name, values); }
+std::vector<int> LoadIntArrayData(SaveKey name) { return LoadValues<int>(name); }
+void SaveLongArrayData(SaveKey name, std::span<const std::int64_t> values) { SaveValues(name, values); }
+std::vector<std::int64_t> LoadLongArrayData(SaveKey name) { return LoadValues<std::int64_t>(name); }
+void SaveFloatArrayData(SaveKey name, std::span<const float> values) { SaveValues(name, values); }
+std::vector<float> LoadFloatArrayData(SaveKey name) { return LoadValues<float>(name); }
+void SaveBoolArrayData(SaveKey name, const std::vector<bool>& flags) { SaveValues(name, flags); }
+std::vector<bool> LoadBoolArrayData(SaveKey name) { return LoadValues<bool>(name); }
 
-std::optional<OrderedMap<int, VideoAdsInfo>> LoadVideoAdsInfo(Name name) {
+std::optional<OrderedMap<int, VideoAdsInfo>> LoadVideoAdsInfo(SaveKey name) {
     if (!Preferences::Has(name)) return std::nullopt;
     return OrderedMap<int, VideoAdsInfo>();
 }
 
 template <class Key, class T>
-void SaveDictionaryIntInt(Name name, const OrderedMap<Key, T>& map) {
+void SaveDictionaryIntInt(SaveKey name, const OrderedMap<Key, T>& map) {
     SavePairs(name, map);
 }
-template void SaveDictionaryIntInt(Name, const OrderedMap<int, int>&);
-template void SaveDictionaryIntInt(Name, const OrderedMap<BoostItems, int>&);
-template void SaveDictionaryIntInt(Name, const OrderedMap<BoostItems, eBoostTrialReason>&);
+template void SaveDictionaryIntInt(SaveKey, const OrderedMap<int, int>&);
+template void SaveDictionaryIntInt(SaveKey, const OrderedMap<BoostItems, int>&);
+template void SaveDictionaryIntInt(SaveKey, const OrderedMap<BoostItems, eBoostTrialReason>&);
 
 template <class Key, class T>
-OrderedMap<Key, T> LoadDictionaryIntInt(Name name) {
+OrderedMap<Key, T> LoadDictionaryIntInt(SaveKey name) {
     return LoadPairs<Key, T>(name);
 }
-template OrderedMap<int, int> LoadDictionaryIntInt(Name);
-template OrderedMap<BoostItems, int> LoadDictionaryIntInt(Name);
-template OrderedMap<BoostItems, eBoostTrialReason> LoadDictionaryIntInt(Name);
+template OrderedMap<int, int> LoadDictionaryIntInt(SaveKey);
+template OrderedMap<BoostItems, int> LoadDictionaryIntInt(SaveKey);
+template OrderedMap<BoostItems, eBoostTrialReason> LoadDictionaryIntInt(SaveKey);
 
 template <class Key>
-void SaveDictionaryIntLong(Name name, const OrderedMap<Key, std::int64_t>& map) {
+void SaveDictionaryIntLong(SaveKey name, const OrderedMap<Key, std::int64_t>& map) {
     SavePairs(name, map);
 }
-template void SaveDictionaryIntLong(Name, const OrderedMap<int, std::int64_t>&);
-template void SaveDictionaryIntLong(Name, const OrderedMap<BoostItems, std::int64_t>&);
+template void SaveDictionaryIntLong(SaveKey, const OrderedMap<int, std::int64_t>&);
+template void SaveDictionaryIntLong(SaveKey, const OrderedMap<BoostItems, std::int64_t>&);
 
 template <class Key>
-OrderedMap<Key, std::int64_t> LoadDictionaryIntLong(Name name) {
+OrderedMap<Key, std::int64_t> LoadDictionaryIntLong(SaveKey name) {
     return LoadPairs<Key, std::int64_t>(name);
 }
-template OrderedMap<int, std::int64_t> LoadDictionaryIntLong(Name);
-template OrderedMap<BoostItems, std::int64_t> LoadDictionaryIntLong(Name);
+template OrderedMap<int, std::int64_t> LoadDictionaryIntLong(SaveKey);
+template OrderedMap<BoostItems, std::int64_t> LoadDictionaryIntLong(SaveKey);
 
-void SaveDictionaryIntString(Name name, const OrderedMap<int, std::string>& map) { SavePairs(name, map); }
-OrderedMap<int, std::string> LoadDictionaryIntString(Name name) { return LoadPairs<int, std::string>(name); }
-void SaveDictionaryStringInt(Name name, const OrderedMap<std::string, int>& map) { SavePairs(name, map); }
-OrderedMap<std::string, int> LoadDictionaryStringInt(Name name) { return LoadPairs<std::string, int>(name); }
-void SaveDictionaryStringString(Name name, const OrderedMap<std::string, std::string>& map) { SavePairs(name, map); }
+void SaveDictionaryIntString(SaveKey name, const OrderedMap<int, std::string>& map) { SavePairs(name, map); }
+OrderedMap<int, std::string> LoadDictionaryIntString(SaveKey name) { return LoadPairs<int, std::string>(name); }
+void SaveDictionaryStringInt(SaveKey name, const OrderedMap<std::string, int>& map) { SavePairs(name, map); }
+OrderedMap<std::string, int> LoadDictionaryStringInt(SaveKey name) { return LoadPairs<std::string, int>(name); }
+void SaveDictionaryStringString(SaveKey name, const OrderedMap<std::string, std::string>& map) { SavePairs(name, map); }
 
-OrderedMap<std::string, std::string> LoadDictionaryStringString(Name name) {
+OrderedMap<std::string, std::string> LoadDictionaryStringString(SaveKey name) {
     return LoadPairs<std::string, std::string>(name);
 }
 
-void LoadDictionaryBoost(OrderedMap<BoostItems, int>& stock, Name name) {
+void LoadDictionaryBoost(OrderedMap<BoostItems, int>& stock, SaveKey name) {
     ForEachRun(name, 2, [&](const TextPieces& pieces, std::size_t first) {
         pieces.Read(first + 1, stock[pieces.As<BoostItems>(first)]);
     });
 }
 
-void SaveDictionaryStringSkinData(Name name, const OrderedMap<std::string, SkinData>& skins) {
+void SaveDictionaryStringSkinData(SaveKey name, const OrderedMap<std::string, SkinData>& skins) {
     SaveEach(name, skins, [](std::string& text, const auto& gun) {
         if (CanBeKey(gun.key)) AppendEach(text, '|', gun.key, gun.value.ToString());
     });
 }
 
-OrderedMap<std::string, SkinData> LoadDictionaryStringSkinData(Name name) {
+OrderedMap<std::string, SkinData> LoadDictionaryStringSkinData(SaveKey name) {
     OrderedMap<std::string, SkinData> skins = ZSystem::InitDefaultGunSkin();
     ForEachRun(name, 2, [&](const TextPieces& pieces, std::size_t first) {
         skins.Set(pieces[first], SkinData::Parse(pieces[first + 1]));
@@ -234,14 +234,14 @@ OrderedMap<std::string, SkinData> LoadDictionaryStringSkinData(Name name) {
     return skins;
 }
 
-void SaveDictionaryIntIntArray(Name name, const OrderedMap<int, std::array<int, 2>>& map) {
+void SaveDictionaryIntIntArray(SaveKey name, const OrderedMap<int, std::array<int, 2>>& map) {
     SaveEach(name, map, [](std::string& text, const auto& pair) {
         AppendEach(text, ':', pair.key, pair.value[0], pair.value[1]);
         text += '|';
     });
 }
 
-OrderedMap<int, std::array<int, 2>> LoadDictionaryIntIntArray(Name name) {
+OrderedMap<int, std::array<int, 2>> LoadDictionaryIntIntArray(SaveKey name) {
     OrderedMap<int, std::array<int, 2>> map;
     ForEachEntry(name, [&](std::string_view entry) {
         const TextPieces parts = TextPieces::NotEmpty(entry, ':');
@@ -252,7 +252,7 @@ OrderedMap<int, std::array<int, 2>> LoadDictionaryIntIntArray(Name name) {
     return map;
 }
 
-void SaveUpgradeDeliveryTime(Name name, const OrderedMap<int, UserData::Deliveries>& deliveries) {
+void SaveUpgradeDeliveryTime(SaveKey name, const OrderedMap<int, UserData::Deliveries>& deliveries) {
     SaveEach(name, deliveries, [](std::string& text, const auto& gun) {
         AppendEach(text, ':', gun.key);
         for (const auto& [part, time] : gun.value) AppendEach(text, ':', part, time);
@@ -260,7 +260,7 @@ void SaveUpgradeDeliveryTime(Name name, const OrderedMap<int, UserData::Deliveri
     });
 }
 
-OrderedMap<int, UserData::Deliveries> LoadUpgradeDeliveryTime(Name name) {
+OrderedMap<int, UserData::Deliveries> LoadUpgradeDeliveryTime(SaveKey name) {
     OrderedMap<int, UserData::Deliveries> deliveries;
     ForEachEntry(name, [&](std::string_view entry) {
         const TextPieces parts = TextPieces::NotEmpty(entry, ':');
@@ -271,7 +271,7 @@ OrderedMap<int, UserData::Deliveries> LoadUpgradeDeliveryTime(Name name) {
     return deliveries;
 }
 
-void SaveMission(Name name, const OrderedMap<int, MisssionInfo>& missions) {
+void SaveMission(SaveKey name, const OrderedMap<int, MisssionInfo>& missions) {
     SaveEach(name, missions, [](std::string& text, const auto& point) {
         // A cloud record can bring such an id, and written here it would fail every later load.
         if (!IsStorableBattle(point.value.battleInfoID))
@@ -281,7 +281,7 @@ void SaveMission(Name name, const OrderedMap<int, MisssionInfo>& missions) {
     });
 }
 
-OrderedMap<int, MisssionInfo> LoadMission(Name name) {
+OrderedMap<int, MisssionInfo> LoadMission(SaveKey name) {
     OrderedMap<int, MisssionInfo> missions;
     ForEachRun(name, 4, [&](const TextPieces& pieces, std::size_t first) {
         const auto mission = PartsFrom<MisssionInfo>(pieces, first + 1);
@@ -291,14 +291,14 @@ OrderedMap<int, MisssionInfo> LoadMission(Name name) {
     return missions;
 }
 
-void SaveDictionaryIntInfoArmor(Name name, const OrderedMap<int, InfoArmor>& armors) {
+void SaveDictionaryIntInfoArmor(SaveKey name, const OrderedMap<int, InfoArmor>& armors) {
     SaveEach(name, armors, [](std::string& text, const auto& armor) {
         AppendEach(text, '|', armor.key);
         AppendParts(text, '|', armor.value);
     });
 }
 
-OrderedMap<int, InfoArmor> LoadDictionaryIntInfoArmor(Name name) {
+OrderedMap<int, InfoArmor> LoadDictionaryIntInfoArmor(SaveKey name) {
     const std::string text = Stored(name);
     const TextPieces pieces = TextPieces::NotEmpty(text, '|');
     OrderedMap<int, InfoArmor> armors;
@@ -307,14 +307,14 @@ OrderedMap<int, InfoArmor> LoadDictionaryIntInfoArmor(Name name) {
     return armors;
 }
 
-void SaveDictionaryIntInfoGun(Name name, const OrderedMap<int, InfoGun>& guns) {
+void SaveDictionaryIntInfoGun(SaveKey name, const OrderedMap<int, InfoGun>& guns) {
     SaveEach(name, guns, [](std::string& text, const auto& gun) {
         AppendEach(text, '|', gun.value.gun_id);
         for (const int level : gun.value.part_levels) AppendEach(text, '|', level);
     });
 }
 
-OrderedMap<int, InfoGun> LoadDictionaryIntInfoGun(Name name) {
+OrderedMap<int, InfoGun> LoadDictionaryIntInfoGun(SaveKey name) {
     const std::string text = Stored(name);
     const TextPieces pieces = TextPieces::NotEmpty(text, '|');
     OrderedMap<int, InfoGun> guns;
@@ -326,18 +326,20 @@ OrderedMap<int, InfoGun> LoadDictionaryIntInfoGun(Name name) {
     return guns;
 }
 
-void SaveAchievementData(Name name, const OrderedMap<AchievementType, int>& map) { SaveColonPairs(name, map); }
-OrderedMap<AchievementType, int> LoadAchievementData(Name name) { return LoadColonPairs<AchievementType, int>(name); }
-void SaveAchievementActive(Name name, const OrderedMap<AchievementType, bool>& map) { SaveColonPairs(name, map); }
+void SaveAchievementData(SaveKey name, const OrderedMap<AchievementType, int>& map) { SaveColonPairs(name, map); }
+OrderedMap<AchievementType, int> LoadAchievementData(SaveKey name) {
+    return LoadColonPairs<AchievementType, int>(name);
+}
+void SaveAchievementActive(SaveKey name, const OrderedMap<AchievementType, bool>& map) { SaveColonPairs(name, map); }
 
-OrderedMap<AchievementType, bool> LoadAchievementActive(Name name) {
+OrderedMap<AchievementType, bool> LoadAchievementActive(SaveKey name) {
     return LoadColonPairs<AchievementType, bool>(name);
 }
 
-void SaveQuestReceivedStatus(Name name, const OrderedMap<int, bool>& map) { SaveColonPairs(name, map); }
-OrderedMap<int, bool> LoadQuestReceivedStatus(Name name) { return LoadColonPairs<int, bool>(name); }
+void SaveQuestReceivedStatus(SaveKey name, const OrderedMap<int, bool>& map) { SaveColonPairs(name, map); }
+OrderedMap<int, bool> LoadQuestReceivedStatus(SaveKey name) { return LoadColonPairs<int, bool>(name); }
 
-void SaveQuestMissionData(Name name, const OrderedMap<int, QuestData>& quests) {
+void SaveQuestMissionData(SaveKey name, const OrderedMap<int, QuestData>& quests) {
     SaveEach(name, quests, [](std::string& text, const auto& quest) {
         AppendEach(text, ':', quest.key);
         AppendParts(text, ';', quest.value);
@@ -345,7 +347,7 @@ void SaveQuestMissionData(Name name, const OrderedMap<int, QuestData>& quests) {
     });
 }
 
-OrderedMap<int, QuestData> LoadQuestMissionData(Name name) {
+OrderedMap<int, QuestData> LoadQuestMissionData(SaveKey name) {
     OrderedMap<int, QuestData> quests;
     ForEachEntry(name, [&](std::string_view entry) {
         const TextPieces pair = TextPieces::All(entry, ':');
@@ -354,23 +356,23 @@ OrderedMap<int, QuestData> LoadQuestMissionData(Name name) {
     return quests;
 }
 
-void SaveDailyQuestData(Name name, const UserData& profile) {
+void SaveDailyQuestData(SaveKey name, const UserData& profile) {
     SaveQuests(name, profile.dailyQuestData, profile.dailyQuestClaimedBigReward, profile.dailyQuestNewFeature);
 }
 
-void LoadDailyQuestData(Name name, UserData& profile) {
+void LoadDailyQuestData(SaveKey name, UserData& profile) {
     LoadQuests(name, profile.dailyQuestData, profile.dailyQuestClaimedBigReward, profile.dailyQuestNewFeature);
 }
 
-void SaveEventQuestData(Name name, const UserData& profile) {
+void SaveEventQuestData(SaveKey name, const UserData& profile) {
     SaveQuests(name, profile.eventQuestData, profile.eventQuestClaimedBigReward, profile.eventQuestNewFeature);
 }
 
-void LoadEventQuestData(Name name, UserData& profile) {
+void LoadEventQuestData(SaveKey name, UserData& profile) {
     LoadQuests(name, profile.eventQuestData, profile.eventQuestClaimedBigReward, profile.eventQuestNewFeature);
 }
 
-void SaveDictionaryRecommendInfo(Name name, const UserData::PackIndexes& kinds) {
+void SaveDictionaryRecommendInfo(SaveKey name, const UserData::PackIndexes& kinds) {
     SaveEach(name, kinds, [](std::string& text, const auto& kind) {
         AppendEach(text, ':', kind.key);
         for (const auto& [pack, indexes] : kind.value) {
@@ -382,7 +384,7 @@ void SaveDictionaryRecommendInfo(Name name, const UserData::PackIndexes& kinds) 
     });
 }
 
-UserData::PackIndexes LoadDictionaryRecommendInfo(Name name) {
+UserData::PackIndexes LoadDictionaryRecommendInfo(SaveKey name) {
     UserData::PackIndexes kinds;
     ForEachEntry(name, [&](std::string_view entry) {
         const TextPieces kind = TextPieces::NotEmpty(entry, ':');
@@ -397,7 +399,7 @@ UserData::PackIndexes LoadDictionaryRecommendInfo(Name name) {
     return kinds;
 }
 
-void SaveLootBoxData(Name name, const UserData::BoxSlots& slots) {
+void SaveLootBoxData(SaveKey name, const UserData::BoxSlots& slots) {
     SaveEach(name, slots, [](std::string& text, const std::optional<LootBoxData>& box) {
         if (box)
             AppendEach(text, ';', box->boxId, box->time, box->state, box->canReduceTime);
@@ -407,7 +409,7 @@ void SaveLootBoxData(Name name, const UserData::BoxSlots& slots) {
     });
 }
 
-UserData::BoxSlots LoadLootBoxData(Name name) {
+UserData::BoxSlots LoadLootBoxData(SaveKey name) {
     UserData::BoxSlots slots;
     std::size_t slot = 0;
     ForEachEntry(name, [&](std::string_view entry) {
@@ -417,7 +419,7 @@ UserData::BoxSlots LoadLootBoxData(Name name) {
     return slots;
 }
 
-void SaveLootBoxFreeTimeInfo(Name name, const OrderedMap<int, LootBoxFreeTime>& boxes) {
+void SaveLootBoxFreeTimeInfo(SaveKey name, const OrderedMap<int, LootBoxFreeTime>& boxes) {
     SaveEach(name, boxes, [](std::string& text, const auto& box) {
         AppendEach(text, ';', box.key);
         AppendParts(text, ';', box.value);
@@ -425,7 +427,7 @@ void SaveLootBoxFreeTimeInfo(Name name, const OrderedMap<int, LootBoxFreeTime>& 
     });
 }
 
-OrderedMap<int, LootBoxFreeTime> LoadLootBoxFreeTimeInfo(Name name) {
+OrderedMap<int, LootBoxFreeTime> LoadLootBoxFreeTimeInfo(SaveKey name) {
     OrderedMap<int, LootBoxFreeTime> boxes;
     ForEachEntry(name, [&](std::string_view entry) {
         const TextPieces parts = TextPieces::NotEmpty(entry, ';');
@@ -434,10 +436,10 @@ OrderedMap<int, LootBoxFreeTime> LoadLootBoxFreeTimeInfo(Name name) {
     return boxes;
 }
 
-void SaveMiniEventData(Name name, const std::deque<MiniEventStoreData>& weeks) {
+void SaveMiniEventData(SaveKey name, const std::deque<MiniEventStoreData>& weeks) {
     Preferences::Set(name, UserData::MiniEventsToText(weeks));
 }
 
-std::deque<MiniEventStoreData> LoadMiniEventData(Name name) { return UserData::MiniEventsFromText(Stored(name)); }
+std::deque<MiniEventStoreData> LoadMiniEventData(SaveKey name) { return UserData::MiniEventsFromText(Stored(name)); }
 
 }  // namespace game

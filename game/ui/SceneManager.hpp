@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/hub/SceneID.hpp"
+#include "game/hub/enums/SceneID.hpp"
 
 namespace game {
 

@@ -13,7 +13,7 @@ namespace {
 
 class Program : public ::testing::Test {
 protected:
-    /// Runs a shell command in the test's own folder, where `holdout` is the program, and gives its exit code.
+    /// Runs a shell command in the test's own folder, where `vexhollow` is the program, and gives its exit code.
     int Shell(const std::string& command) {
         const std::string line =
             fmt::format("PATH=$(dirname \"$(readlink /proc/{}/exe)\"):$PATH; cd '{}' && {{ {}; }} 2>&1", getpid(),
@@ -31,7 +31,7 @@ protected:
 };
 
 TEST_F(Program, HelpFitsOneScreen) {
-    EXPECT_EQ(Shell("holdout --help"), 0);
+    EXPECT_EQ(Shell("vexhollow --help"), 0);
     const std::vector<std::string> lines = Split(Trim(output), '\n');
     EXPECT_LE(lines.size(), 23u);
     for (const std::string& line : lines) EXPECT_LE(line.size(), 80u) << line;
@@ -40,23 +40,23 @@ TEST_F(Program, HelpFitsOneScreen) {
 TEST_F(Program, RefusesAWrongCommandLineWithoutQuotingValues) {
     for (const std::string arguments : {"--frames", "--frames -1", "--size 0x5", "--date 2025-02-30", "--set hunter2",
                                         "--sett=key=hunter2", "--fast=hunter2"}) {
-        EXPECT_EQ(Shell("holdout " + arguments), 2) << arguments;
+        EXPECT_EQ(Shell("vexhollow " + arguments), 2) << arguments;
         EXPECT_THAT(output, AllOf(HasSubstr("--help"), Not(HasSubstr("hunter2"))));
     }
 }
 
 TEST_F(Program, AScriptThatFailsOrIsCutShortNamesItsLine) {
     WriteScript("frames 5\ncheck frame == 5\ncheck frame == 6\n");
-    EXPECT_EQ(Shell("holdout --script a.journey"), 1);
+    EXPECT_EQ(Shell("vexhollow --script a.journey"), 1);
     EXPECT_THAT(output, HasSubstr("a.journey:3: the check fails: frame is \"5\""));
-    EXPECT_EQ(Shell("holdout --script a.journey --frames 4"), 1);
+    EXPECT_EQ(Shell("vexhollow --script a.journey --frames 4"), 1);
     EXPECT_THAT(output, HasSubstr("a.journey:1: the program ended"));
 }
 
 TEST_F(Program, TheSameSeedAndDateGiveTheSameRunAndLeaveNoSaves) {
     const auto digests = [&](const std::string& options) {
-        EXPECT_EQ(Shell("HOME=. XDG_DATA_HOME= holdout --frames 20 --digest d " + options + " 2>log && ls -A && cat d"),
-                  0);
+        EXPECT_EQ(
+            Shell("HOME=. XDG_DATA_HOME= vexhollow --frames 20 --digest d " + options + " 2>log && ls -A && cat d"), 0);
         EXPECT_THAT(output, ::testing::StartsWith("d\nlog\n1 "));
         return output;
     };
@@ -67,14 +67,18 @@ TEST_F(Program, TheSameSeedAndDateGiveTheSameRunAndLeaveNoSaves) {
 }
 
 TEST_F(Program, WithoutADisplayItSaysWhatToDoAndThatWorks) {
-    EXPECT_EQ(Shell("env -u DISPLAY -u WAYLAND_DISPLAY -u SDL_VIDEODRIVER holdout"), 1);
+    EXPECT_EQ(Shell("env -u DISPLAY -u WAYLAND_DISPLAY -u SDL_VIDEODRIVER vexhollow"), 1);
     EXPECT_THAT(output, HasSubstr("--frames 600 --picture shot.png"));
-    EXPECT_EQ(Shell("holdout --frames 6 --picture shot.png --size 64x48 && test -s shot.png"), 0) << output;
+    // The graphics driver leaves a few bytes behind when it is unloaded.
+    EXPECT_EQ(
+        Shell("ASAN_OPTIONS=detect_leaks=0 vexhollow --frames 6 --picture shot.png --size 64x48 && test -s shot.png"),
+        0)
+        << output;
 }
 
 TEST_F(Program, QuitsProperlyOnASignal) {
     for (const std::string signal : {"INT", "TERM", "HUP"}) {
-        EXPECT_EQ(Shell("holdout --frames 999999999 --digest " + signal + " & until [ -s " + signal +
+        EXPECT_EQ(Shell("vexhollow --frames 999999999 --digest " + signal + " & until [ -s " + signal +
                         " ] || ! kill -0 $!; do sleep 0.05; done; kill -" + signal + " $!; wait $!"),
                   0)
             << output;
@@ -82,8 +86,8 @@ TEST_F(Program, QuitsProperlyOnASignal) {
 }
 
 TEST_F(Program, PlaysOnWhenItsLogCannotBeWritten) {
-    EXPECT_EQ(Shell("holdout --frames 300 2>/dev/full"), 0);
-    EXPECT_EQ(Shell("{ holdout --frames 300 2>&1; echo $? >code; } | true; exit $(cat code)"), 0);
+    EXPECT_EQ(Shell("vexhollow --frames 300 2>/dev/full"), 0);
+    EXPECT_EQ(Shell("{ vexhollow --frames 300 2>&1; echo $? >code; } | true; exit $(cat code)"), 0);
 }
 
 }  // namespace

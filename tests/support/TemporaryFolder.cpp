@@ -7,7 +7,7 @@
 
 namespace engine {
 
-TemporaryFolder::TemporaryFolder() : path(std::filesystem::temp_directory_path() / "holdout-test-XXXXXX") {
+TemporaryFolder::TemporaryFolder() : path(std::filesystem::temp_directory_path() / "vexhollow-test-XXXXXX") {
     if (!mkdtemp(path.data())) Fail("cannot make {}", path);
 }
 

@@ -5,7 +5,7 @@
 
 #include "engine/core/Class.hpp"
 #include "game/Game.hpp"
-#include "game/hub/Country_Use_Lang.hpp"
+#include "game/hub/enums/Country_Use_Lang.hpp"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/ClassList.hpp"
 #include "game/framework/SingletonMono.hpp"
-#include "game/hub/SceneID.hpp"
+#include "game/hub/enums/SceneID.hpp"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "game/hub/SceneID.hpp"
+#include "game/hub/enums/SceneID.hpp"
 #include "game/hub/loading/Loading.hpp"
 #include "game/zombies/ZombieModel.hpp"
 

@@ -23,7 +23,7 @@ void Preload() {
     BattleLoading::PreloadModel(kind);
 }
 
-constexpr LoadingStep Steps[] = {
+constexpr LoadingStep FastLoginSteps[] = {
     {2, {}, [] { ConfigManager::instance()->Init(); }},
     {3, {}, [] { PENDING("prepares the zombies' model data"); }},
     {4, {}, Preload<ZombieModel::Homeless>},
@@ -51,6 +51,6 @@ constexpr LoadingStep Steps[] = {
 
 }  // namespace
 
-FastLoginLoading::FastLoginLoading(Ref<LoadingManager> runBy) : Loading(runBy, Steps) {}
+FastLoginLoading::FastLoginLoading(Ref<LoadingManager> runBy) : Loading(runBy, FastLoginSteps) {}
 
 }  // namespace game

@@ -34,7 +34,7 @@ void SignInAgain() {
     hub->gPGSManager().SignIn({});
 }
 
-constexpr LoadingStep Steps[] = {
+constexpr LoadingStep FirstSteps[] = {
     {1, "Effect  Init", [] { PENDING("preloads the effects"); }},
     {1, "Sound  Init", [] { SoundManager::instance()->InitAllResource(); }},
     {2, "Config  Init", [] { ConfigManager::instance()->Init(); }},
@@ -67,6 +67,6 @@ constexpr LoadingStep Steps[] = {
 
 }  // namespace
 
-FirstLoading::FirstLoading(Ref<LoadingManager> runBy) : Loading(runBy, Steps) {}
+FirstLoading::FirstLoading(Ref<LoadingManager> runBy) : Loading(runBy, FirstSteps) {}
 
 }  // namespace game

@@ -6,7 +6,7 @@
 
 #include "engine/core/Event.hpp"
 #include "game/framework/SingletonMono.hpp"
-#include "game/hub/SceneID.hpp"
+#include "game/hub/enums/SceneID.hpp"
 #include "game/hub/loading/IProgressable.hpp"
 #include "game/hub/loading/TransitionActionDelegate.hpp"
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/core/Handler.hpp"
-#include "game/hub/CheckSaveLoadResult.hpp"
+#include "game/hub/enums/CheckSaveLoadResult.hpp"
 #include "game/online/cloud/ProfileComparison.hpp"
 
 namespace game {

@@ -21,7 +21,7 @@ std::shared_ptr<HttpRequest> AfterAFrame(std::shared_ptr<HttpRequest> request) {
 TEST(HttpRequest, FollowsARedirectFromAnAddressWithoutAPath) {
     LoopbackServer server;
     server.Serve("/", {.status = 302, .headers = {{"Location", "/news"}}});
-    server.Serve("/news", {.body = "\xEF\xBB\xBFhello"});
+    server.Serve("/news", LoopbackServer::Reply{.body = "\xEF\xBB\xBFhello"});
     const auto request = AfterAFrame(HttpRequest::Get(server.Address()));
     EXPECT_EQ(request->Error(), "");
     EXPECT_EQ(request->Text(), "hello");
@@ -63,7 +63,7 @@ TEST(HttpRequest, AHeaderCannotSmuggleAnother) {
 TEST(HttpRequest, AnAnswerMayHaveTheLargestSizeAndNoMore) {
     LoopbackServer server;
     for (const bool hidesSize : {false, true}) {
-        server.Serve("/", {.body = std::string(50'000, 'x'), .hidesSize = hidesSize});
+        server.Serve("/", LoopbackServer::Reply{.body = std::string(50'000, 'x'), .hidesSize = hidesSize});
         for (const auto& [largest, error] : {std::pair{50'000u, ""}, {49'999u, "the answer is too large"}}) {
             const auto request = HttpRequest::Get(server.Address());
             request->SetLargestReply(largest);
@@ -74,8 +74,8 @@ TEST(HttpRequest, AnAnswerMayHaveTheLargestSizeAndNoMore) {
 
 TEST(HttpRequest, AStalledDownloadShowsItsProgressAndHoldsUpNoOther) {
     LoopbackServer server;
-    server.Serve("/slow", {.body = "x", .bytesWithheld = 3});
-    server.Serve("/quick", {.body = "done"});
+    server.Serve("/slow", LoopbackServer::Reply{.body = "x", .bytesWithheld = 3});
+    server.Serve("/quick", LoopbackServer::Reply{.body = "done"});
     Net::SetPatience(0.01);
     const auto slow = HttpRequest::Get(server.Address("/slow"));
     const auto quick = HttpRequest::Get(server.Address("/quick"));

@@ -76,7 +76,7 @@ public:
     Routine Loop() {
         co_await EndOfFrame();
         Note("loop");
-        Run(Loop());
+        if (IsActive()) Run(Loop());
     }
 
     Routine PingLate() {

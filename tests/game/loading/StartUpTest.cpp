@@ -91,7 +91,7 @@ TEST(StartUp, ThePermissionIsAskedForInTheDevicesLanguage) {
         EXPECT_EQ(ZSystem::getCrtSystemLanguage(), expected) << language << "-" << country;
     }
     EXPECT_THAT(StoragePermissionTexts(German),
-                ElementsAre("Liebe Überlebende,", HasSubstr("Holdout-Team"), testing::_));
+                ElementsAre("Liebe Überlebende,", HasSubstr("Vexhollow-Team"), testing::_));
 }
 
 TEST(StartUp, SystemBarsAreHiddenOnlyWhereTheyStayHidden) {
