@@ -8,6 +8,7 @@
 
 #include "engine/app/App.hpp"
 #include "engine/assets/Files.hpp"
+#include "engine/assets/PictureCache.hpp"
 #include "engine/audio/Speaker.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Error.hpp"
@@ -52,6 +53,14 @@ std::string PlayersDataFolder() {
     if (const char* base = std::getenv("XDG_DATA_HOME"); base && *base) return fmt::format("{}/vexhollow", base);
     if (const char* home = std::getenv("HOME"); home && *home) return fmt::format("{}/.local/share/vexhollow", home);
     Fail("There is no home folder for the saves: name one with --data DIR");
+}
+
+/// Empty where the machine has no place for such things.
+std::string PictureCacheFolder() {
+    if (const char* base = std::getenv("XDG_CACHE_HOME"); base && *base)
+        return fmt::format("{}/vexhollow/pictures", base);
+    const char* home = std::getenv("HOME");
+    return home && *home ? fmt::format("{}/.cache/vexhollow/pictures", home) : "";
 }
 
 }  // namespace
@@ -122,6 +131,7 @@ void Program::SetUpStorage() const {
     } else if (!options.IsAutomatic()) {
         Files::SetFolder(PlayersDataFolder());
     }
+    PictureCache::SetFolder(PictureCacheFolder());
     Settings::ReadFile();
     for (const auto& [name, value] : options.settings) Settings::Set(name, value);
 }

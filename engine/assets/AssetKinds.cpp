@@ -28,6 +28,7 @@ constexpr AssetKind Kind(std::string_view ending, std::string_view code) {
 constexpr AssetKind Kinds[] = {
     Kind<Template>(".template.json", "tpl"),
     Kind<SceneTemplate>(".scene.json", "scn"),
+    Kind<Image>(".svg", "png"),
     Kind<Image>(".png", "png"),
     Kind<Image>(".jpg", "png"),
     Kind<Mesh>(".mesh.json", "msh"),

@@ -4,12 +4,15 @@
 #include <array>
 #include <cstring>
 #include <memory>
+#include <utility>
 
 #include <stb_image.h>
 #include <stb_image_write.h>
 
 #include "engine/assets/ContentFile.hpp"
+#include "engine/assets/Svg.hpp"
 #include "engine/core/Error.hpp"
+#include "engine/core/Log.hpp"
 #include "engine/core/Numbers.hpp"
 
 namespace engine {
@@ -43,6 +46,18 @@ bool IsPngOrJpeg(std::span<const std::uint8_t> file) {
     return text.starts_with("\x89PNG") || text.starts_with("\xFF\xD8");
 }
 
+constexpr int CrossedBoxSide = 64;
+
+/// Stands in for a drawing that is of no use.
+std::vector<std::uint8_t> CrossedBox(int width, int height) {
+    Image box(width, height, Colour::FromBytes(0x46, 0x52, 0x5f));
+    for (int x = 0; x < width; ++x) {
+        const int y = x * height / width;
+        for (const int row : {0, y, height - 1 - y, height - 1}) box.SetPixel(x, row, Colour());
+    }
+    return {box.Bytes().begin(), box.Bytes().end()};
+}
+
 }  // namespace
 
 Image::Image(int width, int height, const Colour& colour) : columns(width), rows(height) {
@@ -63,7 +78,34 @@ Held<Image> Image::Decode(std::span<const std::uint8_t> file) {
     }
 }
 
-void Image::Read(const ContentFile& file) { TakePixels(file.Bytes()); }
+void Image::Read(const ContentFile& file) {
+    if (file.Path().ends_with(".svg")) return TakeDrawing(file);
+    TakePixels(file.Bytes());
+}
+
+void Image::TakeDrawing(const ContentFile& file) {
+    try {
+        drawing = std::make_shared<Svg>(file.Text());
+        columns = drawing->Width();
+        rows = drawing->Height();
+    } catch (const Error& error) {
+        file.Report(error.what());
+        columns = rows = CrossedBoxSide;
+        bytes = CrossedBox(columns, rows);
+    }
+    ++changeCount;
+}
+
+std::span<const std::uint8_t> Image::Bytes() const {
+    if (!drawing) return bytes;
+    try {
+        bytes = std::exchange(drawing, nullptr)->Pixels();
+    } catch (const Error& error) {
+        Log::Warning("{}.svg: {}", name, error.what());
+        bytes = CrossedBox(columns, rows);
+    }
+    return bytes;
+}
 
 void Image::TakePixels(std::span<const std::uint8_t> file) {
     const int length = Saturated<int>(std::ssize(file));
@@ -85,7 +127,7 @@ void Image::TakePixels(std::span<const std::uint8_t> file) {
 
 std::vector<std::uint8_t> Image::ToPng() const {
     std::vector<std::uint8_t> file;
-    if (bytes.empty()) return file;
+    if (Bytes().empty()) return file;
     const auto append = [](void* target, void* data, int size) {
         auto& written = *static_cast<std::vector<std::uint8_t>*>(target);
         written.insert(written.end(), static_cast<std::uint8_t*>(data), static_cast<std::uint8_t*>(data) + size);
@@ -101,7 +143,7 @@ std::size_t Image::OffsetOf(int x, int y) const {
 }
 
 Colour Image::Pixel(int x, int y) const {
-    const std::uint8_t* pixel = &bytes[OffsetOf(x, y)];
+    const std::uint8_t* pixel = &Bytes()[OffsetOf(x, y)];
     return Colour::FromBytes(pixel[0], pixel[1], pixel[2], pixel[3]);
 }
 
@@ -110,6 +152,7 @@ void Image::SetPixel(int x, int y, const Colour& colour) {
 }
 
 std::span<std::uint8_t> Image::BytesToChange() {
+    Bytes();
     ++changeCount;
     return bytes;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <vector>
 
@@ -10,8 +11,10 @@
 namespace engine {
 
 class ContentFile;
+class Svg;
 
 /// A picture in memory: four bytes a pixel (red, green, blue, alpha), the bottom row first.
+/// One from an SVG file knows its size at once, and is rasterised when its pixels are first asked for.
 class Image : public Asset {
 public:
     static constexpr int LongestSide = 4096;
@@ -34,22 +37,25 @@ public:
     Colour Pixel(int x, int y) const;
     void SetPixel(int x, int y, const Colour& colour);
 
-    std::span<const std::uint8_t> Bytes() const { return bytes; }
+    std::span<const std::uint8_t> Bytes() const;
     /// The same to write to, which counts as a change: ask anew for each one.
     std::span<std::uint8_t> BytesToChange();
 
     /// Rises with each change, so that the view knows when to upload the picture again.
     std::uint64_t ChangeCount() const { return changeCount; }
 
+    /// An SVG file that is damaged or not allowed is reported, and gives a crossed box.
     void Read(const ContentFile& file);
 
 private:
     void TakePixels(std::span<const std::uint8_t> file);
+    void TakeDrawing(const ContentFile& file);
     std::size_t OffsetOf(int x, int y) const;
 
     int columns = 0;
     int rows = 0;
-    std::vector<std::uint8_t> bytes;
+    mutable std::vector<std::uint8_t> bytes;
+    mutable std::shared_ptr<const Svg> drawing;  ///< until it is rasterised
     std::uint64_t changeCount = 0;
 };
 
