@@ -7,7 +7,7 @@
 #include "game/CheckContent.hpp"
 #include "game/Game.hpp"
 
-#ifdef __SANITIZE_ADDRESS__
+#ifdef VEXHOLLOW_SANITIZE
 // Once the graphics driver is unloaded, the leak check would count what its statics held.
 extern "C" int dlclose(void* /*library*/) { return 0; }
 #endif

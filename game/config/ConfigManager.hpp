@@ -28,7 +28,7 @@ class ConfigManager : public Singleton<ConfigManager> {
 public:
     ConfigManager();
 
-    // The properties. A setter stores another table in the place of the file's; none drops it.
+    // A getter and a setter for each table. The setter replaces the table; given none, it drops it.
 #define TABLE(property, Class, source) Row<class Class> property();
 #define SETTABLE(property, Setter, Class, source) \
     Row<class Class> property();                  \
@@ -70,15 +70,15 @@ public:
     bool isLoadCheatConfig = false;
     bool isReloadedNRUSpecialConfig = false;
 
-    /// The loads of a start-up. It may run again: of its own tables it then loads those that were dropped.
+    /// Loads the tables that start-up needs. A second call loads only those of them that were dropped meanwhile.
     void Init();
     void LoadConstSpecialCashPack();
     void LoadAppleReviewCheatConfig() { isLoadCheatConfig = true; }
 
-    /// Puts the set of the server's schedule, or of the player's kind, in the place of the special offers on show.
+    /// Chooses which special-offer tables are on show: by the server's schedule, or by the kind of player.
     void ReloadSpecialOfferConfigBySchedule();
     void ReloadSpecialOfferConfigForm2();
-    /// Puts the guns and upgrades for new players in the place of the usual ones.
+    /// Uses the gun and upgrade tables for new players in place of the usual ones.
     void ReloadNRUSpecialConfig();
 
     /// Drops the tables of these files, named without folder in any letter case.
@@ -90,7 +90,7 @@ public:
     void UnloadPermanentPackConfig();
     void UnloadSkinConfig();
     void UnloadSupportItemConfig();
-    /// These two also work out their constants anew.
+    /// Dropping either of these tables also works out anew the constants that are copied from it.
     void UnloadRankSystemConfig();
     void UnloadStarterPackConfig();
 
@@ -100,7 +100,7 @@ public:
     void ResetStarterPackConst();
 
 private:
-    /// One for each file that a line of the list can stand for; null until it is read.
+    /// The loaded tables of one line of TableList.inc, one for each file that the line can name; null until read.
     using Slots = std::array<IConfigDataTable*, 3>;
 
     IConfigDataTable* Read(TableId id);

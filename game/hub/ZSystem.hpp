@@ -123,8 +123,8 @@ struct WeaponSkinRecord;
 /// to. It stands in the splash scene, is kept across scene loads and is built anew by a restart; `instance()` is none
 /// before that scene and never makes one.
 ///
-/// Each section below is headed by the source file that holds its rules. Handlers may be empty. Times in 64 bits count
-/// steps of 100 ns, as `Date` does.
+/// Each section below is headed by the file of `system/` that holds its rules. Handlers may be empty. Times in 64 bits
+/// count steps of 100 ns, as `Date` does.
 class ZSystem : public SingletonMono<ZSystem> {
 public:
     // ---- ZSystem.cpp: the object and what hangs on it ---------------------------------------------------------------
@@ -138,15 +138,15 @@ public:
     const std::unique_ptr<UserData> userData;  ///< the live profile; never none
     Random random = Random::FromClock();
 
-    // Switches and settings of its scene.
-    bool runsTheGame = false;      ///< off, it only holds a profile: no start-up, no states, no saving on the way out
+    // Switches and settings that the splash scene gives the hub.
+    bool runsTheGame = false;      ///< when false the hub only holds a profile: no start-up, states or last save
     bool isLoadData = false;       ///< the local save is read at start
     bool isShowFirstPlay = false;  ///< the first-play tutorial is part of the game
     std::string linkRateInStore;
     std::string idFanpapeFacebook;
     Ref<SceneObject> paymentObj;  ///< switched on again on entering the map; may be none
 
-    // Managers that its scene sets.
+    // Managers that stand beside the hub in the splash scene.
     Ref<ZClient> client;
     Ref<SceneManager> sceneManager;
     Ref<ZAchievementManager> achievementManager;
@@ -181,7 +181,8 @@ public:
     /// Asks for a state; it is entered in the hub's next frame. The last request of a frame wins.
     void SwitchState(GameState nextState) { gameNextState = nextState; }
 
-    /// Setting either has the auto-play bot plan anew; `SetGameCurState` runs no entry action.
+    /// The game's state, and which screen of the map is open. Both setters make the auto-play bot choose its next
+    /// action again. Unlike `SwitchState`, `SetGameCurState` does not run the new state's entry action.
     GameState gameCurState() const { return _gamecurstate; }
     void SetGameCurState(GameState state);
     SubMapState subMapState() const { return _submapstate; }
@@ -191,36 +192,36 @@ public:
     void TurnBackFromBattle();
 
     GameState gameNextState = GameState::GAME_STATE_NONE;
-    GameState gameOldState = GameState::GAME_STATE_NONE;  ///< the one left at the last change
+    GameState gameOldState = GameState::GAME_STATE_NONE;  ///< the state before the current one
     SceneID curSceneID = SceneID::Splash;
-    std::vector<Ref<SceneObject>> listBtnBack;  ///< of open screens; while there is one, the back key is theirs
+    std::vector<Ref<SceneObject>> listBtnBack;  ///< back buttons of open screens; these get the back key first
     bool isFirstTimeWorldMap = true;
 
-    // The title menu; its objects are gone once it was left.
+    // The title menu. Its objects are destroyed when the player leaves it.
     Ref<SceneObject> goSuperMenu;
     std::array<Ref<SceneObject>, 4> splashScreenControlButtons;  ///< two play controls, download bar, status check
     Ref<SceneObject> btnLoad;
     Ref<SceneObject> btnSave;
-    bool isClickPlay = false;  ///< it was left; until then static texts stay English
+    bool isClickPlay = false;  ///< the player has left the title menu; until then fixed labels stay English
     DNAStatusSaveLoadWhenEntered enterGameStatus = DNAStatusSaveLoadWhenEntered::NONE;
     SubCheckLoadDataState checkingLoadDataState = SubCheckLoadDataState::CHECKLOADDATA_STATE_NONE;
-    bool isConfirmedLoadData = true;  ///< its cloud action is a load, not a save
+    bool isConfirmedLoadData = true;  ///< the title menu's cloud action is a load, not a save
     bool isAskedLoadData = false;
     bool haveCloudData = false;
 
-    /// Its three buttons.
+    /// The title menu's three buttons.
     void SuperMenuPlay();
     void LoadFromCloud();
     void SaveToCloud();
 
-    /// Hides its download bar and status check, and hides or shows its play controls.
+    /// Hides the title menu's download bar and status check, and hides or shows its play controls.
     void SwitchStateEnterGameNormal(bool hideAll);
     void OpenCheckingStatus();
 
     /// Enters the game when the cloud-sync dialog has ended.
     void OnCheckSaveGameComplete(CheckSaveLoadResult result);
 
-    // ---- ZSystem_StartUp.cpp: from its creation to the title menu ---------------------------------------------------
+    // ---- ZSystem_StartUp.cpp: from the hub's creation to the title menu ---------------------------------------------
 
     static inline Static<bool> after_initscene;  ///< a hub was made, so scene 0 is the map and no longer the boot
     static inline Static<std::vector<ModelLOD>> supportedLODs;  ///< what this device shows of a zombie model
@@ -267,7 +268,7 @@ public:
 
     // ---- ZSystem_EnterGame.cpp: the work that is done once on entering the game -------------------------------------
 
-    /// Arms that work; `CallEnterGameTrigger`, a loading step, does it when it is armed.
+    /// `EnterGameTrigger` asks for the work of entering the game; the loading step `CallEnterGameTrigger` then does it.
     void EnterGameTrigger() { _callEnterGameTrigger = true; }
     void CallEnterGameTrigger();
 
@@ -284,20 +285,20 @@ public:
 
     bool isGamePaused = false;
     float curTimeScale = 1;               ///< what `ResumeGame` restores
-    std::int64_t playingTimeInMin = 0;    ///< of all runs; saved
-    double realTimeStartPlayingGame = 0;  ///< real time from which play is not counted yet
+    std::int64_t playingTimeInMin = 0;    ///< minutes played in all runs of the game; saved
+    double realTimeStartPlayingGame = 0;  ///< real time up to which play has been added to `playingTimeInMin`
 
     /// Stop and restore game time; neither acts in a PvP battle.
     void PauseGame();
     void ResumeGame();
     bool isInPvpBattle();
 
-    /// Counts the time played once it makes a whole minute.
+    /// Adds the time played to `playingTimeInMin`, once a whole minute has passed.
     void CheckUpdateTimePlayingGame();
 
     void AskToExitGame();
 
-    /// Saves where that is allowed, and quits.
+    /// Saves, unless the first tutorial forbids it, and quits.
     void DoPreApplicationQuit();
     void ApplicationQuitWithoutSaveData(float delay);
     Routine WaitForApplicationQuit(float delay);
@@ -310,7 +311,7 @@ public:
     static const std::array<std::string_view, 16> langspritename;  ///< flag sprites by `Country_Use_Lang`
 
     Ref<SceneObject> goLangChoose;
-    Ref<SceneObject> goGameLogo;              ///< shown while the chooser is not
+    Ref<SceneObject> goGameLogo;              ///< hidden while the language chooser is open
     std::vector<Ref<SceneObject>> arrLangOB;  ///< the chooser's entries by `Country_Use_Lang`; entry 0 confirms
     Ref<SceneObject> goOver;                  ///< marks the chosen entry
     Ref<Label> lbLang;
@@ -318,7 +319,7 @@ public:
     Ref<Label> lbAcceptBtn;
     bool IsOnLanguageChooseState = false;
     std::string countryAutoDetect;  ///< the device's country; empty until it was looked up
-    bool isAutoCountry = false;     ///< the look-up has answered
+    bool isAutoCountry = false;     ///< the look-up of the country has answered
     bool isLoadedCountry = false;   ///< the local load has read the language
 
     /// The language of every text.
@@ -328,14 +329,14 @@ public:
     /// The language that the profile's country code names; `None` for any other code.
     Country_Use_Lang GetCurrentLangFromUserInfo() const;
 
-    /// Opens the chooser.
+    /// Opens the language chooser.
     void ChooseLangClick();
 
-    /// A click on one of its entries; none only refreshes the title menu.
+    /// A click on an entry of the language chooser. Without an entry it only refreshes the title menu.
     void LangClick(Ref<SceneObject> entry);
     void RefreshSuperMenuLang(std::string_view nameCountry, Country_Use_Lang lang);
 
-    /// `ChangeLang` only stores the language; `ForceSetLang` also marks the profile and refreshes the title menu.
+    /// `ChangeLang` only stores the language. `ForceSetLang` also has it saved and refreshes the title menu.
     void ChangeLang(Country_Use_Lang lang);
     void ForceSetLang(Country_Use_Lang lang);
 
@@ -345,8 +346,8 @@ public:
 
     // ---- Change events: each is raised after the profile was written; subscribers read the new value ----------------
 
-    Event<> GamemoneyChange;      ///< the floating number shows the amount
-    Event<> GamemoneyChangeInvi;  ///< only labels are refreshed; likewise for the other twins
+    Event<> GamemoneyChange;      ///< cash changed, and the amount floats up on screen
+    Event<> GamemoneyChangeInvi;  ///< an event ending in "Invi" refreshes labels, but shows no amount
     Event<> PaymoneyChange;
     Event<> PaymoneyChangeInvi;
     Event<> PvPMedalChange;
@@ -386,7 +387,7 @@ public:
     Event<> NewFriendNotifications;
     Event<> OnZombieQualityChanged;
 
-    /// The only ones that other classes raise.
+    /// Other classes raise a change event only through these.
     void CallQuestComplete() { QuestComplete.Raise(); }
     void CallUnlockDailyQuest() { UnlockDailyQuest.Raise(); }
     void CallResetDailyQuest() { ResetDailyQuest.Raise(); }
@@ -426,7 +427,7 @@ public:
     bool AddPayMoney(int value);
     bool AddGameMoney(int value, int openNotEnoughPopupFrom = -1);
     bool AddPvPMedal(int value);
-    bool isSpentGoldSuccess = false;  ///< of the last spend that did not meet an open not-enough dialog
+    bool isSpentGoldSuccess = false;  ///< whether the last gold spend worked; kept while a not-enough dialog is open
     bool isSpentPVPMedalSuccess = false;
 
     /// Add without showing the amount.
@@ -440,16 +441,17 @@ public:
     void UpdateAidKit(int value, bool invi);
     void AddSkinPart(int gunid, int skinid, int number, bool invi);
 
-    /// To the active mini-events: all of them, those of one form, those of form 1.
+    /// Bought goods for the running mini-events: tickets go to all of them, gacha tickets to those of the form
+    /// `eventMinigame`, tokens to those of form 1.
     void AddMonkeyEventTiketsFromIAP(int value, bool invi);
     void AddMonkeyEventGachaTicketFromIAP(int value, int eventMinigame);
     void AddMonkeyEventTokensFromIAP(int value, bool invi);
 
-    /// Tokens to the current week; kills to the active mini-events of form 3.
+    /// A battle's tokens go to the current week's mini-event, its kills to the running mini-events of form 3.
     void AddMonkeyEventTokensFromBattle(int value, bool invi);
     void AddMonkeyEventZombieKillFromBattle(int value);
 
-    /// Pays what stands in for a reward gun that is already owned.
+    /// Pays the substitute for a reward gun that the player already owns.
     void ConvertGunToRewards(Row<ItemConfig> itemConfig);
 
     // ---- ZSystem_Prices.cpp: paying in the currency that a table names ----------------------------------------------
@@ -477,7 +479,7 @@ public:
 
     // ---- ZSystem_Energy.cpp -----------------------------------------------------------------------------------------
 
-    /// The season pools; none until their server has answered.
+    /// The energy of World Ops and of PvP; none until the season server has answered.
     std::optional<ActionPoint> worldOpsAp;
     std::optional<ActionPoint> pvpAp;
 
@@ -487,19 +489,20 @@ public:
     bool IsAPFull(ActionPointType type) const;
     bool IsAPEnough(int amount, ActionPointType type) const;
 
-    /// Each saves the pools; all but `IncreaseMaxRangeAP` raise `APChange`. A spend that falls short answers false.
+    /// Each of these saves the energy pools, and all but `IncreaseMaxRangeAP` raise `APChange`. A spend that falls
+    /// short answers false.
     bool DecreaseAP(int amount, ActionPointType type);
     void IncreaseAP(int amount, ActionPointType type);
     void IncreaseAPForceMax(int amount, ActionPointType type);
     void IncreaseFullAP(ActionPointType type);
     void IncreaseMaxRangeAP(int amount, ActionPointType type);
 
-    /// Add the points that are due; the world map's timer calls them.
+    /// Refill the energy that is due by now; the world map's timer calls them.
     void UpdateAP();
     void UpdateWorldOpsAP();
     void UpdatePvPAP();
 
-    /// After a load: matches the pools to their table, lets them catch up and saves them.
+    /// After a load: gives the profile the energy pools that the table lists, refills what is due and saves them.
     void ApplyMissingTypeFromData();
     void SaveAPLocal();
 
@@ -507,28 +510,28 @@ public:
 
     /// The boosts chosen for the next battle, by `BoostItems`.
     std::array<bool, static_cast<std::size_t>(BoostItems::Count)> curBoostItemUsed{};
-    std::vector<BoostItems> boostUsedInBattle;  ///< those paid with a trial battle
+    std::vector<BoostItems> boostUsedInBattle;  ///< the boosts of this battle that were paid with a trial battle
 
     /// `NoLimitBullet`, `NeverReload`, `DoubleGold` and `NeverRepair` are owned for good: a second adds nothing, and
     /// using one takes nothing.
     void AddBoostItems(BoostItems boost, int amount, bool invi);
 
-    /// By shop item: 10 to 17 are the boosts, 20 grenades, 21 aid kits.
+    /// Adds by the id of a shop item: 10 to 17 are the boosts, 20 grenades, 21 aid kits.
     void AddBoostItems(int itemID, int amount, bool invi);
 
     /// Uses a boost for a battle, from the stock or else from its trial battles; false when there is too little.
     bool SubBoostItems(BoostItems boost, int amount);
     bool CheckHaveBoostItems(BoostItems boost) const;
 
-    /// The stock alone, without trial battles.
+    /// How many of a boost the player holds, not counting trial battles.
     int GetRemainBoostItemValue(BoostItems boost) const;
 
-    /// Trials by number of battles; only the four lasting boosts have trials.
+    /// A boost on trial for a number of battles. Only the four boosts that are owned for good have trials.
     int GetTimeOfTrialBoost(BoostItems boost) const;
     void AddBoostItemTrial(BoostItems boost, int amount);
     bool SubBoostTrial(BoostItems boost, int amount);
 
-    /// Trials by time; the screen that shows one ends it. A boost that was bought meanwhile stays.
+    /// A boost on trial for a time. The screen that shows the trial ends it; a boost that was bought meanwhile stays.
     void AddBoostItemTrial(BoostItems boost, int day, int hour, int minute, eBoostTrialReason reason);
     void EndBoostItemTrial(BoostItems boost, std::string_view desc);
 
@@ -543,7 +546,7 @@ public:
 
     // ---- ZSystem_BoostMonitor.cpp: telling analytics how a lasting boost came and went ------------------------------
 
-    /// Report at once, or keep the last report in a preference while offline.
+    /// Tell analytics that a boost was gained or lost. Offline, the last such report waits in the preferences.
     void BoostMonitor_Receive(BoostItems boost, std::string_view reason);
     void BoostMonitor_Remove(BoostItems boost, std::string_view reason);
 
@@ -554,34 +557,34 @@ public:
     void SetValueBoostItemToTracker(BoostItems boost, std::string_view fromfeature, int value);
     void GetValueBoostItemToTracker(BoostItems boost, std::string_view fromfeature, int value);
 
-    /// Closes the history and gives it; "na" when there is none.
+    /// Ends a boost's history and gives it as text; "na" when it has none.
     std::string GetBoostItemLogFromTracker(BoostItems boost, int endValue);
 
     /// Reports and drops the history of each boost that ran out.
     void CheckProblemBoostItemWhenLocalSave();
     void ActionWithBoostProblem(BoostItems boost);
 
-    /// Send what was kept while offline.
+    /// Send the boost reports that were kept while offline.
     void CheckBackupDataBoostProblem();
     void HandlePushLogToServer_BoostItemMonitor();
 
     // ---- ZSystem_Guns.cpp: owning and equipping guns, skins and gloves ----------------------------------------------
 
-    /// The campaign record of a gun with these part levels; none for an unknown gun. It is worked out once and shared
-    /// by all who ask, like the records of the operations below: `Clone` it to change it.
+    /// The campaign record of a gun with these part levels; none for an unknown gun. Every gun record that the hub
+    /// gives is worked out once and shared by all who ask: `Clone` it to change it.
     Row<UpgradeWeaponRecord> GetGunWithParts(const InfoGun& gun);
 
-    /// The same with every part at level 1, as missions lend it.
+    /// The record of a gun with every part at level 1, as missions lend it.
     Row<UpgradeWeaponRecord> GetLentGun(int gunId);
 
     /// The gun that the current kind of mission uses in a slot, with its part levels worked in; may be none.
     Row<UpgradeWeaponRecord> GetCurEquipedGun(int indexEquip);
 
-    /// The campaign gun of a slot, a trial gun, an owned gun by id, and gun 1; each may be none.
-    Row<UpgradeWeaponRecord> GetCurEquipedGunBattle(int indexEquip);
+    // Each of these may give none.
+    Row<UpgradeWeaponRecord> GetCurEquipedGunBattle(int indexEquip);  ///< the player's own gun in that slot
     Row<UpgradeWeaponRecord> GetCurEquipedGunTrial(int indexEquip, int gunId);
     Row<UpgradeWeaponRecord> GetOwnedGunConfigById(int gunid);
-    static Row<UpgradeWeaponRecord> GetDefaultGun();
+    static Row<UpgradeWeaponRecord> GetDefaultGun();  ///< the first rifle, without parts
 
     /// Put a gun into a slot.
     void EquipedItems(int indexEquip, int curItemID);
@@ -614,10 +617,11 @@ public:
     /// The first glove owned, or -1.
     int GetHandGlove() const;
 
-    /// Reports each region up to this one whose guns are all owned; -1 is the active region.
+    /// Reports the collector's achievement for each region, up to this one, whose guns are all owned. -1 stands for
+    /// the active region.
     void GunCollectorChecking(int currentRegionId);
 
-    /// Each setter raises its change event.
+    /// The gun and the boost that are on sale. Each setter raises its change event.
     int idGunSale() const;
     void SetIdGunSale(int id);
     int idBoostSale() const;
@@ -642,7 +646,8 @@ public:
     /// The first gun with a part to collect, or -1.
     int CheckUpgradesArrived() const;
 
-    /// The heat band and the percent of damage left in it: by the gun's stored heat, or by a heat in percent.
+    /// How overheated a gun is, by its stored heat or by a heat in percent. `percentDam` gets the share of its damage
+    /// that the gun still deals.
     LevelOverHeat GetOverHeatLevel(int gunID, int& percentDam) const;
     static LevelOverHeat GetOverHeatLevel(int gunID, int& percentDam, int percentProgress);
     void IncreaseOverheat(const OrderedMap<int, int>& /*dicBulletCount*/) {}
@@ -665,19 +670,19 @@ public:
     /// Gives the first armour, once the player's level allows it.
     void AddArmor();
 
-    /// 0 and `Unknown` when no armour is worn.
+    /// The price of the worn armour's next level; 0 and `Unknown` when no armour is worn.
     int GetCurArmorPriceUpgrade(PriceType& typePrice) const;
 
-    /// In cash.
+    /// The cash that mends the worn armour.
     int GetCurArmorPriceRepair() const;
 
-    /// The first of each pair asks; the second pays and acts, or does neither.
+    /// Each operation asks the player in a box; its twin ending in "OK" then pays and acts, or does neither.
     void UpgradeCurrentArmor();
     void UpgradeCurrentArmorOK();
     void RepairCurrentArmor();
     void RepairCurrentArmorOK();
 
-    /// The icon's tint, from white to red as it wears, and its text: "50/100".
+    /// The tint of the armour's icon, from white to red as the armour wears. `hpShow` gets its text: "50/100".
     Colour GetColorArmor(std::string& hpShow) const;
 
     // ---- ZSystem_Missions.cpp: the chosen battle, its record, and the map's mission points --------------------------
@@ -693,7 +698,7 @@ public:
     bool isShowRate = false;             ///< the map is to ask for a rating
     bool isAskToSyncCloud = false;       ///< the map is to propose the cloud sync
 
-    /// Battle 0 when a mode has chosen a battle without a record.
+    /// The chosen mission. Its battle id is 0 when the chosen battle has no record.
     MisssionInfo GetCurMissionSelect();
 
     /// Where the player stands in the chosen battle; 1 when it has no record.
@@ -722,14 +727,15 @@ public:
 
     void AddMissionToData(int battleInfoID, int iconID, int idPosition);
 
-    /// By map position: `RemoveAfterEndMission` marks the point as started, `RemoveMission` books it as played.
+    /// `keyRemove` is a mission point's map position. `RemoveAfterEndMission` marks that point as started,
+    /// `RemoveMission` books it as played.
     void RemoveAfterEndMission(int keyRemove);
     void RemoveMission(int keyRemove);
 
-    /// Reads the points' positions from the tables again. Of two that come to one position, the first stays.
+    /// Reads the mission points' positions from the tables again. Of two points on one position, the first stays.
     void ReloadConfigMissions();
 
-    /// The points as text: "battle:icon:position;" for each.
+    /// The mission points as they are saved: "battle:icon:position;" for each.
     static void FillDataMissionToDic(std::string_view listMission, OrderedMap<int, MisssionInfo>& dicMission);
     static void FillDataMissionToString(std::string& listMission, const OrderedMap<int, MisssionInfo>& dicMission);
 
@@ -743,7 +749,7 @@ public:
     /// Lets the bonus of every wave be earned again.
     void RefreshEndlessWaveReward();
 
-    /// Records that the next such reset is due a week after `realDateTime`.
+    /// Records that `RefreshEndlessWaveReward` is next due a week after `realDateTime`.
     void UpdateRealTimeToRefreshRewardsEndless(Date realDateTime, bool applyWithCheat);
     void CheckShowPopupNewFeatureEndless() {}
 
@@ -751,10 +757,10 @@ public:
 
     int curChallengeSelect = 0;  ///< `ID` of the chosen challenge
     ChallengeDif curChallengeDiffSelect = ChallengeDif::Easy;
-    int playedChallengeModeCounterPerday = 0;  ///< saved, like the next
-    int boughtChallengeTurnCounterPerday = 0;
+    int playedChallengeModeCounterPerday = 0;  ///< saved
+    int boughtChallengeTurnCounterPerday = 0;  ///< saved
 
-    /// The mode is switched off.
+    /// Challenge mode is switched off.
     static bool CM_IsActive() { return false; }
 
     /// Draw a challenge: for every gun, another one for one gun, or for the guns without a valid one.
@@ -762,7 +768,7 @@ public:
     void CreateChallengeMission(int gunid);
     void CreateMissingChallengeMission();
 
-    /// -1, or the empty text, for a gun without a challenge.
+    /// A gun's challenge and its description; -1 and the empty text for a gun that has none.
     int GetCurrentChallengeMissionId(int gunid) const;
     std::string GetChallengeMissionDes(int gunid) const;
 
@@ -772,10 +778,10 @@ public:
     int GetDiffStar(ChallengeDif difficulty) const;
     int GetCurChallengeBiasHealth() const;
 
-    /// Grants the free plays at the mode's level, once.
+    /// Grants the free challenge plays, once, when the player has reached the level that opens the mode.
     void ChallengeModeActiveHandler();
 
-    /// Zeroes the two counters of the day.
+    /// Zeroes the day's counts of challenges played and turns bought.
     void ResetTimeChallengeForLogger();
 
     void CheatNextChallengeMission(int gunid);
@@ -791,10 +797,10 @@ public:
     Ref<InputManager> inputManager;
     Ref<ZombieBase> boss;
     Ref<ZombiePoolManager> zombilePool;
-    Ref<SceneObject> sniperBullet;  ///< while its flight is replayed
+    Ref<SceneObject> sniperBullet;  ///< set while the camera follows a sniper's bullet
 
     Ref<ObjectPool> meshPool;
-    Ref<ObjectPool> explorerPool;  ///< of the unseen agents that find the way for zombies and the player
+    Ref<ObjectPool> explorerPool;  ///< holds the unseen agents that find the way for zombies and the player
     Ref<Template> explorerPrefab;
     Ref<Template> spider_explorerPrefab;
     Ref<Template> explorer_Player;
@@ -836,7 +842,7 @@ public:
     /// Puts the player, and the point that zombies walk to, where the battle begins.
     void ResetPlayerPos();
 
-    /// Setting it to true plays the win's cut-scene or last-hit effect.
+    /// Whether the battle is won. Setting it to true plays the win's cut-scene or last-hit effect.
     bool IsWin() const { return isWin; }
     void SetIsWin(bool won);
 
@@ -875,14 +881,14 @@ public:
     float GetValueSliderSen() const;
     void SetSensitivity(float valueSlider);
 
-    /// Setting it, even to the same value, loads the map again.
+    /// How finely zombies are drawn. Setting it, even to the same value, loads the map again.
     ZombieQuality zombieQuality() const { return _zombieQuality; }
     void SetZombieQuality(ZombieQuality quality);
 
-    std::vector<Ref<Camera>> listCamera3D;  ///< those that show guns in screens
+    std::vector<Ref<Camera>> listCamera3D;  ///< the cameras that show guns in screens
     void SetActiveCameraGun3D(bool isActive);
 
-    /// 1, or less on a screen narrower than 16:10; worked out once.
+    /// The factor by which screens shrink to fit: 1, or less on a display narrower than 16:10. Worked out once.
     float scaleGO();
     void SetScaleGO(float scale) { _scaleGO = scale; }
 
@@ -905,7 +911,8 @@ public:
     int specialOfferForm2CurrentId = -1;
     std::string fakeRecommendType = "n/a";
 
-    /// In these `packID` is the id of a promotion, and `packIndex` the index of one of its packs.
+    /// Which packs the player has bought or dismissed. `packID` is the id of a promotion, and `packIndex` the index of
+    /// one of its packs.
     bool IsBoughtPackInPromoType(int packID, int packIndex, RecommendPackType type) const;
     bool IsBoughtAnyPackInPromoType(int packID, RecommendPackType type) const;
     bool IsBoughtAllPackInPromoType(int packID, RecommendPackType type) const;
@@ -951,16 +958,16 @@ public:
 
     static constexpr int maxWatchedVideoCount = 3;
 
-    int enterGiftCodeFailed = 0;                   ///< saved, like the next
-    float realTimeLockGiftCode = 0;                ///< real time at which too many failures locked the input
+    int enterGiftCodeFailed = 0;                   ///< wrong gift codes entered; saved
+    float realTimeLockGiftCode = 0;                ///< real time at which too many of them locked the input; saved
     std::array<double, 3> lastRealTimeFreeSpin{};  ///< real time at which each wheel's wait was last counted down
     bool isFirstDailyQuest = false;                ///< today's quests are the player's first
 
-    /// Remembers the last 100 codes; letter case counts.
+    /// The profile remembers the last 100 gift codes that were redeemed; letter case counts.
     void AddUsedGiftCode(std::string_view code);
     bool CheckUsedGiftCode(std::string_view code) const;
 
-    /// Grants the gold that an offer wall reports; on the map after a box.
+    /// Grants the gold that an offer wall reports. On the map, a box tells the player of it.
     void ApplyResponseGoldFromOfferWall(std::string_view offerwallProvider, int balance);
 
     /// Queues the gift for coming back after 3, 7 or 14 days.
@@ -1017,7 +1024,7 @@ public:
     bool isUsedRestoreNonConsumablePurchaseInThisDevice = false;
     int popupRequestLoginFacebookTimelifeCounter = 0;
 
-    /// Each adds to its total below, and ignores an amount below 1.
+    /// Totals for analytics: each operation adds to the `trk_` field of its name, and ignores an amount below 1.
     void IncreaseTrackingTotalGoldsReceive(int amount);
     void IncreaseTrackingTotalCashesReceive(int amount);
     void IncreaseTrackingTotalGrenadesReceive(int amount);
@@ -1045,18 +1052,30 @@ public:
     int trk_totalCompletedDailyQuest = 0;
     int trk_totalRebornCounter = 0;
     int trk_totalSessionPerDay = 0;
-    std::int64_t trk_timeSpanToEnterGame = -1;  ///< local; when the day of that last count began, -1 before the first
+    std::int64_t trk_timeSpanToEnterGame = -1;  ///< local start of the day that `trk_totalSessionPerDay` counts, or -1
 
     // ---- ZSystem_LocalSave.cpp: the profile in the preferences ------------------------------------------------------
 
-    bool isGameResourceChanged = false;  ///< something changed that `SaveGame` has not written yet
+    // "game/profile/README.md" lists the moments at which the game saves.
+
+    bool isGameResourceChanged = false;  ///< `MarkChanged` was called, and `SaveGame` has not written since
     bool isDataLoadOK = false;           ///< while it is false nothing is saved, so a damaged save is never overwritten
 
-    /// Saves a changed profile on the device, and in the cloud when it is synchronised.
+    /// Notes that the profile has changed, for the next `SaveGame`. The hub's own setters do so themselves.
+    void MarkChanged() { isGameResourceChanged = true; }
+
+    /// Marks the profile as changed and saves it now: the call after anything that the player must not lose.
+    void SaveChange();
+
+    /// Saves the profile if it is marked as changed: on the device, and in the cloud when it is synchronised.
     void SaveGame();
 
-    /// Writes everything and answers whether it did. It refuses during the first tutorial unless forced.
+    /// Writes the whole profile on the device, changed or not, and answers whether it did. Unless forced, it refuses at
+    /// the tutorial steps from which a story could not go on after a restart.
     bool SaveGameLocal(bool forceSave = false);
+
+    /// `SaveGameLocal` before the game quits or goes to the background, unless the first tutorial is unfinished.
+    void SaveOnTheWayOut();
 
     /// Reads what is stored over the profile. A damaged entry is reported to the player and answers false.
     bool LoadGameLocal();
@@ -1074,31 +1093,32 @@ public:
 
     // ---- ZSystem_CloudSync.cpp: asking the player to load or save the cloud copy ------------------------------------
 
-    int crtLevelOnCloud = -1;  ///< of the cloud copy, like the next two; -1 is unknown
+    // Level, gold and cash of the cloud copy; -1 is unknown.
+    int crtLevelOnCloud = -1;
     int crtGoldOnCloud = -1;
     int crtCashOnCloud = -1;
-    bool isAlreadyAskUserDataOnCloud = false;  ///< the server has answered in this run whether there is one
-    bool askLoadDataWhenDoneTutorial = false;  ///< one was found at a moment when the player could not be asked
+    bool isAlreadyAskUserDataOnCloud = false;  ///< the server has said in this run whether there is a cloud copy
+    bool askLoadDataWhenDoneTutorial = false;  ///< a cloud copy was found while the player could not be asked
     bool isLoadCloudBefore = false;            ///< the profile came from the cloud during start-up
 
-    /// Takes the three numbers above from the server's answer.
+    /// Takes the cloud copy's level, gold and cash from the server's answer.
     void HandleResponseAskUserData(int code, const FBDecode& reply);
 
-    /// The load question and the save question. The actions hide the box themselves.
+    /// Ask the player whether to load the cloud copy, or to save over it. The actions hide the box themselves.
     void DetectDataOnCloudAndAskUser(Handler<> yesAction, Handler<> noAction);
     void AskUserToSaveDataToCloud(Handler<> yesAction, Handler<> noAction);
 
-    /// A rank in its colour, as those questions show it.
+    /// A rank in its colour, as the questions about the cloud copy show it.
     static std::string GetTextSpecialRank(int number);
 
-    /// Saves, shows the outcome and then hands the result code to `callback`.
+    /// Saves to the cloud, shows the outcome and then hands the result code to `callback`.
     void QuickSaveGameOnCloud(DISPLAY_TYPE displayType, Handler<int> callback = {});
 
-    /// Loads, then enters the game from the title menu or, with `callFromIG`, restarts it.
+    /// Loads the cloud copy, then enters the game from the title menu or, with `callFromIG`, restarts it.
     void QuickEnterGameByLoadDataFromCloud(bool callFromIG, Handler<> callback = {});
     void AskSyncDataAtTutorial();
 
-    /// Reminders for a profile that is not synchronised; they share one block of five minutes.
+    /// Remind a player whose profile is not synchronised of the cloud. After one, none comes for five minutes.
     void QuickRemindSyncDataWhenCompleteBattle();
     void QuickRemindSyncDataWhenShoppingSuccessful();
     Routine QuickRemindSyncDataWhenShoppingSuccessful_WithDelay(float delay);
@@ -1122,10 +1142,11 @@ public:
     /// "ONLINE" or "OFFLINE".
     std::string getNetworkStatus() const;
 
-    /// The check at start, which only a wrong answer fails. Without any server it fails at once.
+    /// Checks the content server at start. The check fails on a wrong answer, and at once when no server is set.
     Routine CheckInternetConnection();
 
-    /// Checks the content server anew and tells `callback` whether it is alive; the shell runs that on the hub.
+    /// Checks the content server anew and tells `callback` whether it is alive. `QuickCheckNetworkShell` runs the
+    /// routine on the hub, for callers that may go away meanwhile.
     Routine QuickCheckNetwork(Handler<bool> callback);
     void QuickCheckNetworkShell(Handler<bool> callback);
 
@@ -1134,8 +1155,8 @@ public:
 
     // ---- ZSystem_ServerTime.cpp: the game server's clock and configuration ------------------------------------------
 
-    std::int64_t serverTimeStartPlayingGame = 0;  ///< the first server date ever seen; saved, like the next
-    int playingTimeInDay = 0;                     ///< whole days since then
+    std::int64_t serverTimeStartPlayingGame = 0;  ///< the first server date ever seen; saved
+    int playingTimeInDay = 0;                     ///< whole days since that date; saved
     bool isAccountAllowCheat = false;             ///< the server names this account as a tester's
 
     /// Asks for the remote configuration, and with it the time.
@@ -1146,26 +1167,26 @@ public:
     void InitWithServerTime(std::string_view timeText);
     std::int64_t RealServerTimeTicks() const;
 
-    /// A load test for developers: the first starts it, the second is called every frame.
+    /// A load test for developers: `TestAskingTime` starts it, `UpdateAskingTime` steps it every frame.
     void TestAskingTime();
     void UpdateAskingTime();
 
     // ---- ZSystem_StartUpContent.cpp: the configuration bundle and the fixed bundles ---------------------------------
 
     std::string dataControlVersion;  ///< the server folder of the configuration bundle
-    Ref<Bundle> binaryController;    ///< that bundle, searched first for tables; may be none
+    Ref<Bundle> binaryController;    ///< the configuration bundle, searched first for tables; may be none
     std::vector<std::string> deltaDNATrackingCountries;
     bool enableDNALogTrackingCtrl = false;
     bool isCompletedDownloadConfigCtrl = false;
 
-    /// Fetches that bundle, then starts the remote configuration and the fixed bundles.
+    /// Fetches the configuration bundle, then starts the remote configuration and the fixed bundles.
     Routine DownloadBinaryData();
 
-    /// `action` runs whether or not the download succeeded.
+    /// Fetches the drones' pictures. `action` runs whether or not the download succeeded.
     void StartDownloadDroneAtlasBundle(Handler<> action = {});
     Routine DownloadEventMasterConfigs();
 
-    /// Reads the server's file that controls analytics into the three fields above.
+    /// Reads the server's file that says whether, and in which countries, analytics are on.
     Routine DownloadLogConfigController();
     void ApplyConfigLogHandler();
 
@@ -1195,10 +1216,10 @@ public:
     static bool IsSkinInCache(std::string_view spriteName);
     static bool IsLoadAllGoldenSkins();
 
-    /// None until that skin was fetched.
+    /// The atlas that holds a skin's picture; none until that skin was fetched.
     static Ref<Atlas> GetAtlasFromCDN(std::string_view spriteName);
 
-    // What is being fetched now.
+    // The names of the items that are being fetched now.
     std::vector<std::string> gunImageOnDownloadProcess;
     std::vector<std::string> gunAnimDataOnDownloadProcess;
     std::vector<std::string> regionBGOnDownloadProcess;
@@ -1282,8 +1303,7 @@ public:
     void ClosePopupClick();
     void GoToPopup();
 
-    // ---- ZSystem_Social.cpp: game services and the social network
-    // ----------------------------------------------------
+    // ---- ZSystem_Social.cpp: game services and the social network ---------------------------------------------------
 
     static constexpr int numPeopleInvitedMax = 5;
     static constexpr int receiveGoldInvited = 20;
@@ -1439,7 +1459,7 @@ private:
     float beginTimeToAsk3rdService = 0;
     std::string placeToAsk3rdService;
 
-    // The same file's load test.
+    // ZSystem_ServerTime.cpp: the developers' load test.
     static constexpr float deltaTime = 3;
     static constexpr int maxRequest = 100;
     bool beginSendCmd = false;

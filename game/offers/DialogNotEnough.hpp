@@ -10,7 +10,8 @@ class DialogNotEnough : public Component {
 public:
     /// What is short.
     enum class eTypeMoney {
-        PayMoney = 1,
+        None,
+        PayMoney,
         GameMoney,
         FreeGold,
         Pumpkin,

@@ -10,6 +10,7 @@
 #include "game/online/HttpClient.hpp"
 #include "game/online/QMCmd.hpp"
 #include "game/online/ServerReply.hpp"
+#include "game/online/TextIds.hpp"
 #include "game/player/GunInfos.hpp"
 #include "game/profile/FBEncode.hpp"
 #include "game/profile/QMKeys.hpp"
@@ -26,12 +27,6 @@ constexpr double LongestWaitSeconds = 20;
 
 constexpr int EmptyCodeText = 10199;
 constexpr int SameCodeText = 10200;
-constexpr int LockedText = 5098;
-constexpr int InvalidCodeText = 5090;
-constexpr int RefusedText = 5091;
-constexpr int GoldText = 5092;
-constexpr int CashText = 5093;
-constexpr int ItemText = 5304;
 
 /// None while the input is open. A lock that has run out forgets the failures.
 std::optional<int> MinutesLocked(ZSystem& hub) {
@@ -55,16 +50,16 @@ std::optional<std::string> Grant(ZSystem& hub, GiftCodeType type, int amount, st
     case GiftCodeType::PAYMONEY:
         hub.AddPayMoney(amount);
         PENDING("reports the gold: TrackingManager::LogReceiveGold, GIFT_CODE");
-        return ZUtil::ParseString(GoldText, amount);
-    case GiftCodeType::GAMEMONEY: hub.AddGameMoney(amount); return ZUtil::ParseString(CashText, amount);
+        return ZUtil::ParseString(TextId::GiftCodeGold, amount);
+    case GiftCodeType::GAMEMONEY: hub.AddGameMoney(amount); return ZUtil::ParseString(TextId::GiftCodeCash, amount);
     case GiftCodeType::EVENT_HALLOWEEN16_TOKEN:
         hub.AddLazyEventTokens(amount, true);
-        return ZUtil::ParseString(ItemText, amount, *EventStatics::eventTokenName);
+        return ZUtil::ParseString(TextId::GiftCodeItem, amount, *EventStatics::eventTokenName);
     case GiftCodeType::GUN_SKIN: {
         const std::string gun(GunInfos::GetCorrectGunName(gunName));
         if (!GunInfos::IsValidGunName(gun)) return std::nullopt;
         hub.UnlockGunByEvent(gun, amount);
-        return ZUtil::ParseString(ItemText, "skin", gun);
+        return ZUtil::ParseString(TextId::GiftCodeItem, "skin", gun);
     }
     default: return std::nullopt;
     }
@@ -72,7 +67,7 @@ std::optional<std::string> Grant(ZSystem& hub, GiftCodeType type, int amount, st
 
 void TakeReply(std::string_view code, ByteView bytes) {
     const std::optional<FBDecode> reply = SuccessfulReply(HttpClient::Success, bytes);
-    if (!reply) return ShowOkBox(ZUtil::GetString(RefusedText));
+    if (!reply) return ShowOkBox(ZUtil::GetString(TextId::GiftCodeRefused));
     GiftCodeEvent::DoRewardsForGiftCode(code, GiftCodeType{reply->getInt(QM_RESP_KEY_GIFTCODE_TYPE, -1)},
                                         reply->getInt(QM_RESP_KEY_GIFTCODE_AMOUNT, -1),
                                         reply->getString(QM_RESP_KEY_GIFTCODE_NAME, ""));
@@ -113,8 +108,8 @@ void GiftCodeEvent::BtnOKClick() {
 
     const Ref<ZSystem> hub = ZSystem::instance();
     if (const std::optional<int> minutes = MinutesLocked(*hub))
-        return ShowOkBox(ZUtil::ParseString(LockedText, *minutes));
-    if (hub->CheckUsedGiftCode(code)) return ShowOkBox(ZUtil::GetString(InvalidCodeText));
+        return ShowOkBox(ZUtil::ParseString(TextId::GiftCodeLocked, *minutes));
+    if (hub->CheckUsedGiftCode(code)) return ShowOkBox(ZUtil::GetString(TextId::GiftCodeInvalid));
     Redeem(code);
 }
 
@@ -149,14 +144,13 @@ void GiftCodeEvent::DoRewardsForGiftCode(std::string_view code, GiftCodeType typ
     ZSystem& hub = *ZSystem::instance();
     if (amount < 1) {
         CountFailure(hub);
-        return ShowOkBox(ZUtil::GetString(InvalidCodeText));
+        return ShowOkBox(ZUtil::GetString(TextId::GiftCodeInvalid));
     }
     const std::optional<std::string> message = Grant(hub, type, amount, gunName);
-    if (!message) return ShowOkBox(ZUtil::GetString(InvalidCodeText));
+    if (!message) return ShowOkBox(ZUtil::GetString(TextId::GiftCodeInvalid));
 
     if (type != GiftCodeType::GUN_SKIN) hub.AddUsedGiftCode(code);
-    hub.isGameResourceChanged = true;
-    hub.SaveGame();
+    hub.SaveChange();
     ShowOkBox(*message);
 }
 

@@ -9,7 +9,7 @@
 #include "game/profile/UserData.hpp"
 
 // Everything that is stored of a player: the one list that the writers and readers of both stored forms walk.
-// A new field needs one row here and nothing else:
+// A new field needs one row here, and its name in "tests/game/support/FullProfile.hpp":
 //
 //     it(field, key in the cloud record, preference, value when the cloud record lacks the key[, form])
 //

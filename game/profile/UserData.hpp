@@ -45,13 +45,13 @@ namespace game {
 /// `Date` does, unless their line says otherwise.
 class UserData {
 public:
-    /// Kind of offer to promotion to the indexes of its packs.
+    /// Indexes of packs, by kind of offer and then by promotion.
     using PackIndexes = OrderedMap<RecommendPackType, OrderedMap<int, std::vector<int>>>;
 
     /// When each ordered part of a gun arrives, in UTC; 0 once it waits to be collected.
     using Deliveries = OrderedMap<GunPartType, std::int64_t>;
 
-    /// None is an empty slot.
+    /// The loot boxes in the player's slots; an empty slot holds none.
     using BoxSlots = std::array<std::optional<LootBoxData>, 3>;
 
     static constexpr std::string_view AliasKey = "woalias";  ///< the preference that holds `aliasName`
@@ -85,7 +85,8 @@ public:
     int curPromo() const;
     void SetCurPromo(int index) { curPromo_ = index; }
 
-    /// Setting it, even to the same value, restarts the life time of every starter promotion.
+    /// How often the promotion was repeated. Setting it, even to the same value, restarts the life time of every
+    /// starter promotion.
     int curPromoRepeat() const { return curPromoRepeat_; }
     void SetCurPromoRepeat(int count);
 
@@ -114,7 +115,7 @@ public:
     std::string MiniEventDataToString() const;
     void MiniEventDataFromString(std::string_view text);
 
-    /// The same text of any list; an empty list is the empty text.
+    /// Any list of mini-event records as such a text; an empty list is the empty text.
     static std::string MiniEventsToText(const std::deque<MiniEventStoreData>& weeks);
     static std::deque<MiniEventStoreData> MiniEventsFromText(std::string_view text);
 
@@ -131,12 +132,12 @@ public:
 
     std::string _ggid;              ///< the game-services id as stored; see `ggid`
     std::string woid;               ///< the account on the season server
-    std::string udid;               ///< the device
-    std::string fbid;               ///< the social network
-    std::string twid;               ///< a second social network
+    std::string udid;               ///< the device's id
+    std::string fbid;               ///< the player's id at the social network
+    std::string twid;               ///< the player's id at a second social network
     std::string aliasName;          ///< the name shown in World Ops and PvP
     std::string worldOpsEventCode;  ///< the season that the World Ops progress belongs to
-    std::string pvpEventCode;       ///< the same for PvP
+    std::string pvpEventCode;       ///< the season that the PvP progress belongs to
     int userType = 0;               ///< selects the offer tables: 0 a free player, 1 a paying one
     bool isLoginGoogle = false;     ///< signed in to the game services
     bool isReqLoginFacebook = false;
@@ -154,8 +155,8 @@ public:
     int payMoney = 0;          ///< gold
     int pvpMedal = 0;
     int tapjoyMoney = 0;            ///< the offer wall's currency
-    bool isFirstPurchase = false;   ///< one has been made
-    bool isFirstIAPSession = true;  ///< none has been made in this session
+    bool isFirstPurchase = false;   ///< the player has bought something
+    bool isFirstIAPSession = true;  ///< nothing was bought yet in this session
     int numberOf100Pack = 0;
     int numberOf50Pack = 0;
     int lifeIAPCounter = 0;  ///< purchases ever made
@@ -177,7 +178,7 @@ public:
     OrderedMap<int, int> unlockinventory;            ///< gun to the player level that unlocked it
     OrderedMap<int, int> ammoInventory;              ///< gun to bullets
     OrderedMap<int, int> equipedItems;               ///< slot to gun; -1 is empty
-    OrderedMap<int, int> equipedPVPItems;            ///< the same for PvP
+    OrderedMap<int, int> equipedPVPItems;            ///< slot to gun, in PvP
     OrderedMap<BoostItems, int> inventoryBoostItem;  ///< the stock
     OrderedMap<BoostItems, std::int64_t> inventoryBoostItemTrialTime;  ///< when a timed trial ends; local clock
     OrderedMap<BoostItems, eBoostTrialReason> inventoryBoostItemTrialReason;
@@ -190,7 +191,7 @@ public:
 
     std::optional<OrderedMap<int, InfoGun>> _guns;    ///< none until `guns` is first read
     OrderedMap<int, Deliveries> upgradeDeliveryTime;  ///< by gun
-    int curArmor = 0;                                 ///< the id of the one worn
+    int curArmor = 0;                                 ///< the id of the armour that is worn
     OrderedMap<int, InfoArmor> armor;
     OrderedMap<std::string, int> gunSkinInfo;       ///< an older record of owned skins; only its keys count
     OrderedMap<std::string, SkinData> gunSkinData;  ///< by gun picture name
@@ -211,14 +212,14 @@ public:
     std::vector<int> listBattleWaitInit;
     OrderedMap<int, MisssionInfo> dicMission;  ///< the world map's mission points, by position
     std::deque<RegionStoreData> regionStoreDatas;
-    int CurMissionSniper = 1;  ///< the next one, from 1
+    int CurMissionSniper = 1;  ///< the next sniper mission, from 1
     int dayHaveBonusMission = 0;
     std::vector<int> CutSceneMapPlayed;
     std::vector<int> curStepStories{0, 0, 0, 0};  ///< one for each tutorial story; -1 once it ended
     std::int64_t curDataUnlockObj = 0;            ///< one bit for each unlocked control
     int playBatleTime = 0;                        ///< battles played
-    std::string dataPreviewZombie;                ///< the kinds that were introduced
-    std::string dataPreviewZombieTemp;            ///< those met in the current mission
+    std::string dataPreviewZombie;                ///< the zombie kinds that the player was introduced to
+    std::string dataPreviewZombieTemp;            ///< the zombie kinds met in the current mission
     bool isPlayedSpecOps1 = false;
     bool isPlayedMainMission5 = false;
 
@@ -227,16 +228,16 @@ public:
     int tutorialStep = 1;
     int tutorialStep2 = 1;
     int tutorialStep3 = 1;
-    bool tutorialStep2Active = false;  ///< the second track is running
+    bool tutorialStep2Active = false;  ///< the second tutorial is running
     bool tutorialStep3Active = false;
-    bool FirstTimeGunTrial = true;        ///< not shown yet
+    bool FirstTimeGunTrial = true;        ///< no gun trial was shown yet
     bool TrialAK47 = true;                ///< gun trials are offered only while it is set
-    bool FirstTimeEndlessMission = true;  ///< not entered yet
+    bool FirstTimeEndlessMission = true;  ///< endless mode was not entered yet
     bool FirstTimeChallengeMission = true;
-    bool FirstTimeShowUnlockEndless = true;  ///< the notice is still to be shown
+    bool FirstTimeShowUnlockEndless = true;  ///< the notice that endless mode is open is still to be shown
     bool FirstTimeShowUnlockGunTrial = true;
-    bool FirstTimeLootBox = true;       ///< none was opened yet
-    bool firstTimeDailyReward = false;  ///< the first one was taken
+    bool FirstTimeLootBox = true;       ///< no loot box was opened yet
+    bool firstTimeDailyReward = false;  ///< the first daily reward was taken
 
     // Trial guns and sales
 
@@ -244,7 +245,7 @@ public:
     int idBoostSale = -1;          ///< -1 for none
     std::int64_t timeSaleEnd = 0;  ///< seconds since 2011, local clock
     std::int64_t timeSaleBoostEnd = 0;
-    int HaveTrialMissionInDay = 0;  ///< the day for which one was given
+    int HaveTrialMissionInDay = 0;  ///< the day for which a trial mission was given
     std::vector<int> MissionTriggerTrial;
     int MissionTrialId = 0;
     int GunTrialSkin = 0;  ///< lent with the gun
@@ -255,10 +256,10 @@ public:
     int RemainTimeOfPlayEndless = 1;  ///< plays left
     int CurrentEndlessWave = 0;       ///< from 0
     int CurrentEndlessZombieKilled = 0;
-    int CurrentBonusEndlessWave = 0;                        ///< the highest whose bonus was paid since the last reset
-    int CurrentBoxBonusEndlessWave = 0;                     ///< the same for the box
-    std::int64_t TimeRefreshRewardEndless = 0;              ///< the next reset; local clock
-    std::int64_t TimeServerRefreshRewardEndless = 0;        ///< the same on the server's clock; 0 when not set
+    int CurrentBonusEndlessWave = 0;                        ///< the highest wave whose bonus was paid this week
+    int CurrentBoxBonusEndlessWave = 0;                     ///< the highest wave whose box was given this week
+    std::int64_t TimeRefreshRewardEndless = 0;              ///< the rewards' next reset; local clock
+    std::int64_t TimeServerRefreshRewardEndless = 0;        ///< the next reset; server clock, 0 when not set
     OrderedMap<int, int> EndlessGunUsed;                    ///< an older form, which loading converts and empties
     OrderedMap<int, std::array<int, 2>> EndlessGunUsed_v2;  ///< by gun; the first number is that of the older form
 
@@ -281,7 +282,7 @@ public:
 
     // Quests and achievements
 
-    std::vector<int> listAchievedId;  ///< those claimed
+    std::vector<int> listAchievedId;  ///< the achievements that were claimed
     OrderedMap<AchievementType, int> currAchievementData;
     OrderedMap<AchievementType, bool> currAchievementActive;  ///< counted since the last result screen
     OrderedMap<int, int> achievementLoopCount;                ///< achievement to times repeated
@@ -321,7 +322,7 @@ public:
 
     std::array<int, 3> numOfFreeSpin{2, 2, 2};
     std::array<std::int64_t, 3> lastTimeFreeSpin{};
-    std::array<float, 3> remainFreeSpinTime{};  ///< seconds until the next one
+    std::array<float, 3> remainFreeSpinTime{};  ///< seconds until the next free spin
     int playFreeSpinTime = 0;                   ///< spins played on all wheels
     int playGoldSpinTime = 0;
     std::array<int, 3> playFreeSpinCounter{};
@@ -372,7 +373,7 @@ public:
     bool isAutoBuyAmmo = true;
     int showDamageType = 0;
     bool isUseNotification = true;
-    bool isNotifyGunRepaired = true;  ///< when a part upgrade arrives
+    bool isNotifyGunRepaired = true;  ///< notify the player when a part upgrade arrives
     bool isNotifyPromoPack = true;
     bool isNotifyDailyQuest = true;
     bool isNotifyDaily = true;
@@ -401,7 +402,7 @@ public:
     bool IsGetRewards5FriendsFB = false;
     bool IsGetRewards10FriendsFB = false;
     std::array<int, 4> getRewardsFriendsInfo{};
-    int numOfOtherFriend = 0;  ///< those who joined by the player's invitation
+    int numOfOtherFriend = 0;  ///< friends who joined by the player's invitation
     std::vector<std::string> otherInviterList;
     std::int64_t timePopupRemindFB = 0;
 

@@ -73,9 +73,9 @@ public:
     Ref<FrankensteinEvent> frankensteinEvent;
 
     bool autoShowQ = false;            ///< the region map opens again after the next load of the map
-    bool autoShowMonkeyEvent = false;  ///< the same for the gun-trial week; it waits a load when both are set
+    bool autoShowMonkeyEvent = false;  ///< the gun-trial week opens after the next load of the map without `autoShowQ`
 
-    /// Whether one of the two is asked for, or is waiting for the map to settle.
+    /// Whether the region map or the gun-trial week is about to open by itself.
     bool IsReentryWaiting() const { return autoShowQ || autoShowMonkeyEvent || reentry != Reentry::None; }
 
     /// Shows a controller's screen, which is made at the first time.
@@ -84,8 +84,8 @@ public:
     void Hide(Ref<GuiController> controller, const Values& params = {});
     void RemoveGuiObject(Ref<GuiController> controller);
 
-    /// Opens a screen without knowing its class: a controller by `Show`, a lazy screen by its listed method "Show",
-    /// one that is still to come as the stand-in, which calls `standInClosed` when the player leaves it.
+    /// Shows a controller's screen by its id. Any screen that is still to come opens as the stand-in, which calls
+    /// `standInClosed` when the player leaves it. Throws for a lazy screen that is built: call its own operation.
     void Open(ScreenId screen, const Values& params = {}, Handler<> standInClosed = {});
     /// Whether a lazy screen is made and its object is active. Never makes it.
     bool IsScreenActive(ScreenId screen) const;
@@ -139,7 +139,7 @@ private:
     std::array<Ref<Component>, static_cast<std::size_t>(ScreenId::Count)> screens;
     Ref<SceneObject> controllers;  ///< the parent of the controllers' objects
     Ref<StandInScreen> standIn;
-    OrderedMap<std::string, Ref<GuiController>> _dicGui;  ///< those whose screen is made, by their object's name
+    OrderedMap<std::string, Ref<GuiController>> _dicGui;  ///< the controllers whose screen is made, by object name
     OrderedMap<Ref<SceneObject>, Ref<SceneObject>> dicHistoryGOShow;  ///< a dialog, and the one that it replaced
     Ref<SceneObject> curDialogRoot;
     Reentry reentry = Reentry::None;

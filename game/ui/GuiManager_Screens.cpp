@@ -132,7 +132,7 @@ void GuiManager::Open(ScreenId screen, const Values& params, Handler<> standInCl
     } else if (entry.isController) {
         Show(screens[SlotOf(screen)].As<GuiController>(), params);
     } else {
-        CallListed(*LazyScreen(screen), "Show", params);
+        Fail("the screen {} is built, so it is opened by an operation of {}", entry.property, entry.className);
     }
 }
 

@@ -3,16 +3,12 @@
 #include <utility>
 
 #include "game/framework/ZUtil.hpp"
+#include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
-namespace {
 
-constexpr int TextNotice = 5178;
-
-}  // namespace
-
-const std::string& NoticeTitle() { return ZUtil::GetString(TextNotice); }
+const std::string& NoticeTitle() { return ZUtil::GetString(TextId::NoticeTitle); }
 
 Handler<> CloseBoxThen(Handler<> action) {
     return Unowned([then = std::move(action)] {

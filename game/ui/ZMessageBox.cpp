@@ -13,6 +13,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
+#include "game/ui/TextIds.hpp"
 #include "game/ui/TongleButton.hpp"
 
 namespace game {
@@ -21,7 +22,6 @@ namespace {
 using enum ZMessageType;
 
 constexpr float HiddenHeight = 99999;
-constexpr int ThanksForRatingText = 5340;
 constexpr int LastStar = 4;
 constexpr Vec3 GloveScale{0.75f};
 constexpr Vec3 SkinScale{0.5f, 0.5f, 1};
@@ -225,7 +225,7 @@ void ZMessageBox::FillFreeGold() {
 
 void ZMessageBox::FillRating(const std::string& caption) {
     txtChildCaption->SetText(caption);
-    customRateThankyou->SetText(ZUtil::GetString(ThanksForRatingText));
+    customRateThankyou->SetText(ZUtil::GetString(TextId::ThanksForRating));
     customRateThankyou->Object().SetOn(false);
     for (const Ref<TongleButton> star : starList) star->ForceSingleMode(true);
 }

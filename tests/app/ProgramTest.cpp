@@ -69,11 +69,7 @@ TEST_F(Program, TheSameSeedAndDateGiveTheSameRunAndLeaveNoSaves) {
 TEST_F(Program, WithoutADisplayItSaysWhatToDoAndThatWorks) {
     EXPECT_EQ(Shell("env -u DISPLAY -u WAYLAND_DISPLAY -u SDL_VIDEODRIVER vexhollow"), 1);
     EXPECT_THAT(output, HasSubstr("--frames 600 --picture shot.png"));
-    // The graphics driver leaves a few bytes behind when it is unloaded.
-    EXPECT_EQ(
-        Shell("ASAN_OPTIONS=detect_leaks=0 vexhollow --frames 6 --picture shot.png --size 64x48 && test -s shot.png"),
-        0)
-        << output;
+    EXPECT_EQ(Shell("vexhollow --frames 6 --picture shot.png --size 64x48 && test -s shot.png"), 0) << output;
 }
 
 TEST_F(Program, QuitsProperlyOnASignal) {

@@ -15,6 +15,7 @@
 #include "game/config/battle/ConfigGunTrainMissionDetail.hpp"
 #include "game/config/battle/ConfigVictim.hpp"
 #include "game/config/battle/ConfigVictimOnMap.hpp"
+#include "game/config/battle/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/zombies/ZombieBase.hpp"
 
@@ -89,15 +90,15 @@ void ConfigChallengeMissionRecord::Describe(ClassList<ConfigChallengeMissionReco
 std::string ConfigChallengeMissionRecord::ToDesString() const {
     using enum ChallengeType;
     switch (static_cast<ChallengeType>(challengetype)) {
-    case ClearTheMap: return ZUtil::GetString(5317);
-    case Survive: return Fill("{0} {1}(s)", ZUtil::GetString(5329), count);
+    case ClearTheMap: return ZUtil::GetString(TextId::ClearTheMap);
+    case Survive: return Fill("{0} {1}(s)", ZUtil::GetString(TextId::SurviveFor), count);
     case KillZombieByType:
-        return Fill("{0} {1} {2}", ZUtil::GetString(5328), count,
+        return Fill("{0} {1} {2}", ZUtil::GetString(TextId::KillCount), count,
                     ZUtil::GetString(ZombieBase::GetStringNameId(zombie)));
-    case KillAnyZombie: return Fill(ZUtil::GetString(2101), count);
-    case FindAndKill: return Fill(ZUtil::GetString(5501), count);
-    case Protect: return Fill(ZUtil::GetString(5500), NameOfVictim(npcid));
-    case KillZombieAsMostAsPossible: return ZUtil::GetString(5604);
+    case KillAnyZombie: return Fill(ZUtil::GetString(TextId::KillAnyZombies), count);
+    case FindAndKill: return Fill(ZUtil::GetString(TextId::FindAndKill), count);
+    case Protect: return Fill(ZUtil::GetString(TextId::ProtectVictim), NameOfVictim(npcid));
+    case KillZombieAsMostAsPossible: return ZUtil::GetString(TextId::KillAsManyAsPossible);
     }
     return "";
 }

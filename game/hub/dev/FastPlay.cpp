@@ -179,7 +179,7 @@ void FastPlay::SetUserType() {
     TakeLastingBoosts(*hub);
     ConfigManager::instance()->UnloadStarterPackConfig();
     ConfigManager::instance()->Init();
-    hub->isGameResourceChanged = true;
+    hub->MarkChanged();
     hub->DoPreApplicationQuit();
 }
 
@@ -216,8 +216,7 @@ void FastPlay::RankUp() {
 void FastPlay::ResetCasinoGoldCost() {
     const Ref<ZSystem> hub = ZSystem::instance();
     hub->userData->playGoldSpinTime = 0;
-    hub->isGameResourceChanged = true;
-    hub->SaveGame();
+    hub->SaveChange();
 }
 
 void FastPlay::ResetFriendInvite() {

@@ -2,13 +2,11 @@
 #include "game/hub/GunRecords.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
-
-constexpr int NotEnoughMoneyTitle = 5262;
-constexpr int NotEnoughMoneyText = 3012;
 
 PriceType CurrencyOfBullets(const UpgradeWeaponRecord& gun) {
     const bool isCash = static_cast<PriceType>(gun.ammoPriceType) == PriceType::PriceTypeGame;
@@ -23,8 +21,8 @@ bool IsInCrossbowBattle(const ZSystem& hub) {
 }
 
 void SayMoneyIsShort() {
-    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(NotEnoughMoneyTitle),
-                                  ZUtil::GetString(NotEnoughMoneyText), ZMessageBox::Closing());
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(TextId::NotEnoughMoneyTitle),
+                                  ZUtil::GetString(TextId::NotEnoughMoney), ZMessageBox::Closing());
 }
 
 }  // namespace

@@ -3,19 +3,14 @@
 #include "game/config/gear/ConfigPlayerArmor.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
+#include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
-
-constexpr int QuestionTitle = 3005;
-constexpr int UpgradeQuestion = 3007;
-constexpr int RepairQuestion = 3013;
-constexpr int InformationTitle = 3009;
-constexpr int AtHighestLevelText = 3010;
-constexpr int UndamagedText = 3011;
 
 /// The armour that the player wears: its saved state and its kind.
 struct WornArmour {
@@ -38,7 +33,7 @@ std::optional<WornArmour> Worn(UserData& profile) {
 
 void MakeWhole(ZSystem& hub, const WornArmour& armour) {
     armour.state.durability = armour.FullDurability();
-    hub.isGameResourceChanged = true;
+    hub.MarkChanged();
     hub.ArmorItemChange.Raise();
 }
 
@@ -48,12 +43,12 @@ void Ask(Ref<ZSystem> hub, int question, void (ZSystem::*onYes)()) {
         (hub.Get()->*onYes)();
         box->Hide();
     };
-    box->Show(ZMessageType::Question, ZUtil::GetString(QuestionTitle), ZUtil::GetString(question), On(hub, yes),
-              ZMessageBox::Closing());
+    box->Show(ZMessageType::Question, ZUtil::GetString(TextId::ArmourQuestionTitle), ZUtil::GetString(question),
+              On(hub, yes), ZMessageBox::Closing());
 }
 
 void Inform(int text) {
-    ZMessageBox::instance()->Show(ZMessageType::Information, ZUtil::GetString(InformationTitle),
+    ZMessageBox::instance()->Show(ZMessageType::Information, ZUtil::GetString(TextId::InformationTitle),
                                   ZUtil::GetString(text));
 }
 
@@ -88,9 +83,9 @@ void ZSystem::UpgradeCurrentArmor() {
     if (!armour) return;
 
     if (armour->kind.CanUpgrade(armour->state.level))
-        Ask(this, UpgradeQuestion, &ZSystem::UpgradeCurrentArmorOK);
+        Ask(this, TextId::UpgradeArmourQuestion, &ZSystem::UpgradeCurrentArmorOK);
     else if (armour->state.level >= armour->kind.GetMaxLevelUpgrade())
-        Inform(AtHighestLevelText);
+        Inform(TextId::ArmourAtHighestLevel);
 }
 
 void ZSystem::UpgradeCurrentArmorOK() {
@@ -112,9 +107,9 @@ void ZSystem::RepairCurrentArmor() {
     if (gameMoney() < armour->RepairPrice())
         AddGameMoney(-armour->RepairPrice());  // takes nothing, and opens the not-enough dialog
     else if (armour->IsDamaged())
-        Ask(this, RepairQuestion, &ZSystem::RepairCurrentArmorOK);
+        Ask(this, TextId::RepairArmourQuestion, &ZSystem::RepairCurrentArmorOK);
     else
-        Inform(UndamagedText);
+        Inform(TextId::ArmourUndamaged);
 }
 
 void ZSystem::RepairCurrentArmorOK() {

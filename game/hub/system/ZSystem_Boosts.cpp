@@ -47,7 +47,7 @@ void ZSystem::AddBoostItems(BoostItems boost, int amount, bool invi) {
         SetValueBoostItemToTracker(boost, "D3", stock);
         BoostMonitor_Receive(boost, "BuyBoost");
     }
-    isGameResourceChanged = true;
+    MarkChanged();
     if (isHeld) SaveGame();
 
     InventoryBoostItemChange.Raise();
@@ -72,7 +72,7 @@ bool ZSystem::SubBoostItems(BoostItems boost, int amount) {
     }
     if (stock < amount) return false;
     userData->inventoryBoostItem.Set(boost, stock - amount);
-    isGameResourceChanged = true;
+    MarkChanged();
     InventoryBoostItemChange.Raise();
     return true;
 }
@@ -95,7 +95,7 @@ void ZSystem::AddBoostItemTrial(BoostItems boost, int amount) {
     if (!IsLasting(boost)) return;
     userData->inventoryBoostItemTimeOfPlay.Set(boost, Add(GetTimeOfTrialBoost(boost), amount));
     InventoryBoostItemChange.Raise();
-    isGameResourceChanged = true;
+    MarkChanged();
 }
 
 bool ZSystem::SubBoostTrial(BoostItems boost, int amount) {
@@ -103,7 +103,7 @@ bool ZSystem::SubBoostTrial(BoostItems boost, int amount) {
     if (battles < amount) return false;
     userData->inventoryBoostItemTimeOfPlay.Set(boost, battles - amount);
     boostUsedInBattle.push_back(boost);
-    isGameResourceChanged = true;
+    MarkChanged();
     InventoryBoostItemChange.Raise();
     return true;
 }
@@ -114,7 +114,7 @@ void ZSystem::AddBoostItemTrial(BoostItems boost, int day, int hour, int minute,
     userData->inventoryBoostItem.Set(boost, 1);
     userData->inventoryBoostItemTrialTime.Set(boost, (Clock::Local() + length).steps);
     userData->inventoryBoostItemTrialReason.Set(boost, reason);
-    isGameResourceChanged = true;
+    MarkChanged();
     SetValueBoostItemToTracker(boost, "D1", 1);
     BoostMonitor_Receive(boost, "AddTrial");
 }
@@ -126,7 +126,7 @@ void ZSystem::EndBoostItemTrial(BoostItems boost, std::string_view desc) {
 
     ForgetTimedTrial(*userData, boost);
     userData->inventoryBoostItem.Set(boost, 0);
-    isGameResourceChanged = true;
+    MarkChanged();
     SetValueBoostItemToTracker(boost, Fill("D2{0}", desc), 0);
     BoostMonitor_Remove(boost, Fill("EndTrial_{0}", desc));
     SaveGame();
@@ -141,7 +141,7 @@ void ZSystem::CheckChangeToNewTrialRule() {
     }
     userData->inventoryBoostItemTrialTime.Clear();
     userData->inventoryBoostItemTrialReason.Clear();
-    isGameResourceChanged = true;
+    MarkChanged();
 }
 
 void ZSystem::CheckReStoreBoostIfUnused() {

@@ -4,6 +4,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigChallengeMission.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
+#include "game/config/battle/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZDefine.hpp"
@@ -36,10 +37,10 @@ int ByDifficulty(ChallengeDif difficulty, int easy, int normal, int hard, int ni
 
 std::string ObjectiveText(const ConfigChallengeMissionRecord& objective) {
     switch (static_cast<ChallengeType>(objective.challengetype)) {
-    case ChallengeType::ClearTheMap: return ZUtil::GetString(5317);
-    case ChallengeType::Survive: return Fill(ZUtil::GetString(5318), objective.count);
+    case ChallengeType::ClearTheMap: return ZUtil::GetString(TextId::ClearTheMap);
+    case ChallengeType::Survive: return Fill(ZUtil::GetString(TextId::ChallengeSurvive), objective.count);
     case ChallengeType::KillZombieByType:
-        return Fill(ZUtil::GetString(5322), objective.count,
+        return Fill(ZUtil::GetString(TextId::ChallengeKill), objective.count,
                     ZUtil::GetString(ZombieBase::GetStringNameId(objective.zombie)));
     default: return "";
     }
@@ -104,7 +105,7 @@ void ZSystem::ChallengeModeActiveHandler() {
     if (wereGranted || level() != *ZDefine::LEVEL_UNLOCK_CHALLENGE_MODE) return;
     userData->challengeMode_playableCounter = DataPlayerDefault::CHALLENGEMODE_FREEPLAY_TOTAL;
     userData->challengeMode_timeRechargeMarker = Clock::Local().steps;
-    isGameResourceChanged = true;
+    MarkChanged();
 }
 
 void ZSystem::ResetTimeChallengeForLogger() { playedChallengeModeCounterPerday = boughtChallengeTurnCounterPerday = 0; }

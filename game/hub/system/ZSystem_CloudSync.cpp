@@ -4,6 +4,7 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/ZClient.hpp"
@@ -21,20 +22,6 @@
 
 namespace game {
 namespace {
-
-constexpr int TextAskToLoad = 5213;
-constexpr int TextAskToLoadRank = 5214;
-constexpr int TextAskToSaveRank = 5215;
-constexpr int TextLoadReplacesRank = 5216;
-constexpr int TextSaveReplacesCopy = 5217;
-constexpr int TextSaveReplacesRank = 5218;
-constexpr int TextRank = 5219;
-constexpr int TextSaveFailedSignedOut = 5227;
-constexpr int TextLoadFailedSignedOut = 5228;
-constexpr int TextLoadFailed = 5229;
-constexpr int TextSaveFailed = 5497;
-constexpr int TextReminderTitle = 5617;
-constexpr int TextReminderAccept = 5620;
 
 constexpr int Unknown = -1;
 constexpr float NoBlock = -1;
@@ -64,11 +51,11 @@ bool MayRemind(ZSystem& hub, const Reminder& reminder) {
 }
 
 void ShowReminder(Ref<ZSystem> hub, const Reminder& reminder) {
-    ZMessageBox::instance()->ShowCustom(ZMessageType::Question, ZUtil::GetString(TextReminderTitle),
+    ZMessageBox::instance()->ShowCustom(ZMessageType::Question, ZUtil::GetString(TextId::SyncReminderTitle),
                                         ZUtil::GetString(reminder.captionText),
                                         CloseBoxThen(On(hub, [hub] { hub->QuickRemindUserSyncData(); })),
                                         CloseBoxThen(Unowned([reminder] { CountUp(reminder.declinesKey); })),
-                                        ZUtil::GetString(TextReminderAccept), "Cancel");
+                                        ZUtil::GetString(TextId::SyncReminderAccept), "Cancel");
 }
 
 float EndOfNewBlock() { return static_cast<float>(Clock::GameTime()) + ReminderBlockSeconds; }
@@ -93,8 +80,8 @@ struct SaveOutcome {
 
 SaveOutcome OutcomeOfSave(int code, bool isSignedIn) {
     if (code == SaveLoadResultCode::SUCCESS) return {POPUP_NAME::UPLOADSUCCESS, "Game successfully saved."};
-    if (isSignedIn) return {POPUP_NAME::UPLOADFAIL, ZUtil::GetString(TextSaveFailed)};
-    return {POPUP_NAME::LOGINFAIL, ZUtil::GetString(TextSaveFailedSignedOut)};
+    if (isSignedIn) return {POPUP_NAME::UPLOADFAIL, ZUtil::GetString(TextId::CloudSaveFailed)};
+    return {POPUP_NAME::LOGINFAIL, ZUtil::GetString(TextId::SaveFailedSignedOut)};
 }
 
 void ReportFailedLoad(ZSystem& hub, bool callFromIG, Handler<> afterOk) {
@@ -102,7 +89,7 @@ void ReportFailedLoad(ZSystem& hub, bool callFromIG, Handler<> afterOk) {
     if (!callFromIG) hub.SwitchStateEnterGameNormal(false);
     // No restart follows, so the popups that were held for this load would wait for good.
     ControlMap2D::instance()->waitForPopupLoadData = false;
-    ShowOkBox(ZUtil::GetString(hub.gPGSManager().isSignedIn() ? TextLoadFailed : TextLoadFailedSignedOut),
+    ShowOkBox(ZUtil::GetString(hub.gPGSManager().isSignedIn() ? TextId::CloudLoadFailed : TextId::LoadFailedSignedOut),
               std::move(afterOk));
 }
 
@@ -152,21 +139,21 @@ void ZSystem::HandleResponseAskUserData(int code, const FBDecode& reply) {
 }
 
 std::string ZSystem::GetTextSpecialRank(int number) {
-    return "[00B500]" + ZUtil::ParseString(TextRank, number) + "[-]";
+    return "[00B500]" + ZUtil::ParseString(TextId::CloudRank, number) + "[-]";
 }
 
 void ZSystem::DetectDataOnCloudAndAskUser(Handler<> yesAction, Handler<> noAction) {
     isClickPlay = true;
-    AskWithWarning(
-        crtLevelOnCloud == Unknown ? ZUtil::GetString(TextAskToLoad) : TextWithRank(TextAskToLoadRank, crtLevelOnCloud),
-        TextWithRank(TextLoadReplacesRank, level()), std::move(yesAction), std::move(noAction));
+    AskWithWarning(crtLevelOnCloud == Unknown ? ZUtil::GetString(TextId::AskToLoad)
+                                              : TextWithRank(TextId::AskToLoadRank, crtLevelOnCloud),
+                   TextWithRank(TextId::LoadReplacesRank, level()), std::move(yesAction), std::move(noAction));
 }
 
 void ZSystem::AskUserToSaveDataToCloud(Handler<> yesAction, Handler<> noAction) {
     isClickPlay = true;
-    AskWithWarning(TextWithRank(TextAskToSaveRank, level()),
-                   crtLevelOnCloud == Unknown ? ZUtil::GetString(TextSaveReplacesCopy)
-                                              : TextWithRank(TextSaveReplacesRank, crtLevelOnCloud),
+    AskWithWarning(TextWithRank(TextId::AskToSaveRank, level()),
+                   crtLevelOnCloud == Unknown ? ZUtil::GetString(TextId::SaveReplacesCopy)
+                                              : TextWithRank(TextId::SaveReplacesRank, crtLevelOnCloud),
                    std::move(yesAction), std::move(noAction));
 }
 

@@ -55,7 +55,7 @@ void AddToActiveWeeks(ZSystem& hub, int MiniEventStoreData::*counter, int value,
         if (form && weeks[index].form != form) continue;
         if (LazyEventController::GetMiniEventStatus(weeks[index].week) != MiniEventStatus::Active) continue;
         progress[index].*counter = Add(progress[index].*counter, value);
-        hub.isGameResourceChanged = true;
+        hub.MarkChanged();
     }
 }
 
@@ -127,7 +127,7 @@ bool ZSystem::AddPayMoney(int value) {
         return false;
     }
     SetPayMoney(Add(payMoney(), value));
-    isGameResourceChanged = true;
+    MarkChanged();
     if (value > 0)
         PENDING("counts the gold with DailyQuestManager::Counter(MakeGold)");
     else
@@ -144,7 +144,7 @@ bool ZSystem::AddGameMoney(int value, int openNotEnoughPopupFrom) {
         return false;
     }
     SetGameMoney(Add(gameMoney(), value));
-    isGameResourceChanged = true;
+    MarkChanged();
     if (value > 0) PENDING("tells QuestManager::Counter(GameMoney) and ZAchievementManager::MoneyChangeMonitor");
     if (value <= -LargeCashSpend) RemindOfCloudSync(*this);
     return true;
@@ -160,7 +160,7 @@ bool ZSystem::AddPvPMedal(int value) {
         return false;
     }
     SetPvpMedal(Add(pvpMedal(), value));
-    isGameResourceChanged = true;
+    MarkChanged();
     if (value < 0) isSpentPVPMedalSuccess = true;
     return true;
 }
@@ -168,7 +168,7 @@ bool ZSystem::AddPvPMedal(int value) {
 void ZSystem::AddPayMoneyInvi(int value) {
     userData->payMoney = Add(payMoney(), value);
     PENDING("counts the gold with DailyQuestManager::Counter(MakeGold)");
-    isGameResourceChanged = true;
+    MarkChanged();
     PaymoneyChangeInvi.Raise();
 }
 
@@ -176,12 +176,12 @@ void ZSystem::AddGameMoneyInvi(int value) {
     userData->gameMoney = std::max(0, Add(gameMoney(), value));
     GamemoneyChangeInvi.Raise();
     PENDING("counts the cash with QuestManager::Counter(GameMoney)");
-    isGameResourceChanged = true;
+    MarkChanged();
 }
 
 void ZSystem::AddPvPMedalInvi(int value) {
     userData->pvpMedal = Add(pvpMedal(), value);
-    isGameResourceChanged = true;
+    MarkChanged();
     PvPMedalChangeInvi.Raise();
 }
 
@@ -190,19 +190,19 @@ bool ZSystem::AddLazyEventTokens(int value, bool invi) {
     if (FallsShort(lazyEventTokens(), value)) return false;
     if (value > 0 && !invi) *TextChangeEff::tokenamount = value;
     SetLazyEventTokens(Add(lazyEventTokens(), value));
-    isGameResourceChanged = true;
+    MarkChanged();
     return true;
 }
 
 void ZSystem::UpdateGrenades(int value, bool invi) {
     SetGrenadesCount(Add(grenadesCount(), value));
-    isGameResourceChanged = true;
+    MarkChanged();
     if (!invi) ShowBoostAmount(TextChangeEff::GrenadeKind, value);
 }
 
 void ZSystem::UpdateAidKit(int value, bool invi) {
     SetAidKitCount(Add(aidKitCount(), value));
-    isGameResourceChanged = true;
+    MarkChanged();
     if (!invi) ShowBoostAmount(TextChangeEff::AidKitKind, value);
 }
 
@@ -218,7 +218,7 @@ void ZSystem::AddSkinPart(int gunid, int skinid, int number, bool invi) {
     SkinData* skins = gun ? userData->gunSkinData.Find(gun->picName) : nullptr;
     if (!skins) return;
     skins->AddPart(skinid, number);
-    isGameResourceChanged = true;
+    MarkChanged();
     if (!invi) {
         *TextChangeEff::skinpartamount = number;
         *TextChangeEff::gunid = gunid;
@@ -242,7 +242,7 @@ void ZSystem::AddMonkeyEventTokensFromIAP(int value, bool /*invi*/) {
 }
 
 void ZSystem::AddMonkeyEventTokensFromBattle(int value, bool /*invi*/) {
-    isGameResourceChanged = true;
+    MarkChanged();
     const int index = static_cast<int>(GuiManager::instance()->eventGunTrial()->curEventWeek) - 1;
     std::deque<MiniEventStoreData>& progress = userData->crossbowminieventdata;
     if (index < 0 || index >= std::ssize(progress)) return;

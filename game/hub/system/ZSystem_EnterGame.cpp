@@ -57,7 +57,7 @@ Routine ZSystem::CheckActiveTutorialInviteFriends() {
 
     PENDING("switches the second tutorial on");
     userData->tutorialStep2Active = true;
-    isGameResourceChanged = true;
+    MarkChanged();
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/config/text/ConfigLocalizeStatic.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
@@ -17,9 +18,6 @@
 
 namespace game {
 namespace {
-
-constexpr int RestartText = 5524;
-constexpr int KeepWaitingText = 5562;
 
 /// A download that fails leaves the slot as it was.
 Routine FetchInto(Static<Ref<Bundle>>* slot, std::string file) {
@@ -153,7 +151,7 @@ void ZSystem::AskToKeepWaitingForDownload() {
         DownloadCDNComplete();
     };
     isWaitingToInputAction = true;
-    ShowYesNoBox(ZUtil::GetString(KeepWaitingText), On(this, wait), On(this, giveUp));
+    ShowYesNoBox(ZUtil::GetString(TextId::KeepWaitingForDownload), On(this, wait), On(this, giveUp));
 }
 
 void ZSystem::DownloadCDNComplete() {
@@ -166,7 +164,9 @@ void ZSystem::DownloadCDNComplete() {
 Routine ZSystem::OpenPopupAskRestartGameWhenCompleteLoadBundle(float delayTime) {
     co_await Seconds(delayTime);
     while (gameCurState() != GameState::GAME_STATE_LOADING_MAP) co_await Seconds(1);
-    const auto ask = [this] { ShowOkBox(ZUtil::GetString(RestartText), On(this, &ZSystem::DoPreApplicationQuit)); };
+    const auto ask = [this] {
+        ShowOkBox(ZUtil::GetString(TextId::RestartAfterDownload), On(this, &ZSystem::DoPreApplicationQuit));
+    };
     PopupController::Instance()->Push(On(this, ask), POPUP_NAME::RESTART_WHEN_COMPLETE_CDN, POPUP_TYPE::MESSAGEBOX,
                                       DISPLAY_TYPE::ANYWHERE);
 }

@@ -9,10 +9,12 @@
 #include "game/config/progress/ConfigNotification.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/TGConst.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/PopupController.hpp"
+#include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
@@ -35,8 +37,8 @@ void GrantOfferWallGold(ZSystem& hub, std::string_view provider, int gold) {
 void ShowRecallGift(const NotificationRecord& gift) {
     PENDING("shows the gift, which is paid already, in GuiFreeGoldFB instead of this box, and logs its gold");
     const std::string amounts = Fill(ZUtil::GetString("Gold: {0}   Cash: {1}"), gift.rewardGold, gift.rewardCash);
-    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, gift.title, ZUtil::GetString(5080) + "\n" + amounts,
-                                  ZMessageBox::Closing());
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, gift.title,
+                                  ZUtil::GetString(TextId::RecallGift) + "\n" + amounts, ZMessageBox::Closing());
 }
 
 }  // namespace
@@ -56,12 +58,14 @@ void ZSystem::ApplyResponseGoldFromOfferWall(std::string_view offerwallProvider,
 
     // The box may be replaced, or the game quit, before its OK.
     if (!ReportsAgain(offerwallProvider)) GrantOfferWallGold(*this, offerwallProvider, balance);
-    const std::string text = Fill("{0} {1} {2}", ZUtil::GetString(5115), balance, ZUtil::GetString(5081));
+    const std::string text =
+        Fill("{0} {1} {2}", ZUtil::GetString(TextId::OfferWallEarned), balance, ZUtil::GetString(TextId::GoldUnit));
     const auto accept = [this, provider = std::string(offerwallProvider), balance] {
         if (ReportsAgain(provider)) GrantOfferWallGold(*this, provider, balance);
         ZMessageBox::instance()->Hide();
     };
-    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(5177), text, On(this, accept));
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(TextId::CongratulationsTitle), text,
+                                  On(this, accept));
 }
 
 void ZSystem::CheckNotificatioRecallReward() {

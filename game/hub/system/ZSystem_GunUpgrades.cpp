@@ -77,7 +77,7 @@ bool ZSystem::UpgradeGun(Row<InfoGun> gun, GunPartType part, Ref<SceneObject> bu
         Pay(order->currency, order->price);
         PENDING("reports UPGRADE_GUN_PART or SKIP_UPGRADE_GUN_PART_WAITING to Transaction_BuySomethings");
     }
-    isGameResourceChanged = true;  // the save below may be refused, and never reaches the cloud
+    MarkChanged();  // the save below may be refused, and never reaches the cloud
     SaveGameLocal();
     GunMasterChecking(gun);
     return true;

@@ -58,7 +58,7 @@ void GiveAndWearSkin(ZSystem& hub, const ItemConfig& gun, int skin, int parts) {
     skins.GunID = gun.idItem;
     skins.AddPart(skin, parts);
     skins.CurrentIndex = skin;
-    hub.isGameResourceChanged = true;
+    hub.MarkChanged();
 }
 
 Row<HandSkinRecord> GloveNamed(std::string_view name) {
@@ -68,7 +68,7 @@ Row<HandSkinRecord> GloveNamed(std::string_view name) {
 void GiveGlove(ZSystem& hub, int handId) {
     if (IsAmong(handId, hub.userData->listHandSkin)) return;
     hub.userData->listHandSkin.push_back(handId);
-    hub.isGameResourceChanged = true;
+    hub.MarkChanged();
 }
 
 }  // namespace
@@ -125,12 +125,12 @@ Row<UpgradeWeaponRecord> ZSystem::GetGunWithParts(const InfoGun& gun) {
 void ZSystem::EquipedItems(int indexEquip, int curItemID) {
     userData->equipedItems.Set(indexEquip, curItemID);
     EquipedItemsChange.Raise();
-    isGameResourceChanged = true;
+    MarkChanged();
 }
 
 void ZSystem::EquipedPVPItems(int indexEquip, int curItemID) {
     userData->equipedPVPItems.Set(indexEquip, curItemID);
-    isGameResourceChanged = true;
+    MarkChanged();
 }
 
 void ZSystem::SwitchItemsEquiped() {
@@ -148,7 +148,7 @@ void ZSystem::InventoryUpdate(int itemID, int gunLevel) {
     if (!heldLevel || *heldLevel < gunLevel) userData->inventory.Set(itemID, gunLevel);
     if (!userData->guns().Has(itemID)) userData->guns().Set(itemID, {.gun_id = itemID});
     InventoryChange.Raise();
-    isGameResourceChanged = true;
+    MarkChanged();
     ReportGunToAchievements(itemID);
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ActiveTriggerPromo();
 }

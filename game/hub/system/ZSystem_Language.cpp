@@ -59,7 +59,7 @@ void ZSystem::ChangeLang(Country_Use_Lang lang) {
 }
 
 void ZSystem::ForceSetLang(Country_Use_Lang lang) {
-    isGameResourceChanged = true;
+    MarkChanged();
     ChangeLang(lang);
     RefreshSuperMenuLang(DisplayName(lang), lang);
 }

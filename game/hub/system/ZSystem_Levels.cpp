@@ -30,7 +30,7 @@ void ZSystem::SetLevel(int value) {
 int ZSystem::XP() const { return userData->XP; }
 
 void ZSystem::SetXP(int value) {
-    isGameResourceChanged = true;
+    MarkChanged();
     userData->XP = value;
     XPChange.Raise();
 }

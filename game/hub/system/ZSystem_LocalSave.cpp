@@ -3,6 +3,8 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/services/GameServices.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/progress/ConfigTutorial.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/ZClient.hpp"
@@ -33,7 +35,14 @@ constexpr std::string_view ClearedNames[] = {
 };
 // clang-format on
 
-bool IsTutorialInTheWay(const ZSystem& hub) {
+/// A player who leaves before the first tutorial's end begins it again.
+bool IsFirstTutorialUnfinished(const ZSystem& hub) {
+    return hub.isShowFirstPlay &&
+           hub.userData->tutorialStep < ConfigManager::instance()->configTutorial()->GetEndTuto();
+}
+
+/// A story could not go on from this step after a restart.
+bool IsAtUnsavedTutorialStep(const ZSystem& hub) {
     const Ref<TutorialManager> tutorial = TutorialManager::instance();
     return hub.isShowFirstPlay && tutorial && !tutorial->isTutorialCanSave;
 }
@@ -92,6 +101,17 @@ Routine TellOfDamagedSave(Ref<ZSystem> hub) {
 
 }  // namespace
 
+void ZSystem::SaveChange() {
+    MarkChanged();
+    SaveGame();
+}
+
+void ZSystem::SaveOnTheWayOut() {
+    if (gameCurState() < GameState::GAME_STATE_CHECK_REQUIREMENT) return;
+    if (IsFirstTutorialUnfinished(*this)) return Log::Debug("Should not save this time : undone tutorial.");
+    SaveGameLocal();
+}
+
 void ZSystem::SaveGame() {
     if (!isGameResourceChanged || gameCurState() < GameState::GAME_STATE_CHECK_REQUIREMENT) return;
     if (!SaveGameLocal()) return;
@@ -101,7 +121,7 @@ void ZSystem::SaveGame() {
 }
 
 bool ZSystem::SaveGameLocal(bool forceSave) {
-    if (!forceSave && IsTutorialInTheWay(*this)) {
+    if (!forceSave && IsAtUnsavedTutorialStep(*this)) {
         Log::Debug("Should not save this time : undone tutorial.");
         return false;
     }

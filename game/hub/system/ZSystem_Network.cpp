@@ -9,12 +9,12 @@
 #include "game/online/HttpClient.hpp"
 #include "game/services/NetworkInfos.hpp"
 #include "game/ui/PlainBoxes.hpp"
+#include "game/ui/TextIds.hpp"
 
 namespace game {
 namespace {
 
 constexpr float StatusWaitSeconds = 10;
-constexpr int NeedsConnectionText = 5352;
 
 bool SaysAlive(const HttpRequest& status) { return Contains(status.Text(), "alive"); }
 
@@ -80,7 +80,7 @@ void ZSystem::QuickCheckNetworkShell(Handler<bool> callback) { Run(QuickCheckNet
 
 void ZSystem::ExecuteFunctionWithNetworkStatus(Handler<> callback) {
     if (isNetworkAvailable()) return callback();
-    ShowOkBox(ZUtil::GetString(NeedsConnectionText));
+    ShowOkBox(ZUtil::GetString(TextId::NeedsConnection));
 }
 
 }  // namespace game

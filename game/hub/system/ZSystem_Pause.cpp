@@ -5,11 +5,10 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/input/Device.hpp"
-#include "game/config/ConfigManager.hpp"
-#include "game/config/progress/ConfigTutorial.hpp"
 #include "game/framework/GlobalData.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/DisableSystemUI.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
@@ -26,8 +25,6 @@ namespace {
 
 using enum GameState;
 
-constexpr int ExitTitle = 3003;
-constexpr int ExitQuestion = 3004;
 constexpr double SecondsPerMinute = 60;
 
 void CloseSpanOfPlay(ZSystem& hub) {
@@ -35,16 +32,6 @@ void CloseSpanOfPlay(ZSystem& hub) {
     const auto minutes = static_cast<float>((now - hub.realTimeStartPlayingGame) / SecondsPerMinute);
     hub.playingTimeInMin = Add(hub.playingTimeInMin, Whole<std::int64_t>(Nearest(minutes)));
     hub.realTimeStartPlayingGame = now;
-}
-
-/// The process may end after this, or never be woken again.
-void SaveOnTheWayOut(ZSystem& hub) {
-    if (hub.gameCurState() < GAME_STATE_CHECK_REQUIREMENT) return;
-    if (hub.isShowFirstPlay && hub.userData->tutorialStep < ConfigManager::instance()->configTutorial()->GetEndTuto()) {
-        Log::Debug("Should not save this time : undone tutorial.");
-        return;
-    }
-    hub.SaveGameLocal(false);
 }
 
 bool IsCutScenePlaying() {
@@ -94,7 +81,7 @@ void ZSystem::OnFocus(bool /*focused*/) { HideSystemBarsAgain(*this); }
 void ZSystem::GoToBackground() {
     CloseSpanOfPlay(*this);
     if (isDataLoadOK) Preferences::Set("playingTimeInMin", ToText(playingTimeInMin));
-    SaveOnTheWayOut(*this);
+    SaveOnTheWayOut();
 
     if (Clock::Scale() > 0) wasTimeRunning = true;
     PauseGame();
@@ -129,21 +116,21 @@ void ZSystem::ComeBackFromBackground() {
 // ---- Quitting
 
 void ZSystem::AskToExitGame() {
-    ZMessageBox::instance()->ShowCustom(ZMessageType::ExitGame, ZUtil::GetString(ExitTitle),
-                                        ZUtil::GetString(ExitQuestion), On(this, &ZSystem::DoPreApplicationQuit),
-                                        ZMessageBox::Closing(), "EXIT", "STAY");
+    ZMessageBox::instance()->ShowCustom(
+        ZMessageType::ExitGame, ZUtil::GetString(TextId::ExitTitle), ZUtil::GetString(TextId::ExitQuestion),
+        On(this, &ZSystem::DoPreApplicationQuit), ZMessageBox::Closing(), "EXIT", "STAY");
 }
 
 void ZSystem::OnQuit() {
     // After the game's own way of quitting the hub is dying, and must not undo a quit without saving.
     if (!runsTheGame || Object().IsDying()) return;
     CloseSpanOfPlay(*this);
-    SaveOnTheWayOut(*this);
+    SaveOnTheWayOut();
 }
 
 void ZSystem::DoPreApplicationQuit() {
     CloseSpanOfPlay(*this);
-    SaveOnTheWayOut(*this);
+    SaveOnTheWayOut();
     ApplicationQuitWithoutSaveData(0);
 }
 

@@ -10,6 +10,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
@@ -21,12 +22,6 @@
 
 namespace game {
 namespace {
-
-constexpr int TextUpdateRequired = 5099;
-constexpr int TextUpdateOffered = 5519;
-constexpr int TextRatingTitle = 5324;
-constexpr int TextRatingCaption = 5339;
-constexpr int TextFeedbackOpening = 5327;
 
 constexpr std::string_view RequestedUpdateKey = "requpdate";  ///< the newest build's number, ";" and the action
 constexpr std::string_view FeedbackAddressSetting = "feedbackAddress";
@@ -62,8 +57,8 @@ void AcceptRating(ZSystem& hub) {
 
 void ShowRatingBox(ZSystem& hub) {
     ControlMap2D::instance()->isOpenningRateAppDialog = true;
-    ZMessageBox::instance()->Show(ZMessageType::CustomRateApp, ZUtil::GetString(TextRatingTitle),
-                                  ZUtil::GetString(TextRatingCaption), On(&hub, [&hub] { AcceptRating(hub); }),
+    ZMessageBox::instance()->Show(ZMessageType::CustomRateApp, ZUtil::GetString(TextId::RatingTitle),
+                                  ZUtil::GetString(TextId::RatingCaption), On(&hub, [&hub] { AcceptRating(hub); }),
                                   Unowned(CloseRatingBox));
 }
 
@@ -106,9 +101,9 @@ void ZSystem::ShowPopupUpdateGame(bool isforceupdate) {
     IsPopupRemindUpdateGameShowing = true;
 
     const Handler<> openStore = On(this, &ZSystem::OpenStoreToRate);
-    if (!isforceupdate) return ShowYesNoBox(ZUtil::GetString(TextUpdateOffered), openStore);
+    if (!isforceupdate) return ShowYesNoBox(ZUtil::GetString(TextId::UpdateOffered), openStore);
     // This OK leaves the box open: the game does not go on without the update.
-    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, NoticeTitle(), ZUtil::GetString(TextUpdateRequired),
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, NoticeTitle(), ZUtil::GetString(TextId::UpdateRequired),
                                   openStore);
 }
 
@@ -129,7 +124,7 @@ void ZSystem::OpenMailToFeedback() {
         "-------------------------------\n"
         "Sent from {}\n"
         "Id: {}",
-        ZUtil::GetString(TextFeedbackOpening), Device::Info().model, GetUserId());
+        ZUtil::GetString(TextId::FeedbackOpening), Device::Info().model, GetUserId());
     Device::OpenLink(fmt::format("mailto:{}?subject={}&body={}", Settings::Get(FeedbackAddressSetting),
                                  EscapeUrl("Feedback Vexhollow"), EscapeUrl(body)));
 }
@@ -188,7 +183,7 @@ Routine ZSystem::AutoShowPopup(float time) {
         if (isHasPopup) Run(DownloadPopup(imageURL));
     });
     if (buildVersion < serverVersion) {
-        ShowYesNoBox(ZUtil::GetString(TextUpdateRequired), On(this, &ZSystem::OpenStoreToRate), fetchPicture);
+        ShowYesNoBox(ZUtil::GetString(TextId::UpdateRequired), On(this, &ZSystem::OpenStoreToRate), fetchPicture);
     } else {
         fetchPicture();
     }

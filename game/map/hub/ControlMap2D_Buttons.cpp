@@ -6,6 +6,7 @@
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/hub/TextIds.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
@@ -14,16 +15,11 @@
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
+#include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
-
-constexpr int TextFirstWallFailed = 5179;
-constexpr int TextNoReloadTrial = 5224;
-constexpr int TextNeedsInternet = 5230;
-constexpr int TextSecondWallFailed = 5243;
-constexpr int TextNoFreeGold = 5244;
 
 constexpr std::string_view LeaderboardSetting = "campaignLeaderboard";
 constexpr float SecondsBeforeRecommend = 1.5f;
@@ -59,8 +55,8 @@ void ShowCampaignLeaderboard() {
 }
 
 int TextOfFailedWall(int provider) {
-    if (provider < 0) return TextNoFreeGold;
-    return provider == 0 ? TextFirstWallFailed : TextSecondWallFailed;
+    if (provider < 0) return TextId::NoFreeGold;
+    return provider == 0 ? TextId::FirstWallFailed : TextId::SecondWallFailed;
 }
 
 }  // namespace
@@ -106,7 +102,7 @@ void ControlMap2D::OpenChallenge() {
     if (!IsFreeOfFirstTutorial()) return;
     const auto open = [] { Open(ScreenId::guiChallengeEventController); };
     if (ZSystem::instance()->isNetworkAvailable() || ZSystem::IsLoadAllGoldenSkins()) return open();
-    ShowOkBox(ZUtil::GetString(TextNeedsInternet), Unowned(open));
+    ShowOkBox(ZUtil::GetString(TextId::NeedsInternet), Unowned(open));
 }
 
 void ControlMap2D::OpenARPortal() {
@@ -128,7 +124,7 @@ void ControlMap2D::Underconstruction() {
     if (IsTapAllowed()) ZMessageBox::instance()->Show(ZMessageType::Information, "", "Mission is under construction");
 }
 
-void ControlMap2D::NoReloadTrial() { ShowOkBox(ZUtil::GetString(TextNoReloadTrial)); }
+void ControlMap2D::NoReloadTrial() { ShowOkBox(ZUtil::GetString(TextId::NoReloadTrial)); }
 
 // ---- Quests, achievements and ranks
 

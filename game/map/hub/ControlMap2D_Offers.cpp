@@ -96,8 +96,7 @@ void ControlMap2D::BeginFirstPromo() {
     profile.SetCurPromo(StarterPromos()->GetFirstPromoID());
     profile.lastTimeOpenPromoPack = profile.lastTimeWaitPromoPack = Clock::Local().steps;
     promosCof = StarterPromos()->GetConfigById(profile.curPromo());
-    hub->isGameResourceChanged = true;
-    hub->SaveGame();
+    hub->SaveChange();
 }
 
 void ControlMap2D::OfferOrEndPromo() {

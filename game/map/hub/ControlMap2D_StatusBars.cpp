@@ -93,8 +93,7 @@ void ControlMap2D::XPChange() {
     UpdateLevelProgessBar();
 
     hub.IncreaseFullAP(ActionPointType::MAIN);
-    hub.isGameResourceChanged = true;
-    hub.SaveGame();
+    hub.SaveChange();
     PENDING("reports the level left to TrackingManager::LogLevelUp, and tells ZAchievementManager::LevelUpMonitor");
 }
 

@@ -5,6 +5,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/ServerReply.hpp"
+#include "game/online/TextIds.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/profile/UserData.hpp"
@@ -15,8 +16,6 @@
 namespace game {
 namespace {
 
-constexpr int TextLoadedAndRestarting = 5210;
-constexpr int TextSignInFailed = 5222;
 constexpr float RestartDelay = 0.1f;
 
 CloudCopy TakeCloudSummary(int code, ByteView bytes) {
@@ -40,7 +39,7 @@ void SignInIfNeeded(Handler<> signedIn, Handler<> failed) {
     }));
 }
 
-void ShowSignInFailedBox(Handler<> afterOk) { ShowOkBox(ZUtil::GetString(TextSignInFailed), std::move(afterOk)); }
+void ShowSignInFailedBox(Handler<> afterOk) { ShowOkBox(ZUtil::GetString(TextId::SignInFailed), std::move(afterOk)); }
 
 void AskForCloudCopy(Handler<CloudCopy> answered) {
     const Ref<ZSystem> hub = ZSystem::instance();
@@ -58,7 +57,7 @@ void LeaveScreensAfterCloudLoad() {
 }
 
 void ShowRestartAfterCloudLoadBox(Handler<> beforeRestart) {
-    ShowOkBox(ZUtil::GetString(TextLoadedAndRestarting), Unowned([beforeRestart] {
+    ShowOkBox(ZUtil::GetString(TextId::LoadedAndRestarting), Unowned([beforeRestart] {
                   beforeRestart();
                   ZSystem::instance()->RestartGame(RestartDelay);
               }));

@@ -10,13 +10,9 @@
 #include "game/online/cloud/GPGSHelper.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
+#include "game/ui/TextIds.hpp"
 
 namespace game {
-namespace {
-
-constexpr int TextNeedsConnection = 5230;
-
-}  // namespace
 
 void GuiSyncDataEvent_Obsolete::Describe(ClassList<GuiSyncDataEvent_Obsolete>& it) {
     FIELDS(labelWait);
@@ -58,7 +54,7 @@ void GuiSyncDataEvent_Obsolete::OnBtnCancelClick() {
 }
 
 void GuiSyncDataEvent_Obsolete::OnBtnSaveLoadClick() {
-    if (!ZSystem::instance()->isNetworkAvailable()) return ShowFailure(ZUtil::GetString(TextNeedsConnection));
+    if (!ZSystem::instance()->isNetworkAvailable()) return ShowFailure(ZUtil::GetString(TextId::NeedsInternet));
     SignInIfNeeded(On(this, &GuiSyncDataEvent_Obsolete::Transfer), Finishing(CheckSaveLoadResult::FAILED));
 }
 

@@ -19,7 +19,7 @@ struct GunPart {
     int gold = 0;           ///< price in pay money
     int delivery_time = 0;  ///< seconds that a part bought for cash takes; 0 = at once
     int skip_cost = 0;      ///< gold that skips the whole delivery
-    int medal = 0;          ///< price in medals; 0 = not sold for them
+    int medal = 0;          ///< price in medals; the shop offers that way only above 0, the hub takes any
 
     int skip_cost_by_time_ = 0;  ///< no column: the price of skipping, as last worked out
 

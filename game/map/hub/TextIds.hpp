@@ -1,0 +1,11 @@
+#pragma once
+
+/// The texts of the world map, by their ids in "content/Config/ConfigResourceString.txt".
+namespace game::TextId {
+
+constexpr int FirstWallFailed = 5179;
+constexpr int NoReloadTrial = 5224;
+constexpr int SecondWallFailed = 5243;
+constexpr int NoFreeGold = 5244;
+
+}  // namespace game::TextId

@@ -1,0 +1,15 @@
+#pragma once
+
+/// The texts of gift codes and the cloud copy, by their ids in "content/Config/ConfigResourceString.txt".
+namespace game::TextId {
+
+constexpr int GiftCodeInvalid = 5090;
+constexpr int GiftCodeRefused = 5091;
+constexpr int GiftCodeGold = 5092;
+constexpr int GiftCodeCash = 5093;
+constexpr int GiftCodeLocked = 5098;
+constexpr int LoadedAndRestarting = 5210;
+constexpr int SignInFailed = 5222;
+constexpr int GiftCodeItem = 5304;
+
+}  // namespace game::TextId
