@@ -13,8 +13,8 @@ struct ConfigPlayerPositionRecord {
     std::uint16_t SceneId = 0;
     std::uint16_t PosIndex = 0;  ///< its number within the scene
     float PosX = 0, PosY = 0, PosZ = 0;
-    float RotateMinX = 0, RotateMaxX = 0;  ///< how far the view tilts
-    float RotateMinY = 0, RotateMaxY = 0;  ///< how far it turns
+    float RotateMinX = 0, RotateMaxX = 0;  ///< how far the view turns; a range through 0 goes above 360
+    float RotateMinY = 0, RotateMaxY = 0;  ///< how far it tilts, counted upward
     float PlayerY = 0;                     ///< the first heading
     float SwitchL = 0;                     ///< where the switch button turns to from a heading above `SwitchM`
     float SwitchM = 0;

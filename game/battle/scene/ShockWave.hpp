@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+
+namespace game {
+
+/// The wave of the sonic gun, which hurts all that it passes.
+class ShockWave : public Component {
+public:
+    void Init(const Vec3& /*des*/, int /*damage*/, bool /*isCrit*/, bool /*freezebyskin*/) {
+        PENDING("flies the wave");
+    }
+};
+
+}  // namespace game
