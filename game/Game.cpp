@@ -1,6 +1,8 @@
 #include "game/Game.hpp"
 
 #include "engine/ui/Label.hpp"
+#include "game/battle/Classes.hpp"
+#include "game/battle/hud/Classes.hpp"
 #include "game/config/Classes.hpp"
 #include "game/events/Classes.hpp"
 #include "game/framework/Classes.hpp"
@@ -25,6 +27,8 @@ void ListGameClasses() {
     ListUiClasses();
     ListHubClasses();
     ListLoadingClasses();
+    ListBattleClasses();
+    ListHudClasses();
     ListOnlineClasses();
     ListCloudClasses();
     ListServicesClasses();

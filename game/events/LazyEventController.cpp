@@ -38,4 +38,14 @@ Row<ConfigLazyEventFrankensteinSkin> LazyEventController::configFrankensteinSkin
     return nullptr;
 }
 
+Row<ConfigMission> LazyEventController::configMissionFrankenstein() {
+    PENDING("reads the waves of the boss challenge");
+    return nullptr;
+}
+
+float LazyEventController::GetZombieBiasHealthBattleFrankenstein() {
+    PENDING("reads the boss challenge's health factor for the gun in hand");
+    return 1;
+}
+
 }  // namespace game

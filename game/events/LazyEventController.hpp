@@ -11,6 +11,7 @@
 namespace game {
 
 class ConfigLazyEventFrankensteinSkin;
+class ConfigMission;
 struct ConfigLazyEventZombieEquipRecord;
 struct ConfigLazyEventZombieSkinRecord;
 
@@ -36,6 +37,10 @@ public:
     int GetNumberOfZombieSkin();
     Row<ConfigLazyEventZombieSkinRecord> GetZombieEventSkinByIndex(int index);
     Row<ConfigLazyEventFrankensteinSkin> configFrankensteinSkin();
+
+    // The boss challenge: its waves, which may be none, and the factor of its zombies' health.
+    Row<ConfigMission> configMissionFrankenstein();
+    float GetZombieBiasHealthBattleFrankenstein();
 
     static void Describe(ClassList<LazyEventController>&) {}
 };

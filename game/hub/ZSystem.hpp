@@ -188,7 +188,10 @@ public:
     SubMapState subMapState() const { return _submapstate; }
     void SetSubMapState(SubMapState state);
 
-    /// Tells the player that the chosen battle cannot be loaded, and leads back to the map.
+    /// Takes the energy that the chosen battle costs, as `DecreaseAP` does, and remembers it until the battle starts.
+    bool PayForBattle(int energy, ActionPointType pool);
+
+    /// For a battle that cannot be loaded: gives back its energy and boosts, says so, and leads back to the map.
     void TurnBackFromBattle();
 
     GameState gameNextState = GameState::GAME_STATE_NONE;
@@ -1378,6 +1381,7 @@ private:
     void EnterBattle();
     void EnterBattleMenu();
     void LeaveBattleMenu();
+    void RefundBattle();
     void LeaveTitleMenu(DNAStatusSaveLoadWhenEntered status);
     void TellAndLeaveTitleMenu(std::string outcome, DNAStatusSaveLoadWhenEntered status);
     void BeginCloudCheck(bool isLoad);
@@ -1386,6 +1390,8 @@ private:
     void OnCloudCheckAnswered(int code);
     GameState _gamecurstate = GameState::GAME_STATE_NONE;
     SubMapState _submapstate = SubMapState::MAP_STATE_NONE;
+    int paidEnergy = 0;  ///< for the battle that is being loaded
+    ActionPointType paidPool = ActionPointType::MAIN;
 
     // ZSystem_StartUp.cpp
     void OnCreate() override;

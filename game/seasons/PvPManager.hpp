@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/Game.hpp"
+#include "game/seasons/PvPBot.hpp"
 
 namespace game {
 
@@ -10,6 +11,16 @@ public:
     static inline Static<int> curPvPId{[] { return -1; }};  ///< -1 until the server has named one
 
     void Init() { PENDING("sets up PvP"); }
+
+    /// The opponents of the next fight.
+    int GetBotSize() const {
+        PENDING("counts the bots of the next fight");
+        return 0;
+    }
+    PvPBot GetBot(int /*index*/) const {
+        PENDING("gives a bot of the next fight");
+        return {};
+    }
 };
 
 }  // namespace game

@@ -10,6 +10,12 @@ public:
     static inline Static<int> curWorldOpsId{[] { return -1; }};  ///< -1 until the server has named one
 
     void Init() { PENDING("sets up World Ops"); }
+
+    /// The factor of the zombies' health at the chosen difficulty.
+    float GetCurBiasHealth() const {
+        PENDING("reads the chosen difficulty's health factor");
+        return 1;
+    }
 };
 
 }  // namespace game

@@ -15,6 +15,11 @@ bool TutorialManager::IsFirstStoryPlaying() {
     return false;
 }
 
+bool TutorialManager::IsImmortal(bool /*isPlayer*/) {
+    PENDING("asks whether the first story or the farm story is still running");
+    return false;
+}
+
 bool TutorialManager::IsTutorialActive() {
     PENDING("asks the stories and the tutorial of the tables whether one is running");
     return false;

@@ -11,7 +11,11 @@ class ZTutorialManager : public Component {
 public:
     static inline Static<bool> isTutorialPlay;            ///< the first tutorial is running
     static inline Static<bool> isActiveTutorial2;         ///< the second one is
+    static inline Static<bool> isActiveTutorial3;         ///< the sniper's is
+    static inline Static<bool> isSlowMotion;              ///< a step has slowed the battle; no zombie comes on
     static inline Static<bool> callLoadGameFromTutorial;  ///< a cloud load was started from the first tutorial
+
+    static void CompleteTutorialSniper() { PENDING("ends the sniper's tutorial"); }
 };
 
 }  // namespace game

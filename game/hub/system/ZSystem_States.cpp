@@ -160,8 +160,25 @@ void ZSystem::EnterBattleLoading() {
     LoadingManager::instance()->LoadToScene(scene->id, scene->name);
 }
 
+bool ZSystem::PayForBattle(int energy, ActionPointType pool) {
+    if (!DecreaseAP(energy, pool)) return false;
+    paidEnergy = energy;
+    paidPool = pool;
+    return true;
+}
+
+void ZSystem::RefundBattle() {
+    if (paidEnergy > 0) IncreaseAP(std::exchange(paidEnergy, 0), paidPool);
+    for (std::size_t index = 0; index < curBoostItemUsed.size(); ++index) {
+        const auto boost = static_cast<BoostItems>(index);
+        if (!std::exchange(curBoostItemUsed[index], false)) continue;
+        if (!IsLasting(boost)) AddBoostItems(boost, 1, true);
+        if (std::erase(boostUsedInBattle, boost) > 0) AddBoostItemTrial(boost, 1);
+    }
+}
+
 void ZSystem::TurnBackFromBattle() {
-    PENDING("gives back the energy and the boosts that the start of the mission took");
+    RefundBattle();
     SwitchState(GAME_STATE_LOADING_MAP);
     ShowNotify("This battle could not be loaded.");
 }
@@ -172,6 +189,7 @@ void ZSystem::EnterBattle() {
     if (gameOldState != GAME_STATE_LOADING_SENCE && gameOldState != GAME_STATE_FASTLOGIN) return;
 
     isGameStarted = false;
+    paidEnergy = 0;
     if (player) PENDING("initialises the player");
     // Time stands still until the loading screen has gone.
     PauseGame();

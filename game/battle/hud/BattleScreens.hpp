@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/core/Ref.hpp"
+#include "game/Game.hpp"
+
+namespace game {
+
+class Combo;
+class Gift;
+class MainUIEvent;
+class PlayerBehit;
+class Rada;
+class ShotPopup;
+
+/// Shows the screens that every battle has.
+void ShowBattleScreens();
+
+// The short way to each of them. All are there from the start of a battle's scene, and none outside a battle.
+Ref<MainUIEvent> Hud();
+Ref<ShotPopup> ShotPopups();
+Ref<Combo> KillCombo();
+Ref<PlayerBehit> HitMarks();
+Ref<Rada> Radar();
+Ref<Gift> Gifts();
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/battle/hud/PlayerBehit.hpp"
+#include "game/ui/GuiController.hpp"
+
+namespace game {
+
+/// Owns the marks of hits on the player.
+class PlayerBehitController : public GuiController {
+public:
+    Ref<PlayerBehit> playerBehit;
+
+    Ref<SceneObject> Init() override {
+        playerBehit = MakeScreen<PlayerBehit>();
+        return GuiController::Init();
+    }
+};
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string_view>
+
+namespace game {
+
+struct CaptureTrigger {
+    /// What the player has used.
+    enum class BoostType { Grenade, Barel, Freeze, Aid };
+};
+
+/// The moments of a battle that are worth a picture to share. No picture is taken.
+class SocialCaptureManager {
+public:
+    static void TakeScreenCapture(int /*id*/, std::string_view /*name*/, float /*timeWait*/, bool /*takeNow*/) {}
+    static void TakeScreenshotAndShowReview() {}
+    static void CaptureTriggerZombieDead(int /*kills*/, int /*headShots*/, bool /*isLastShot*/) {}
+    static void CaptureTriggerBoost(CaptureTrigger::BoostType /*type*/, int /*numZombieEff*/) {}
+};
+
+}  // namespace game
