@@ -3,6 +3,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/battle/Classes.hpp"
 #include "game/battle/hud/Classes.hpp"
+#include "game/battle/scene/Classes.hpp"
 #include "game/config/Classes.hpp"
 #include "game/events/Classes.hpp"
 #include "game/framework/Classes.hpp"
@@ -14,10 +15,12 @@
 #include "game/offers/Classes.hpp"
 #include "game/online/Classes.hpp"
 #include "game/online/cloud/Classes.hpp"
+#include "game/quests/Classes.hpp"
 #include "game/seasons/Classes.hpp"
 #include "game/services/Classes.hpp"
 #include "game/tutorial/Classes.hpp"
 #include "game/ui/Classes.hpp"
+#include "game/zombies/Classes.hpp"
 
 namespace game {
 
@@ -35,6 +38,9 @@ void ListGameClasses() {
     ListTutorialClasses();
     ListOffersClasses();
     ListEventsClasses();
+    ListBattleSceneClasses();
+    ListZombieClasses();
+    ListQuestsClasses();
     ListSeasonsClasses();
     ListWorldMapClasses();
 }

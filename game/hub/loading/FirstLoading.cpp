@@ -1,5 +1,6 @@
 #include "game/hub/loading/FirstLoading.hpp"
 
+#include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
@@ -9,6 +10,10 @@
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/DailyQuestManager.hpp"
+#include "game/quests/EventQuestManager.hpp"
+#include "game/quests/QuestManager.hpp"
+#include "game/quests/ZAchievementManager.hpp"
 #include "game/services/NetworkInfos.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/zombies/animation/AnimationLoader.hpp"
@@ -34,8 +39,15 @@ void SignInAgain() {
     hub->gPGSManager().SignIn({});
 }
 
+void InitQuests() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->questManager->Init();
+    hub->dailyQuestManager->Init(false);
+    hub->eventQuestManager->Init(false);
+}
+
 constexpr LoadingStep FirstSteps[] = {
-    {1, "Effect  Init", [] { PENDING("preloads the effects"); }},
+    {1, "Effect  Init", [] { EffectPoolManager::instance()->InitAllResource(); }},
     {1, "Sound  Init", [] { SoundManager::instance()->InitAllResource(); }},
     {2, "Config  Init", [] { ConfigManager::instance()->Init(); }},
     {2, {}, [] { ZSystem::instance()->CallEnterGameTrigger(); }},
@@ -59,8 +71,8 @@ constexpr LoadingStep FirstSteps[] = {
     {94, {}, [] { ControlMap2D::instance()->Init(); }},
     {95, "Load Map", [] { Scenes::Load(static_cast<int>(SceneID::Map)); }},
     {98, "SwitchState MAP", [] { ZSystem::instance()->SwitchState(GameState::GAME_STATE_MAP); }},
-    {98, "Achievement Init", [] { PENDING("initialises the achievements"); }},
-    {98, "Quest Init", [] { PENDING("initialises main, daily and event quests"); }},
+    {98, "Achievement Init", [] { ZSystem::instance()->achievementManager->Init(); }},
+    {98, "Quest Init", InitQuests},
     {98, {}, [] { PENDING("initialises the gun trials"); }},
     {99, ""},
 };

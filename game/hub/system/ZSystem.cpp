@@ -7,8 +7,13 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Picture.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/events/LazyEventController.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/DailyQuestManager.hpp"
+#include "game/quests/EventQuestManager.hpp"
+#include "game/quests/QuestManager.hpp"
+#include "game/quests/ZAchievementManager.hpp"
 #include "game/services/LocalNotificationManager.hpp"
 #include "game/ui/SceneManager.hpp"
 
@@ -22,7 +27,8 @@ void ZSystem::Describe(ClassList<ZSystem>& it) {
     FIELDS(runsTheGame, isLoadData, isShowFirstPlay, linkRateInStore, idFanpapeFacebook, receiveGoldLiked, paymentObj,
            goSuperMenu, splashScreenControlButtons, btnLoad, btnSave, goLangChoose, goGameLogo, arrLangOB, goOver,
            goPopup, popupTex, meshPool, explorerPool, lbLang, langFlag, lbAcceptBtn, lbNotify, tweenAlpha, client,
-           sceneManager, notificationManager);
+           sceneManager, notificationManager, questManager, dailyQuestManager, eventQuestManager, achievementManager,
+           lazyEventController);
     METHODS(SuperMenuPlay, LoadFromCloud, SaveToCloud, ChooseLangClick, LangClick, NotifyEnd, ClosePopupClick,
             GoToPopup);
 }

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+
+namespace game {
+
+/// Counts up the score of an AR battle.
+class ARScoreUI : public Component {
+public:
+    static inline Static<Ref<ARScoreUI>> Instance;  ///< none until one was made
+
+    void SetAppendScore(int /*score*/) { PENDING("adds to the AR score"); }
+
+    static void Describe(ClassList<ARScoreUI>&) {}
+};
+
+}  // namespace game

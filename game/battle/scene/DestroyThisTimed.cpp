@@ -1,0 +1,25 @@
+#include "game/battle/scene/DestroyThisTimed.hpp"
+
+#include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
+#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/framework/ZUtil.hpp"
+
+namespace game {
+
+void DestroyThisTimed::Describe(ClassList<DestroyThisTimed>& it) {
+    FIELDS(destroyTime, outControl);
+    METHODS(DeSpawn);
+}
+
+void DestroyThisTimed::OnEnable() { dueTime = Clock::GameTime() + destroyTime; }
+
+void DestroyThisTimed::OnFrame() {
+    const bool isDue = outControl ? ZUtil::GetNumberOfMiliSecondsFromMilestone() > timeDestroy
+                                  : Clock::GameTime() + Clock::Tolerance >= dueTime;
+    if (isDue) DeSpawn();
+}
+
+void DestroyThisTimed::DeSpawn() { EffectPoolManager::instance()->DeSpawnEff(Object()); }
+
+}  // namespace game
