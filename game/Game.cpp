@@ -2,6 +2,7 @@
 
 #include "engine/ui/Label.hpp"
 #include "game/battle/Classes.hpp"
+#include "game/battle/hits/Classes.hpp"
 #include "game/battle/hud/Classes.hpp"
 #include "game/battle/scene/Classes.hpp"
 #include "game/config/Classes.hpp"
@@ -21,6 +22,7 @@
 #include "game/tutorial/Classes.hpp"
 #include "game/ui/Classes.hpp"
 #include "game/zombies/Classes.hpp"
+#include "game/zombies/body/Classes.hpp"
 
 namespace game {
 
@@ -43,6 +45,8 @@ void ListGameClasses() {
     ListQuestsClasses();
     ListSeasonsClasses();
     ListWorldMapClasses();
+    ListHitClasses();
+    ListZombieBodyClasses();
 }
 
 void Start() {

@@ -3,6 +3,7 @@
 #include <array>
 #include <cstdint>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -15,10 +16,12 @@
 #include "game/hub/enums/Country_Use_Lang.hpp"
 
 namespace engine {
+class Collider;
 class Component;
 class Font;
 template <class T>
 class Held;
+struct Hit;
 class Image;
 class Routine;
 class SceneObject;
@@ -29,7 +32,9 @@ class Value;
 
 namespace game {
 
+struct BulletHit;
 enum class EffectID;
+class FastCollider;
 
 /// The helpers that every part of the game calls. Each group has a source file of its own.
 class ZUtil {
@@ -144,6 +149,51 @@ public:
     /// Lets a listed field swing from `fromVal` to its present value, overshooting it. Times are seconds.
     static Ref<Tween> Shake(Ref<Component> target, float duration, std::string_view propName, const Value& fromVal,
                             float delayTime);
+
+    // ---- Shots (battle/hits/ZUtil_Shots.cpp). A shot is the line from `lineStart` to `lineEnd`, thick when its
+    // `radius` is above 0. Keep the lists from shot to shot, and their memory is reused.
+
+    using Shapes = std::span<const Ref<FastCollider>>;
+
+    /// The rough stage: every zombie's box, wall and object on the line, nearest first. False when there is none.
+    static bool GetZombieColForGun(const Vec3& lineStart, const Vec3& lineEnd, float radius, std::vector<Hit>& hits);
+    /// The fine stage: what the shot really hits of these, nearest first and at most `penetrateLimit` things.
+    /// `src` is the shooter; none for the player.
+    static bool GetZombiePartColForGun(const Vec3& lineStart, const Vec3& lineEnd, const std::vector<Hit>& hits,
+                                       float radius, int penetrateLimit, bool isArmorPiercing,
+                                       std::vector<BulletHit>& bulletHits, Ref<SceneObject> src = nullptr);
+    /// Records the first of the shapes that the line touches, and counts it in `localPenetrate`.
+    static bool CalculateBulletHit(const Vec3& fromPoint, const Vec3& toPoint, float radius,
+                                   std::vector<BulletHit>& bulletHits, int& localPenetrate, Shapes shapes,
+                                   Ref<SceneObject> src = nullptr);
+    /// Inserts it behind all records that are no farther away.
+    static void AddBulletHit(const BulletHit& hit, std::vector<BulletHit>& bulletHits);
+
+    /// Appends each shape that the line touches, and where. Answers whether `touched` then holds any.
+    static bool GetColForGun(const Vec3& lineStart, const Vec3& lineEnd, Shapes shapes, float radius,
+                             std::vector<Vec3>& points, std::vector<Ref<FastCollider>>& touched);
+    /// Of the touched shapes, the one whose point is nearest to `currentPos`; else none and the zero point.
+    static bool GetFirstColForSkill(const Vec3& currentPos, const Vec3& lineStart, const Vec3& lineEnd, Shapes shapes,
+                                    float radius, Vec3& point, Ref<FastCollider>& nearest);
+    static bool GetFirstCollider(const Vec3& currentPos, const Vec3& lineStart, const Vec3& lineEnd, Shapes shapes,
+                                 Vec3& point, Ref<FastCollider>& nearest);
+    /// Fills the lists anew with up to `countBullet` touched shapes, drawn from those within `angle` of the line.
+    static bool GetColForShotGun(const Vec3& lineStart, const Vec3& lineEnd, Shapes shapes, float radius,
+                                 std::vector<Vec3>& points, std::vector<Ref<FastCollider>>& touched, float angle,
+                                 int countBullet);
+
+    // For shots that are only shown: each fills its two lists anew, and only zombies and their equipment are in the
+    // way.
+    static bool SimulateGetColForGun(const Vec3& lineStart, const Vec3& lineEnd, Shapes shapes, float radius,
+                                     std::vector<Vec3>& points, std::vector<Ref<FastCollider>>& touched);
+    static bool SimulateGetZombieColForGun(const Vec3& lineStart, const Vec3& lineEnd, float radius,
+                                           std::vector<Vec3>& points, std::vector<Ref<Collider>>& colliders);
+    static bool SimulateGetZombiePartColForGun(const Vec3& lineStart, const Vec3& lineEnd,
+                                               const std::vector<Ref<Collider>>& zombies, float radius,
+                                               std::vector<Vec3>& points, std::vector<Ref<FastCollider>>& touched);
+
+    /// How many objects stand below it, at any depth.
+    static int count_children(const SceneObject& object);
 
     // ---- Converters, text cleaners and storage.
 

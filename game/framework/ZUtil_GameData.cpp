@@ -8,17 +8,10 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/zombies/VelocityParam.hpp"
+#include "game/zombies/equipment/EquipmentType.hpp"
 
 namespace game {
 namespace {
-
-// Kinds of equipment.
-constexpr int Hat = 1;
-constexpr int Shield = 4;
-constexpr int EventHalloweenPumpkin = 9;
-constexpr int EventNoelHat = 14;
-
-bool IsEventHead(int kind) { return kind == EventHalloweenPumpkin || kind == EventNoelHat; }
 
 struct SpeedRates {
     float fast = 0;
@@ -38,9 +31,9 @@ std::string ZUtil::GetEquipmentSourcePath(int equipId) {
     const Row<EquipmentItem> piece = ConfigManager::instance()->configEquipment()->GetEquipmentItem(equipId);
     const int kind = piece ? piece->EquipmentType : 0;
     // The numbers of these two kinds serve as ids too, whatever the table says of them.
-    if (IsEventHead(equipId) || IsEventHead(kind)) return std::string(ZDefine::Pumpkin_Equip_Path);
-    if (kind == Hat) return std::string(ZDefine::Hat_Equip_Path) + piece->SourceName;
-    if (kind == Shield) return std::string(ZDefine::Shield_Equip_Path) + piece->SourceName;
+    if (IsPumpkinHead(equipId) || IsPumpkinHead(kind)) return std::string(ZDefine::Pumpkin_Equip_Path);
+    if (kind == NumberOf(EquipmentType::Hat)) return std::string(ZDefine::Hat_Equip_Path) + piece->SourceName;
+    if (kind == NumberOf(EquipmentType::Shield)) return std::string(ZDefine::Shield_Equip_Path) + piece->SourceName;
     return {};
 }
 

@@ -23,4 +23,25 @@ enum class ZombiePart {
     Pumpkin = 32768,
 };
 
+constexpr ZombiePart operator|(ZombiePart some, ZombiePart more) {
+    return static_cast<ZombiePart>(static_cast<int>(some) | static_cast<int>(more));
+}
+constexpr ZombiePart& operator|=(ZombiePart& some, ZombiePart more) { return some = some | more; }
+
+/// Whether two sets have a part in common.
+constexpr bool HasAny(ZombiePart parts, ZombiePart wanted) {
+    return (static_cast<int>(parts) & static_cast<int>(wanted)) != 0;
+}
+
+/// The parts that share their hit points, and so are lost together; then both arms and both legs.
+namespace ZombieParts {
+inline constexpr ZombiePart Body = ZombiePart::BodyUpper | ZombiePart::BodyBelow;
+inline constexpr ZombiePart LeftArm = ZombiePart::LeftArmUpper | ZombiePart::LeftArmBelow;
+inline constexpr ZombiePart RightArm = ZombiePart::RightArmUpper | ZombiePart::RightArmBelow;
+inline constexpr ZombiePart LeftLeg = ZombiePart::LeftLegUpper | ZombiePart::LeftLegBelow;
+inline constexpr ZombiePart RightLeg = ZombiePart::RightLegUpper | ZombiePart::RightLegBelow;
+inline constexpr ZombiePart Arms = LeftArm | RightArm;
+inline constexpr ZombiePart Legs = LeftLeg | RightLeg;
+}  // namespace ZombieParts
+
 }  // namespace game

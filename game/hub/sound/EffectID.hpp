@@ -4,6 +4,9 @@ namespace game {
 
 /// The rows of the effect table that code names. Other rows, such as the sounds of guns, are named by tables only.
 enum class EffectID {
+    ZombiePartDead = 3,
+    BodyExplosion = 4,
+    BeShoot = 5,
     s_player_death_01 = 7,
     s_zb_attack01 = 9,
     s_zb_attack02 = 10,
@@ -42,12 +45,19 @@ enum class EffectID {
     s_BulletFreeHitWall = 98,
     s_BulletFreeHitGround = 99,
     s_BulletFreeHitIron = 100,
+    GunHitWoodShield = 201,
+    GunHitIronShield = 202,
+    ZombieIceExplosionDead = 209,
+    TrollProtected = 216,
     WindowBroken = 224,
+    Pumpkin_HeadShot = 231,
+    Pumpkin_HeadShot_High = 232,
     UpgradeSuccess = 237,
     Bat_Appear = 242,
     Bat_Attack = 243,
     Bat_Behit = 244,
     Bat_Death = 245,
+    Snow_HeadShot = 246,
     s_InBattle_Train = 604,  ///< the music of every battle
     s_InMap = 605,           ///< the music of the maps
 };

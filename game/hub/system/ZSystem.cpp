@@ -16,6 +16,7 @@
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/services/LocalNotificationManager.hpp"
 #include "game/ui/SceneManager.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 
@@ -26,9 +27,9 @@ ZSystem::~ZSystem() = default;
 void ZSystem::Describe(ClassList<ZSystem>& it) {
     FIELDS(runsTheGame, isLoadData, isShowFirstPlay, linkRateInStore, idFanpapeFacebook, receiveGoldLiked, paymentObj,
            goSuperMenu, splashScreenControlButtons, btnLoad, btnSave, goLangChoose, goGameLogo, arrLangOB, goOver,
-           goPopup, popupTex, meshPool, explorerPool, lbLang, langFlag, lbAcceptBtn, lbNotify, tweenAlpha, client,
-           sceneManager, notificationManager, questManager, dailyQuestManager, eventQuestManager, achievementManager,
-           lazyEventController);
+           goPopup, popupTex, meshPool, explorerPool, zombilePool, lbLang, langFlag, lbAcceptBtn, lbNotify, tweenAlpha,
+           client, sceneManager, notificationManager, questManager, dailyQuestManager, eventQuestManager,
+           achievementManager, lazyEventController);
     METHODS(SuperMenuPlay, LoadFromCloud, SaveToCloud, ChooseLangClick, LangClick, NotifyEnd, ClosePopupClick,
             GoToPopup);
 }

@@ -1,0 +1,36 @@
+#include "game/battle/hits/ArmorController.hpp"
+
+#include "game/config/ConfigManager.hpp"
+#include "game/config/gear/ConfigPlayerArmor.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
+
+namespace game {
+
+void ArmorController::Init() {
+    IDArmor = baseArmor = totalArmor = currentArmor = 0;
+    const UserData& profile = *ZSystem::instance()->userData;
+    const InfoArmor* worn = profile.armor.Find(profile.curArmor);
+    if (profile.curArmor == 0 || !worn) return;
+
+    const auto kind = ConfigManager::instance()->configPlayerArmor()->GetConfigPlayerRecordByID(profile.curArmor);
+    upgradeArmorInfo = ConfigPlayerArmorRecord::GetInfoUpgradeArmor(worn->level);
+    if (!kind || !upgradeArmorInfo) return Log::Warning("the armour {} has no row, and is not worn", profile.curArmor);
+
+    IDArmor = profile.curArmor;
+    baseArmor = kind->armor;
+    totalArmor = Add(baseArmor, upgradeArmorInfo->valueArmor);
+    currentArmor = worn->durability;
+}
+
+int ArmorController::ReduceDame(int dame) {
+    if (totalArmor < 1) return 0;
+    const std::int64_t share = std::int64_t{dame} * upgradeArmorInfo->percentReduce / 100;
+    const bool holds = share < currentArmor;
+    const int absorbed = holds ? static_cast<int>(share) : 0;
+    currentArmor = holds ? currentArmor - absorbed : 0;
+    if (InfoArmor* worn = ZSystem::instance()->userData->armor.Find(IDArmor)) worn->durability = currentArmor;
+    return absorbed;
+}
+
+}  // namespace game

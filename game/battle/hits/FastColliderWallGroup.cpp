@@ -1,0 +1,20 @@
+#include "game/battle/hits/FastColliderWallGroup.hpp"
+
+#include "game/battle/hits/FastCollider.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/hub/loading/LoadingManager.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
+
+namespace game {
+
+void FastColliderWallGroup::InitMe() {
+    Object().PutUnder(ZSystem::instance()->zombilePool->Object());
+    fastcollider = Object().AllBelow<FastCollider>(Which::Active);
+    for (const Ref<FastCollider> wall : fastcollider) wall->isWall = true;
+    LoadingManager::instance()->LoadingSceneStart.AddOnce(this, &FastColliderWallGroup::LoadingSceneStart);
+}
+
+// Under the pool it would outlive its scene.
+void FastColliderWallGroup::LoadingSceneStart() { Object().DestroyNow(); }
+
+}  // namespace game

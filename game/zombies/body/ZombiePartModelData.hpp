@@ -1,0 +1,34 @@
+#pragma once
+
+#include <map>
+#include <utility>
+
+#include "engine/scene/Template.hpp"
+#include "game/framework/Singleton.hpp"
+#include "game/zombies/ZombieModel.hpp"
+#include "game/zombies/body/Zombie5Part.hpp"
+
+namespace game {
+
+class ZombieBase;
+
+/// The templates of the heads and limbs that fly off the three common walkers.
+class ZombiePartModelData : public Singleton<ZombiePartModelData> {
+public:
+    // Each loads the five pieces of one model.
+    void InitHomeless();
+    void InitMachinist();
+    void InitPoliceman();
+
+    /// None for any other model.
+    Ref<Template> GetMesh(ZombieModel zombieModel, Zombie5Part piece) const;
+    /// Makes a loose piece just where the zombie has it now. None when there is no such piece or no zombie.
+    Ref<SceneObject> LoadModel(ZombieModel zombieModel, Zombie5Part piece, Ref<ZombieBase> zombie) const;
+
+private:
+    void LoadPieces(ZombieModel zombieModel, std::string_view pathStart);
+
+    std::map<std::pair<ZombieModel, Zombie5Part>, Ref<Template>> modelData;
+};
+
+}  // namespace game
