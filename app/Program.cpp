@@ -9,6 +9,7 @@
 #include "engine/app/App.hpp"
 #include "engine/assets/Files.hpp"
 #include "engine/assets/PictureCache.hpp"
+#include "engine/assets/Preferences.hpp"
 #include "engine/audio/Speaker.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Error.hpp"
@@ -72,8 +73,8 @@ bool Program::Run() {
     try {
         ReadScript();
         OpenDigest();
-        OpenView();
         SetUpStorage();
+        OpenView();
         SetUpMachine();
         Play();
     } catch (const std::exception& error) {
@@ -81,6 +82,7 @@ bool Program::Run() {
         hasFailed = true;
     }
     App::Close();
+    if (Preferences::IsSavingFailing()) hasFailed = true;
     Speaker::Close();
     View::Close();
 
@@ -132,6 +134,7 @@ void Program::SetUpStorage() const {
         Files::SetFolder(PlayersDataFolder());
     }
     PictureCache::SetFolder(PictureCacheFolder());
+    if (Preferences::AreInUseElsewhere()) Fail("Vexhollow is running already with the saves in {}", Files::Folder());
     Settings::ReadFile();
     for (const auto& [name, value] : options.settings) Settings::Set(name, value);
 }

@@ -24,7 +24,7 @@ int CountFlush(long call, int descriptor) {
 
 }  // namespace
 
-// These take the place of the C library's, also for the database.
+// These take the place of the C library's.
 extern "C" int fsync(int descriptor) { return CountFlush(SYS_fsync, descriptor); }
 extern "C" int fdatasync(int descriptor) { return CountFlush(SYS_fdatasync, descriptor); }
 

@@ -51,13 +51,6 @@ std::optional<std::string> PathOf(std::string_view name) {
     return std::nullopt;
 }
 
-bool WriteToDisk(const std::string& path, std::span<const std::uint8_t> bytes) {
-    const File file(std::fopen(path.c_str(), "wb"));
-    if (!file) return false;
-    if (!bytes.empty() && std::fwrite(bytes.data(), bytes.size(), 1, file.get()) != 1) return false;
-    return std::fflush(file.get()) == 0 && fsync(fileno(file.get())) == 0;
-}
-
 /// A new name is on disk only when its folder is.
 void FlushFolder() {
     const int descriptor = open(Files::Folder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
@@ -129,12 +122,19 @@ std::optional<std::vector<std::uint8_t>> Files::Read(std::string_view name, std:
     return std::nullopt;
 }
 
-bool Files::Write(std::string_view name, std::span<const std::uint8_t> bytes) {
+bool Files::WriteToDisk(const std::string& path, std::string_view bytes) {
+    const File file(std::fopen(path.c_str(), "wb"));
+    if (!file) return false;
+    if (!bytes.empty() && std::fwrite(bytes.data(), bytes.size(), 1, file.get()) != 1) return false;
+    return std::fflush(file.get()) == 0 && fsync(fileno(file.get())) == 0;
+}
+
+bool Files::Write(std::string_view name, std::string_view text) {
     const std::optional<std::string> path = PathOf(name);
     if (!path) return false;
     // No plain name begins with a dot, so the half-written file is never listed or read.
     const std::string aside = fmt::format("{}/.{}", Folder(), name);
-    if (!WriteToDisk(aside, bytes) || std::rename(aside.c_str(), path->c_str()) != 0) {
+    if (!WriteToDisk(aside, text) || std::rename(aside.c_str(), path->c_str()) != 0) {
         Log::Warning("cannot write {}: {}", *path, std::strerror(errno));
         unlink(aside.c_str());
         return false;
@@ -143,8 +143,8 @@ bool Files::Write(std::string_view name, std::span<const std::uint8_t> bytes) {
     return true;
 }
 
-bool Files::Write(std::string_view name, std::string_view text) {
-    return Write(name, std::span(reinterpret_cast<const std::uint8_t*>(text.data()), text.size()));
+bool Files::Write(std::string_view name, std::span<const std::uint8_t> bytes) {
+    return Write(name, std::string_view(reinterpret_cast<const char*>(bytes.data()), bytes.size()));
 }
 
 bool Files::Delete(std::string_view name) {

@@ -45,6 +45,12 @@ public:
 
     /// Answers whether a file was removed.
     static bool Delete(std::string_view name);
+
+private:
+    /// Writes a file at a full path and waits for the disk. On false, `errno` says why.
+    static bool WriteToDisk(const std::string& path, std::string_view bytes);
+
+    friend class PreferencesFile;
 };
 
 }  // namespace engine

@@ -22,13 +22,21 @@ using Cells = std::unordered_map<std::string, Cell, TextHash, std::equal_to<>>;
 
 bool IsNothing(const Preference::Content& value) { return std::holds_alternative<std::monostate>(value); }
 
+void LogDamage(Preferences::Damage damage) {
+    if (damage == Preferences::Damage::None) return;
+    Log::Error("{}/{} is damaged; {}", Files::Folder(), Files::PreferencesName,
+               damage == Preferences::Damage::AllLost ? "there is no earlier save" : "the save before it is in use");
+}
+
 struct Store {
     Store() {
         if (!Files::AreKept()) return;
-        PreferenceTable found;
-        file = PreferencesFile::Open(fmt::format("{}/{}", Files::Folder(), Files::PreferencesName), found);
-        if (file) writer.emplace(*file);
-        for (auto& [key, value] : found) cells[key].value = std::move(value);
+        PreferencesFile::Found found = file.emplace(Files::Folder()).Read();
+        damage = found.damage;
+        LogDamage(damage);
+        for (const auto& [key, value] : found.table) cells[key].value = value;
+        const bool needsSpare = !found.hasSpare && !found.table.empty();
+        writer.emplace(*file, std::move(found.table), needsSpare);
     }
 
     void Put(std::string_view key, Preference::Content value) {
@@ -65,13 +73,20 @@ struct Store {
     Cells cells;
     std::vector<Cells::value_type*> changed;
     bool isSaveAsked = false;
-    std::unique_ptr<PreferencesFile> file;
+    Preferences::Damage damage = Preferences::Damage::None;
+    std::optional<PreferencesFile> file;
     std::optional<PreferencesWriter> writer;
     PreferenceTable savedInMemory;  ///< stands in where there is no file
 };
 Static<Store> store;
 
 }  // namespace
+
+Preferences::Damage Preferences::DamageFound() { return store->damage; }
+
+bool Preferences::IsSavingFailing() { return store->writer && store->writer->HasFailed(); }
+
+bool Preferences::AreInUseElsewhere() { return store->file && store->file->IsClaimedByAnother(); }
 
 bool Preferences::Has(std::string_view key) { return Find(key) != nullptr; }
 
@@ -96,7 +111,7 @@ void Preferences::Save() { store->isSaveAsked = true; }
 bool Preferences::Flush() {
     if (!store.Exists()) return true;
     store->StartWrite();
-    const bool isStored = store->writer ? store->writer->Wait() : !Files::AreKept();
+    const bool isStored = !store->writer || store->writer->Wait();
     store->LogFailure();
     return isStored;
 }
@@ -109,7 +124,7 @@ void Preferences::EndFrame() {
 
 std::vector<Preference> Preferences::Saved() {
     if (store->writer) store->writer->Wait();
-    const PreferenceTable table = store->file ? store->file->Read() : store->savedInMemory;
+    const PreferenceTable table = store->file ? store->file->Read().table : store->savedInMemory;
     std::vector<Preference> saved;
     for (const auto& [key, value] : table)
         if (!IsNothing(value)) saved.push_back({key, value});

@@ -22,6 +22,20 @@ struct Preference {
 /// saved or not. A save reaches the disk whole or not at all, and off the frame's thread.
 class Preferences {
 public:
+    /// What was wrong with the stored preferences when this run first read them. It is logged too.
+    enum class Damage {
+        None,
+        EarlierSaveRead,  ///< the newest save was damaged or missing, and the one before it is in use
+        AllLost,          ///< no save was whole, and the preferences began empty
+    };
+    static Damage DamageFound();
+
+    /// Whether the last write failed, so that the disk lacks what `Save` was asked to store.
+    static bool IsSavingFailing();
+
+    /// Whether another running game has the data folder. Nothing is stored then.
+    static bool AreInUseElsewhere();
+
     static bool Has(std::string_view key);
 
     /// `Get<int>("level")`, `Get("volume", 1.0f)`. Gives `fallback` for a key that is missing or holds another type.

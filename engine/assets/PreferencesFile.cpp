@@ -1,174 +1,145 @@
 #include "engine/assets/PreferencesFile.hpp"
 
-#include <cmath>
-#include <cstdio>
-#include <utility>
+#include <cerrno>
+#include <chrono>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <thread>
 
-#include <sqlite3.h>
-#include <sys/stat.h>
+#include <fcntl.h>
+#include <nlohmann/json.hpp>
+#include <sys/file.h>
 #include <unistd.h>
+#include <zlib.h>
 
 #include "engine/assets/Files.hpp"
 #include "engine/core/Error.hpp"
-#include "engine/core/Log.hpp"
 
 namespace engine {
 namespace {
 
-/// With a write-ahead log a save is one append and one flush. The value column has no type, so each value keeps its
-/// own.
-constexpr const char* SetUp = R"(
-    PRAGMA locking_mode = EXCLUSIVE;
-    PRAGMA journal_mode = WAL;
-    PRAGMA synchronous = FULL;
-    PRAGMA fullfsync = ON;
-    CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID;
-)";
+constexpr std::string_view PreviousEnding = ".previous";
+constexpr std::string_view UnfinishedEnding = ".new";
+constexpr std::size_t ChecksumDigits = 8;
 
-/// Lets a game that is just quitting finish its last write.
-constexpr int LockWaitMs = 500;
+// ---- A save's bytes: the table as a CBOR map, then the checksum of that as hexadecimal digits
 
-/// The file's content is at fault, not the disk, the rights or another process.
-class Damaged : public Error {
-public:
-    using Error::Error;
-};
-
-int Check(sqlite3* database, int result) {
-    if (result == SQLITE_OK || result == SQLITE_ROW || result == SQLITE_DONE) return result;
-    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_ERROR)
-        throw Damaged(sqlite3_errmsg(database));
-    throw Error(sqlite3_errmsg(database));
+std::string ChecksumOf(std::string_view bytes) {
+    return fmt::format("{:0{}x}", crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()),
+                       ChecksumDigits);
 }
 
-class Statement {
-public:
-    Statement(sqlite3* owner, const char* command) : database(owner) {
-        Check(database, sqlite3_prepare_v2(database, command, -1, &statement, nullptr));
+std::string EncodeSave(const PreferenceTable& table) {
+    nlohmann::json map = nlohmann::json::object();
+    for (const auto& [key, value] : table) {
+        if (const int* whole = std::get_if<int>(&value)) map[key] = *whole;
+        if (const float* real = std::get_if<float>(&value)) map[key] = *real;
+        if (const auto* text = std::get_if<std::string>(&value)) map[key] = *text;
     }
-    Statement(const Statement&) = delete;
-    ~Statement() { sqlite3_finalize(statement); }
+    std::string bytes;
+    nlohmann::json::to_cbor(map, bytes);
+    return bytes + ChecksumOf(bytes);
+}
 
-    template <class... Values>
-    void RunWith(const Values&... values) {
-        int place = 0;
-        (Check(database, Bind(++place, values)), ...);
-        NextRow();
-        sqlite3_reset(statement);
+std::optional<PreferenceTable> DecodeSave(std::string_view bytes) {
+    if (bytes.size() < ChecksumDigits) return std::nullopt;
+    const std::string_view body = bytes.substr(0, bytes.size() - ChecksumDigits);
+    if (!bytes.ends_with(ChecksumOf(body))) return std::nullopt;
+
+    const nlohmann::json map = nlohmann::json::from_cbor(body, /*strict=*/true, /*allow_exceptions=*/false);
+    if (!map.is_object()) return std::nullopt;
+    PreferenceTable table;
+    for (const auto& [key, value] : map.items()) {
+        if (value.is_number_integer()) table[key] = value.get<int>();
+        if (value.is_number_float()) table[key] = value.get<float>();
+        if (value.is_string()) table[key] = value.get<std::string>();
     }
+    return table;
+}
 
-    bool NextRow() { return Check(database, sqlite3_step(statement)) == SQLITE_ROW; }
+// ---- The disk
 
-    std::string Text(int column) const {
-        const auto* bytes = static_cast<const char*>(sqlite3_column_blob(statement, column));
-        return {bytes, bytes + sqlite3_column_bytes(statement, column)};
+/// None when the file is missing, unreadable or not whole.
+std::optional<PreferenceTable> ReadSave(const std::string& path) {
+    std::error_code error;
+    const std::uintmax_t size = std::filesystem::file_size(path, error);
+    if (error || size > Files::LargestFile) return std::nullopt;
+    std::string bytes(size, '\0');
+    if (!std::ifstream(path, std::ios::binary).read(bytes.data(), std::ssize(bytes))) return std::nullopt;
+    return DecodeSave(bytes);
+}
+
+bool IsOnDisk(const std::string& path) { return access(path.c_str(), F_OK) == 0; }
+
+[[noreturn]] void FailOnDisk() { Fail("{}", std::strerror(errno)); }
+
+/// Moves a file, if there is one.
+void MoveOnDisk(const std::string& from, const std::string& to) {
+    if (std::rename(from.c_str(), to.c_str()) != 0 && errno != ENOENT) FailOnDisk();
+}
+
+/// Answers false only when another process holds the lock. It waits a moment for a game that is just quitting.
+bool LockAgainstOthers(int descriptor) {
+    constexpr int Tries = 25;
+    constexpr std::chrono::milliseconds Pause{20};
+    for (int tried = 0; tried < Tries; ++tried) {
+        if (flock(descriptor, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return true;
+        std::this_thread::sleep_for(Pause);
     }
-
-    Preference::Content Content(int column) const {
-        switch (sqlite3_column_type(statement, column)) {
-        case SQLITE_INTEGER: return sqlite3_column_int(statement, column);
-        case SQLITE_FLOAT: return static_cast<float>(sqlite3_column_double(statement, column));
-        case SQLITE_NULL: return NAN;  // the library stores not-a-number so
-        default: return Text(column);
-        }
-    }
-
-private:
-    int Bind(int place, const std::string& text) {
-        return sqlite3_bind_text64(statement, place, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
-    }
-
-    int Bind(int place, const Preference::Content& value) {
-        if (const int* whole = std::get_if<int>(&value)) return sqlite3_bind_int(statement, place, *whole);
-        if (const float* real = std::get_if<float>(&value)) return sqlite3_bind_double(statement, place, *real);
-        return Bind(place, std::get<std::string>(value));
-    }
-
-    sqlite3* database;
-    sqlite3_stmt* statement = nullptr;
-};
-
-/// Moves the file and its log to a name that no earlier damaged file has, and gives that name.
-std::string SetAside(const std::string& path) {
-    std::string aside = path + ".damaged";
-    for (int number = 2; access(aside.c_str(), F_OK) == 0; ++number) aside = fmt::format("{}.damaged{}", path, number);
-    if (std::rename(path.c_str(), aside.c_str()) != 0) Fail("it is damaged and cannot be moved");
-    std::rename((path + "-wal").c_str(), (aside + "-wal").c_str());
-    return aside;
+    return false;
 }
 
 }  // namespace
 
-std::unique_ptr<PreferencesFile> PreferencesFile::Open(const std::string& path, PreferenceTable& found) {
-    try {
-        try {
-            return OpenOrThrow(path, found);
-        } catch (const Damaged& damage) {
-            Log::Error("{} is damaged ({}); it is kept as {}", path, damage.what(), SetAside(path));
-            return OpenOrThrow(path, found);
-        }
-    } catch (const Error& error) {
-        Log::Error("cannot open {}: {}; nothing of this run will be saved", path, error.what());
-        return nullptr;
-    }
+PreferencesFile::PreferencesFile(const std::string& folder)
+    : folderPath(folder),
+      folderDescriptor(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)),
+      isClaimedByAnother(!LockAgainstOthers(folderDescriptor)) {}
+
+PreferencesFile::~PreferencesFile() {
+    if (folderDescriptor >= 0) close(folderDescriptor);
 }
 
-std::unique_ptr<PreferencesFile> PreferencesFile::OpenOrThrow(const std::string& path, PreferenceTable& found) {
-    struct stat status {};
-    if (stat(path.c_str(), &status) == 0 && std::cmp_greater(status.st_size, Files::LargestFile))
-        throw Damaged("far too large");
-
-    std::unique_ptr<PreferencesFile> file(new PreferencesFile(path));
-    // Closing folds the log into the file, which must not happen to a damaged one.
-    sqlite3_db_config(file->database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
-    file->Run(SetUp);
-    file->CheckPages();
-    found = file->Read();
-    sqlite3_db_config(file->database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 0, nullptr);
-    return file;
+std::string PreferencesFile::PathOf(std::string_view ending) const {
+    return fmt::format("{}/{}{}", folderPath, Files::PreferencesName, ending);
 }
 
-PreferencesFile::PreferencesFile(const std::string& path) : database(nullptr, sqlite3_close) {
-    sqlite3* opened = nullptr;
-    const int result = sqlite3_open_v2(path.c_str(), &opened,
-                                       SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
-    database.reset(opened);
-    Check(opened, result);
-    sqlite3_busy_timeout(opened, LockWaitMs);
+PreferencesFile::Found PreferencesFile::Read() {
+    using enum Preferences::Damage;
+    std::optional<PreferenceTable> previous = ReadSave(PathOf(PreviousEnding));
+    std::optional<PreferenceTable> newest = ReadSave(PathOf());
+    isNewestDamaged = !newest && IsOnDisk(PathOf());
+    // A process that died between the two moves of `Write` has left its whole save under the unfinished name.
+    if (!newest && !isNewestDamaged) newest = ReadSave(PathOf(UnfinishedEnding));
+
+    if (newest) return {std::move(*newest), None, previous.has_value()};
+    if (previous) return {std::move(*previous), EarlierSaveRead};
+    return {{}, isNewestDamaged || IsOnDisk(PathOf(PreviousEnding)) ? AllLost : None};
 }
 
-void PreferencesFile::Write(const PreferenceTable& changes) {
-    Statement put(database.get(), "INSERT OR REPLACE INTO preferences VALUES (?, ?)");
-    Statement remove(database.get(), "DELETE FROM preferences WHERE key = ?");
-    try {
-        Run("BEGIN IMMEDIATE");
-        for (const auto& [key, value] : changes) {
-            if (std::holds_alternative<std::monostate>(value))
-                remove.RunWith(key);
-            else
-                put.RunWith(key, value);
-        }
-        Run("COMMIT");
-    } catch (...) {
-        sqlite3_exec(database.get(), "ROLLBACK", nullptr, nullptr, nullptr);
-        throw;
-    }
+void PreferencesFile::Write(const PreferenceTable& table) {
+    if (isClaimedByAnother) Fail("another game is using the folder");
+    const std::string unfinished = PathOf(UnfinishedEnding);
+    if (!IsOnDisk(PathOf()) && ReadSave(unfinished)) MoveOnDisk(unfinished, PathOf());
+
+    if (!Files::WriteToDisk(unfinished, EncodeSave(table))) FailOnDisk();
+    if (isNewestDamaged) SetAsideDamaged();
+    MoveOnDisk(PathOf(), PathOf(PreviousEnding));
+    MoveOnDisk(unfinished, PathOf());
+    fsync(folderDescriptor);
 }
 
-PreferenceTable PreferencesFile::Read() {
-    PreferenceTable table;
-    for (Statement all(database.get(), "SELECT key, value FROM preferences"); all.NextRow();)
-        table[all.Text(0)] = all.Content(1);
-    return table;
-}
-
-void PreferencesFile::Run(const char* commands) {
-    Check(database.get(), sqlite3_exec(database.get(), commands, nullptr, nullptr, nullptr));
-}
-
-void PreferencesFile::CheckPages() {
-    Statement check(database.get(), "PRAGMA quick_check(1)");
-    if (check.NextRow() && check.Text(0) != "ok") throw Damaged(check.Text(0));
+/// A spare that is damaged too is kept as well, since the next saves would replace it.
+void PreferencesFile::SetAsideDamaged() {
+    const auto setAside = [this](const std::string& path) {
+        std::string aside = PathOf(".damaged");
+        for (int number = 2; IsOnDisk(aside); ++number) aside = PathOf(fmt::format(".damaged{}", number));
+        MoveOnDisk(path, aside);
+    };
+    setAside(PathOf());
+    if (!ReadSave(PathOf(PreviousEnding))) setAside(PathOf(PreviousEnding));
+    isNewestDamaged = false;
 }
 
 }  // namespace engine

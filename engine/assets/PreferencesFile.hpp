@@ -1,37 +1,52 @@
 #pragma once
 
 #include <map>
-#include <memory>
 #include <string>
 
 #include "engine/assets/Preferences.hpp"
-
-struct sqlite3;
 
 namespace engine {
 
 using PreferenceTable = std::map<std::string, Preference::Content>;
 
-/// The database behind `Preferences`. While it is open no other process can use it: two games that wrote their
-/// changes by turns would mix two profiles. Any one thread at a time may use it.
+/// The files behind `Preferences`. Each holds one whole save and its checksum:
+///
+///     preferences.db            the newest save
+///     preferences.db.previous   the save before it, which is read when the newest is damaged
+///     preferences.db.new        a save on its way to become the newest
+///     preferences.db.damaged    what could not be read; never deleted
+///
+/// Any one thread at a time may use it.
 class PreferencesFile {
 public:
-    /// Opens or makes the file, and reads it into `found`. A damaged one is set aside for a new one. Gives none for a
-    /// file that cannot be read now, so that nothing is written over it. Either is logged.
-    static std::unique_ptr<PreferencesFile> Open(const std::string& path, PreferenceTable& found);
+    /// Claims the folder: two games that saved by turns would each undo what was won in the other.
+    explicit PreferencesFile(const std::string& folder);
+    PreferencesFile(const PreferencesFile&) = delete;
+    ~PreferencesFile();
 
-    /// Stores all of `changes` and waits for the disk, or throws and stores none.
-    void Write(const PreferenceTable& changes);
+    /// Whether another process had claimed the folder. Then the files can be read, but never written.
+    bool IsClaimedByAnother() const { return isClaimedByAnother; }
 
-    PreferenceTable Read();
+    struct Found {
+        PreferenceTable table;
+        Preferences::Damage damage = Preferences::Damage::None;
+        bool hasSpare = false;  ///< a second whole save stands behind the one that was read
+    };
+
+    /// Reads the newest save that is whole. It changes nothing on the disk.
+    Found Read();
+
+    /// Makes `table` the newest save and waits for the disk, or throws and leaves the saves as they are.
+    void Write(const PreferenceTable& table);
 
 private:
-    explicit PreferencesFile(const std::string& path);
-    static std::unique_ptr<PreferencesFile> OpenOrThrow(const std::string& path, PreferenceTable& found);
-    void Run(const char* commands);
-    void CheckPages();
+    std::string PathOf(std::string_view ending = {}) const;
+    void SetAsideDamaged();
 
-    std::unique_ptr<sqlite3, int (*)(sqlite3*)> database;
+    std::string folderPath;
+    int folderDescriptor = -1;  ///< holds the claim
+    bool isClaimedByAnother = false;
+    bool isNewestDamaged = false;
 };
 
 }  // namespace engine

@@ -5,7 +5,8 @@
 
 namespace engine {
 
-PreferencesWriter::PreferencesWriter(PreferencesFile& target) : file(target), thread([this] { Work(); }) {}
+PreferencesWriter::PreferencesWriter(PreferencesFile& target, PreferenceTable stored, bool writesUnchanged)
+    : file(target), table(std::move(stored)), isBehind(writesUnchanged), thread([this] { Work(); }) {}
 
 PreferencesWriter::~PreferencesWriter() {
     {
@@ -29,7 +30,12 @@ void PreferencesWriter::Write(std::vector<Preference> changes) {
 bool PreferencesWriter::Wait() {
     std::unique_lock lock(mutex);
     changed.wait(lock, [this] { return !isAsked && !isWriting; });
-    return !isBehind;
+    return !hasFailed;
+}
+
+bool PreferencesWriter::HasFailed() {
+    const std::lock_guard lock(mutex);
+    return hasFailed;
 }
 
 std::string PreferencesWriter::TakeFailure() {
@@ -43,6 +49,10 @@ void PreferencesWriter::Work() {
         changed.wait(lock, [this] { return isAsked || isEnding; });
         if (!std::exchange(isAsked, false)) return;
         std::vector<Preference> changes = std::exchange(handedIn, {});
+        if (changes.empty() && !isBehind) {
+            changed.notify_all();
+            continue;
+        }
         isWriting = true;
 
         lock.unlock();
@@ -50,20 +60,19 @@ void PreferencesWriter::Work() {
         lock.lock();
 
         isWriting = false;
-        isBehind = !reason.empty();
-        if (isBehind) failure = reason;
+        isBehind = hasFailed = !reason.empty();
+        if (hasFailed) failure = reason;
         changed.notify_all();
     }
 }
 
 std::string PreferencesWriter::TryWrite(std::vector<Preference> changes) {
-    for (Preference& change : changes) unwritten.insert_or_assign(std::move(change.key), std::move(change.value));
+    for (Preference& change : changes) table.insert_or_assign(std::move(change.key), std::move(change.value));
     try {
-        if (!unwritten.empty()) file.Write(unwritten);
+        file.Write(table);
     } catch (const std::exception& error) {
         return error.what();
     }
-    unwritten.clear();
     return {};
 }
 

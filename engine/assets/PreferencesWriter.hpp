@@ -8,11 +8,12 @@
 
 namespace engine {
 
-/// The thread that writes preferences. Changes that could not be written stay with it and go out with the next ones,
-/// so the file always holds the state of one save.
+/// The thread that writes preferences. It keeps its own copy of them and writes that whole, so changes that could not
+/// be written go out with the next ones.
 class PreferencesWriter {
 public:
-    explicit PreferencesWriter(PreferencesFile& target);
+    /// `stored` is what the file holds. With `writesUnchanged` the first `Write` stores it anew even without changes.
+    PreferencesWriter(PreferencesFile& target, PreferenceTable stored, bool writesUnchanged);
 
     /// Finishes what was handed in.
     ~PreferencesWriter();
@@ -23,6 +24,9 @@ public:
     /// Waits until the thread rests and leaves the file alone. Answers whether all is on disk.
     bool Wait();
 
+    /// Whether the last write that ended was a failure.
+    bool HasFailed();
+
     /// Why a write failed since the last call, or the empty text.
     std::string TakeFailure();
 
@@ -31,7 +35,7 @@ private:
     std::string TryWrite(std::vector<Preference> changes);
 
     PreferencesFile& file;
-    PreferenceTable unwritten;  ///< the thread's own
+    PreferenceTable table;  ///< the thread's own
 
     std::mutex mutex;  ///< guards the fields below
     std::condition_variable changed;
@@ -39,7 +43,8 @@ private:
     std::string failure;
     bool isAsked = false;
     bool isWriting = false;
-    bool isBehind = false;
+    bool hasFailed = false;
+    bool isBehind;  ///< the file must be written even without further changes
     bool isEnding = false;
 
     std::thread thread;

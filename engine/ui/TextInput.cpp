@@ -17,7 +17,7 @@ Static<Ref<TextInput>> selectedInput;
 }  // namespace
 
 void TextInput::Describe(ClassList<TextInput>& it) {
-    FIELDS(text, placeholder, limit, label, committed);
+    FIELDS(text, placeholder, limit, label, committed, submitted);
     METHODS(SetText, Commit, OnClick);
 }
 
@@ -64,7 +64,10 @@ void TextInput::NotePress(Ref<SceneObject> object) {
 }
 
 void TextInput::TakeTyped(char32_t character) {
-    if (character == Input::Enter) return Commit();
+    if (character == Input::Enter) {
+        Commit();
+        return submitted.Raise();
+    }
     if (character == Input::Backspace) return SetText(First(text, Count(text) - 1));
     if (character < ' ') return;
     std::string longer = text;

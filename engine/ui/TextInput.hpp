@@ -18,6 +18,8 @@ public:
 
     /// Brings the text when the player ends typing, with the enter key or a touch elsewhere.
     Signal<std::string> committed;
+    /// Follows `committed` when it was the enter key.
+    Signal<> submitted;
 
     const std::string& Text() const { return text; }
     /// Cut to the limit.

@@ -25,9 +25,6 @@ using GiftCodeType = GiftCodeEvent::GiftCodeType;
 
 constexpr double LongestWaitSeconds = 20;
 
-constexpr int EmptyCodeText = 10199;
-constexpr int SameCodeText = 10200;
-
 /// None while the input is open. A lock that has run out forgets the failures.
 std::optional<int> MinutesLocked(ZSystem& hub) {
     if (hub.enterGiftCodeFailed < GiftCodeEvent::MAX_ENTERING_GIFT_CODE) return std::nullopt;
@@ -87,6 +84,7 @@ void GiftCodeEvent::ShowMe() {
         hub->CheckForHidingAd();
     }
     Object().SetOn(true);
+    inCode->SetSelected(true);
     noticeWarning->Object().SetOn(false);
 }
 
@@ -101,8 +99,8 @@ void GiftCodeEvent::HideMe() {
 
 void GiftCodeEvent::BtnOKClick() {
     const std::string code = inCode->Text();
-    if (code.empty()) return Warn(EmptyCodeText);
-    if (code == lastInputCode) return Warn(SameCodeText);
+    if (code.empty()) return Warn(TextId::GiftCodeEmpty);
+    if (code == lastInputCode) return Warn(TextId::GiftCodeRepeated);
     lastInputCode = code;
     noticeWarning->Object().SetOn(false);
 

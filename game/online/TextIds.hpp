@@ -11,5 +11,7 @@ constexpr int GiftCodeLocked = 5098;
 constexpr int LoadedAndRestarting = 5210;
 constexpr int SignInFailed = 5222;
 constexpr int GiftCodeItem = 5304;
+constexpr int GiftCodeEmpty = 10199;
+constexpr int GiftCodeRepeated = 10200;
 
 }  // namespace game::TextId

@@ -25,4 +25,9 @@ bool TutorialManager::IsTutorialActive() {
     return false;
 }
 
+bool TutorialManager::IsBreakBackKey() {
+    PENDING("asks whether the current step locks the back key");
+    return false;
+}
+
 }  // namespace game

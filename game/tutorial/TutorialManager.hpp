@@ -26,6 +26,8 @@ public:
     static bool IsFirstStoryPlaying();
     /// Whether any tutorial is running.
     static bool IsTutorialActive();
+    /// Whether the current step locks the back key.
+    static bool IsBreakBackKey();
 
     static void Describe(ClassList<TutorialManager>&) {}
 };

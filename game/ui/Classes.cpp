@@ -1,6 +1,7 @@
 #include "game/ui/Classes.hpp"
 
 #include "game/screens/GuiAchievementEvent.hpp"
+#include "game/ui/BackHWMine.hpp"
 #include "game/ui/GuiAchievementEventController.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
@@ -26,7 +27,7 @@ namespace game {
 void ListUiClasses() {
     Class::List<GuiManager, GuiController, PopupController, ZMessageBox, StandInScreen, ManualScale, SceneManager>();
     Class::List<GuiAchievementEventController, GuiAchievementEvent>();
-    Class::List<TabControl, TabItem, TongleButton>();
+    Class::List<TabControl, TabItem, TongleButton, BackHWMine>();
     Class::List<Text3D, TextAnim, TextChangeEff, TextChangeEffect, TextTyper, BoxHeightPin>();
     Class::List<SplineRenderer, SplineSkinner, StandardShaderControl>();
 }

@@ -28,9 +28,12 @@ public:
               CallWithLeading(inner, parameters);
           }) {}
 
-    /// False when its owner is gone, or when it failed, which is logged.
+    /// An entry stays queued across scene loads, which its owner may not.
+    bool IsOwnerGone() const { return isOwned && !owner; }
+
+    /// False when it failed, which is logged.
     bool operator()(const Values& parameters) const {
-        return (!isOwned || owner) && Guarded(owner, "popup", [&] { function(parameters); });
+        return Guarded(owner, "popup", [&] { function(parameters); });
     }
 
 private:
@@ -48,7 +51,12 @@ struct PopupObject {
     Values Parameters;
     float Delay = 0;  ///< real seconds between its turn and its opening
 
-    [[nodiscard]] bool Open() const { return CallPopup(Parameters); }
+    /// Answers whether the popup came; if not, that is logged.
+    [[nodiscard]] bool Open() const {
+        if (!CallPopup.IsOwnerGone()) return CallPopup(Parameters);
+        Log::Warning("popup {} is dropped: its owner is gone", static_cast<int>(PopupName));
+        return false;
+    }
 };
 
 }  // namespace game

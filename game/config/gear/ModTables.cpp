@@ -17,6 +17,8 @@ void ModRecord::ParseData() {
     UpgradeStat.clear();
     const std::vector<std::string> bases = Split(strBaseStat, '|');
     const std::vector<std::string> upgrades = Split(strUpgradeStat, '|');
+    if (upgrades.size() < bases.size())
+        Log::Warning("mod {} has {} stats but only {} upgrade values", Id, bases.size(), upgrades.size());
     for (std::size_t stat = 0; stat < bases.size() && stat < upgrades.size(); ++stat) {
         const std::optional<float> base = ParseReal(bases[stat]);
         const std::optional<float> upgrade = ParseReal(upgrades[stat]);

@@ -71,23 +71,28 @@ void GiveGlove(ZSystem& hub, int handId) {
     hub.MarkChanged();
 }
 
+Row<UpgradeWeaponRecord> GunOfMission(ZSystem& hub, int slot) {
+    using enum MissionType;
+    switch (hub.missiontype) {
+    case Trial: return TrialMissionGun(hub, slot);
+    case Challenge: return ChallengeGun(hub);
+    case Sniper: return SniperMissionGun(hub);
+    case CrossbowEventTrialTarget:
+    case CrossbowEventTrialZombie:
+    case CrossbowEventTrialBullseye: return hub.GetLentGun(GunInfos::Crossbow_001);
+    case RegionMission:
+        if (hub.GetCurRegionMissionType() == RegionMissionType::Trial) return RegionTrialGun(hub);
+        [[fallthrough]];
+    default: return hub.GetCurEquipedGunBattle(slot);
+    }
+}
+
 }  // namespace
 
 Row<UpgradeWeaponRecord> ZSystem::GetCurEquipedGun(int indexEquip) {
-    using enum MissionType;
+    const Row<UpgradeWeaponRecord> gun = GunOfMission(*this, indexEquip);
     PENDING("gives TutorialManager::GetTutorialGun in the first story's battle, and once after it was skipped");
-    switch (missiontype) {
-    case Trial: return TrialMissionGun(*this, indexEquip);
-    case Challenge: return ChallengeGun(*this);
-    case Sniper: return SniperMissionGun(*this);
-    case CrossbowEventTrialTarget:
-    case CrossbowEventTrialZombie:
-    case CrossbowEventTrialBullseye: return GetLentGun(GunInfos::Crossbow_001);
-    case RegionMission:
-        if (GetCurRegionMissionType() == RegionMissionType::Trial) return RegionTrialGun(*this);
-        [[fallthrough]];
-    default: return GetCurEquipedGunBattle(indexEquip);
-    }
+    return gun;
 }
 
 Row<UpgradeWeaponRecord> ZSystem::GetCurEquipedGunBattle(int indexEquip) {

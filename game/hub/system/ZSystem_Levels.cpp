@@ -48,6 +48,9 @@ int ZSystem::XP_pvp() const { return userData->XP_pvp; }
 
 void ZSystem::SetXP_pvp(int value) {
     const Row<ConfigLevelPvP> levels = ConfigManager::instance()->configLevelPvP();
+    // A load writes back what is held. XP at this table's last level was earned under a longer, downloaded table.
+    if (value == XP_pvp() && level_pvp() == levels->GetMaxLevel()) return XPPvPChange.Raise();
+
     while (level_pvp() < levels->GetMaxLevel()) {
         const int needed = levels->GetConfigByLevel(level_pvp())->exp;
         if (value < needed) break;

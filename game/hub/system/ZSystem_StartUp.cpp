@@ -11,6 +11,7 @@
 #include "game/hub/AutoDetectCountry.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/PermissionTexts.hpp"
+#include "game/hub/SaveWarnings.hpp"
 #include "game/hub/TitleControls.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastLogin.hpp"
@@ -57,6 +58,24 @@ bool WantsFastLogin() {
     return scene != SceneID::Map && scene != SceneID::Splash;
 }
 
+/// Callers test these managers for none, so their absence would otherwise go unseen.
+void NoteManagersToCome(const ZSystem& hub) {
+    if (!hub.achievementManager) PENDING("finds achievementManager in the splash scene");
+    if (!hub.questManager) PENDING("finds questManager in the splash scene");
+    if (!hub.dailyQuestManager) PENDING("finds dailyQuestManager in the splash scene");
+    if (!hub.eventQuestManager) PENDING("finds eventQuestManager in the splash scene");
+    if (!hub.lazyEventController) PENDING("finds lazyEventController in the splash scene");
+    if (!hub.recommendPackManager) PENDING("finds recommendPackManager in the splash scene");
+    if (!hub.guntrainManager) PENDING("finds guntrainManager in the splash scene");
+    if (!hub.facebookEventManager) PENDING("finds facebookEventManager in the splash scene");
+    if (!hub.gamecenterMng) PENDING("finds gamecenterMng in the splash scene");
+    if (!hub.trackingManager) PENDING("finds trackingManager in the splash scene");
+    if (!hub.deltaDNATrackingManager) PENDING("finds deltaDNATrackingManager in the splash scene");
+    if (!hub.deltaDNAABTestManager) PENDING("finds deltaDNAABTestManager in the splash scene");
+    if (!hub.adsManager) PENDING("finds adsManager in the splash scene");
+    if (!hub.fyberManager) PENDING("finds fyberManager in the splash scene");
+}
+
 }  // namespace
 
 void ZSystem::OnCreate() {
@@ -87,6 +106,8 @@ void ZSystem::OnCreate() {
 void ZSystem::OnStart() {
     if (!runsTheGame) return;
     SwitchState(GameState::GAME_STATE_CHECK_REQUIREMENT);
+    Run(WarnOfSaveTrouble());
+    NoteManagersToCome(*this);
     IsNewRegisterUser = Preferences::Get("SessionId", -1) < 0;
     orginalAspect = Device::ScreenSize().x / Device::ScreenSize().y;
     AutoDetectCountry::instance()->StartGetCountryCode();

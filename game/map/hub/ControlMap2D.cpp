@@ -44,7 +44,7 @@ void ControlMap2D::Describe(ClassList<ControlMap2D>& it) {
            bgFreeGold, bgFreeGoldLoading, goFreeGoldLoading, goLootBox, btnFreeCash, btnLike, btnAddFriend,
            btnAchivement, btnActivity, btnNotification, btnExit, rightButtons, freeCashBtnLoading, viewPortCamera,
            obListPos, promoPackBtn, goBtnPackIcon, promoPackTime, promoPackName, promoAnim, promoEndTimeAnim,
-           recommendPackBtn, recommendPackTime);
+           recommendPackBtn, recommendPackTime, scanner, scanner_line, scanner_icons);
     METHODS(TutorialShowDelay, UpdateLootBoxSlot, QuickPlay, StartPvP, Battle, OpenSniper, OpenChallenge, OpenARPortal,
             OpenARMission, Underconstruction, NoReloadTrial, OpenQuest, OpenAchievement, LeaderBoard, PvPLevelInfoClick,
             EventIconClick, OpenShop, OpenStore, OpenSale, PaymentGoldOpen, PaymentCashOpen, AddMoreClickGold,

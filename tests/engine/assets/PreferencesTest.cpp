@@ -65,7 +65,7 @@ protected:
         for (int key = 0; key < KeyCount; ++key) ASSERT_EQ(Preferences::Get(ToText(key), ""), TextOfRound(round));
     }
 
-    /// Long, so that a write spans many pages and the log is often folded into the file.
+    /// Long, so that a write takes a while.
     static std::string TextOfRound(int round) { return std::string(900, '.') + ToText(round); }
 
     std::string PathOf(const char* ending = "") const { return folder.Path() + "/preferences.db" + ending; }
@@ -100,12 +100,10 @@ TEST_F(StoredPreferences, AreOnDiskAfterAPauseWithoutASave) {
 TEST_F(StoredPreferences, ASaveWithoutAChangeWritesNothing) {
     SetRound(1);
     Preferences::Flush();
-    const auto log = BytesOf("-wal");
-    ASSERT_FALSE(log.empty());
     Preferences::Set("round", 1);
     Preferences::Delete("never set");
     EXPECT_TRUE(Preferences::Flush());
-    EXPECT_TRUE(BytesOf("-wal") == log);
+    EXPECT_THAT(BytesOf(".previous"), IsEmpty());
 }
 
 TEST_F(StoredPreferences, AKilledProcessLeavesOneWholeSave) {
@@ -149,7 +147,7 @@ TEST_F(StoredPreferences, AFailedWriteIsLoggedAndMadeUpForByTheNextSave) {
 
     rlimit usual{};
     getrlimit(RLIMIT_FSIZE, &usual);
-    const rlimit fullDisk{400'000, usual.rlim_max};
+    const rlimit fullDisk{100'000, usual.rlim_max};
     const auto usualHandler = std::signal(SIGXFSZ, SIG_IGN);
     setrlimit(RLIMIT_FSIZE, &fullDisk);
     SetRound(2);
@@ -158,6 +156,7 @@ TEST_F(StoredPreferences, AFailedWriteIsLoggedAndMadeUpForByTheNextSave) {
     std::signal(SIGXFSZ, usualHandler);
 
     EXPECT_FALSE(isStored);
+    EXPECT_TRUE(Preferences::IsSavingFailing());
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("cannot save")));
     EXPECT_THAT(Preferences::Saved(), testing::Contains(Preference{"round", 1}));
 
@@ -167,38 +166,75 @@ TEST_F(StoredPreferences, AFailedWriteIsLoggedAndMadeUpForByTheNextSave) {
     ExpectWholeRound(2);
 }
 
-TEST_F(StoredPreferences, ADamagedFileIsSetAside) {
-    SetRound(1);
-    Preferences::Flush();
-    StartProgramAgain();
-    const std::string sound = BytesOf();
-    std::vector damaged(3, sound);
-    damaged[0][0] = 'x';
-    damaged[1].resize(sound.size() / 2);
-    std::fill_n(damaged[2].begin() + 3 * 4096, 4096, 'x');
-
-    for (const auto& bytes : damaged) {
-        std::ofstream(PathOf()) << bytes;
-        EXPECT_FALSE(Preferences::Has("round"));
-        EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("preferences.db is damaged")));
-        Preferences::Set("new", 1);
-        EXPECT_TRUE(Preferences::Flush());
-        StartProgramAgain();
+TEST_F(StoredPreferences, NoFlippedBitOrCutPassesUnnoticedOrCostsMoreThanOneSave) {
+    for (const int gold : {24, 25}) {
+        Preferences::Set("payMoney", gold);
+        Preferences::Set("name", "Ada");
+        Preferences::Set("volume", 0.5f);
+        Preferences::Flush();
     }
-    EXPECT_TRUE(BytesOf(".damaged") == damaged[0]);
-    EXPECT_TRUE(BytesOf(".damaged3") == damaged[2]);
+    const std::string sound = BytesOf();
+    Random random(1);
+    for (int attempt = 0; attempt < 1000; ++attempt) {
+        std::string bytes = sound;
+        const auto place = static_cast<std::size_t>(random.Below(static_cast<int>(bytes.size())));
+        if (attempt % 4 == 0)
+            bytes.resize(place);
+        else
+            bytes[place] = static_cast<char>(bytes[place] ^ 1 << random.Below(8));
+        StartProgramAgain();
+        std::ofstream(PathOf()) << bytes;
+
+        ASSERT_EQ(Preferences::DamageFound(), Preferences::Damage::EarlierSaveRead);
+        ASSERT_EQ(Preferences::Get<int>("payMoney"), 24);
+        ASSERT_THAT(TakeLog(), ElementsAre(HasSubstr("preferences.db is damaged")));
+    }
+}
+
+TEST_F(StoredPreferences, DamagedFilesAreKeptAndNeverBecomeTheSpare) {
+    for (const int round : {1, 2}) {
+        SetRound(round);
+        Preferences::Flush();
+    }
+    for (const char* rubbish : {"first", "second"}) {
+        StartProgramAgain();
+        std::ofstream(PathOf()) << rubbish;
+        ExpectWholeRound(1);
+        EXPECT_TRUE(Preferences::Flush());
+    }
+    StartProgramAgain();
+    EXPECT_EQ(Preferences::DamageFound(), Preferences::Damage::None);
+
+    StartProgramAgain();
+    std::ofstream(PathOf()) << "third";
+    std::ofstream(PathOf(".previous")) << "fourth";
+    EXPECT_EQ(Preferences::DamageFound(), Preferences::Damage::AllLost);
+    Preferences::Set("new", 1);
+    EXPECT_TRUE(Preferences::Flush());
+    EXPECT_THAT((std::vector{BytesOf(".damaged"), BytesOf(".damaged2"), BytesOf(".damaged3"), BytesOf(".damaged4")}),
+                ElementsAre("first", "second", "third", "fourth"));
+    EXPECT_EQ(TakeLog().size(), 3u);
+}
+
+TEST_F(StoredPreferences, ASaveThatStoppedBeforeItsLastMoveIsTheNewest) {
+    for (const int round : {1, 2}) {
+        SetRound(round);
+        Preferences::Flush();
+    }
+    StartProgramAgain();
+    std::rename(PathOf().c_str(), PathOf(".new").c_str());
+    ExpectWholeRound(2);
+    EXPECT_EQ(Preferences::DamageFound(), Preferences::Damage::None);
 }
 
 TEST_F(StoredPreferences, ASecondGameLeavesTheFirstOnesFileAlone) {
-    PreferenceTable found;
-    auto firstGame = PreferencesFile::Open(PathOf(), found);
+    std::optional<PreferencesFile> firstGame(folder.Path());
     firstGame->Write({{"gold", 500}});
-    firstGame.reset();
-    firstGame = PreferencesFile::Open(PathOf(), found);
 
+    EXPECT_TRUE(Preferences::AreInUseElsewhere());
     Preferences::Set("gold", 0);
     EXPECT_FALSE(Preferences::Flush());
-    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("nothing of this run will be saved")));
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("another game")));
 
     firstGame.reset();
     StartProgramAgain();
@@ -222,7 +258,7 @@ TEST(Files, AreReplacedWholeAndReadUpToALimit) {
 TEST(Files, NoNameLeadsOutOfTheFolderOrToThePreferences) {
     using namespace std::string_view_literals;
     for (const std::string_view name :
-         {""sv, "."sv, ".."sv, "../x"sv, "/tmp/x"sv, "a\\b"sv, "a\0b"sv, "preferences.db-wal"sv}) {
+         {""sv, "."sv, ".."sv, "../x"sv, "/tmp/x"sv, "a\\b"sv, "a\0b"sv, "preferences.db.previous"sv}) {
         EXPECT_FALSE(Files::Write(name, "x"));
         EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("cannot name a file")));
     }

@@ -229,6 +229,7 @@ TEST(ConfigPlayerArmorRecord, KnowsItsDurabilityAndWhatThePlayerCanPay) {
 
 TEST(ConfigMod, KeepsOnlyWholePairsOfStats) {
     const auto mods = TableFrom<ConfigMod>("Id\tType\tstrBaseStat\tstrUpgradeStat\n1\t2\t1|x|3\t4|5|6\n2\t11\t1|2\t7");
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("mod 2 has 2 stats but only 1")));
     EXPECT_THAT(mods->GetModConfigById(1)->BaseStats, ElementsAre(1, 3));
     EXPECT_THAT(mods->GetModConfigById(1)->UpgradeStat, ElementsAre(4, 6));
     EXPECT_THAT(mods->GetModConfigByType(ModType::Companion).at(0)->BaseStats, ElementsAre(1));

@@ -118,6 +118,10 @@ TEST(Levels, PvPLevelFromALongerTableSurvivesTheLoad) {
     ASSERT_TRUE(hub->LoadGameLocal());
     EXPECT_EQ(hub->level_pvp(), 7);
     EXPECT_EQ(hub->XP_pvp(), 450);
+
+    Preferences::Set("level_pvp", 2);
+    ASSERT_TRUE(hub->LoadGameLocal());
+    EXPECT_EQ(hub->XP_pvp(), 450) << "exactly at the shorter table's last level";
 }
 
 }  // namespace

@@ -134,7 +134,7 @@ TEST_F(PopupQueue, AFailedOrOrphanedPopupIsDroppedAndTheNextOpens) {
     owner->DestroyNow();
     Push("z", REMINDFB, WORLDMAP);
     EXPECT_EQ(OpenedInASecond(), "z");
-    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("no such offer")));
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("no such offer"), HasSubstr("its owner is gone")));
 }
 
 TEST_F(PopupQueue, FailedChecksDropTheEntryAndFreeTheQueue) {
