@@ -25,11 +25,10 @@ TEST_F(Saves, ADamagedOneIsToldOfAndTheOneBeforeIsPlayedOn) {
 }
 
 TEST_F(Saves, AFullDiskIsToldOfAndFailsTheRun) {
-    WriteScript(std::string(EnterTheMap) + R"(
-        pause
-        resume
+    WriteScript(R"(
         wait text 220ZMessageBox/txtCaption contains "cannot be saved"
-    )");
+        press 220ZMessageBox/GroupOK/OK
+    )" + std::string(EnterTheMap));
     // A folder in the place of the unfinished save stops even root from writing.
     Shell("mkdir -p d/preferences.db.new && vexhollow --data d --script a.journey");
     EXPECT_THAT(output, AllOf(HasSubstr("cannot save"), HasSubstr("it played to its end")));
