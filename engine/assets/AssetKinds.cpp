@@ -8,6 +8,7 @@
 #include "engine/core/Class.hpp"
 #include "engine/drawing/Material.hpp"
 #include "engine/drawing/Mesh.hpp"
+#include "engine/drawing/model/ModelKit.hpp"
 #include "engine/physics/LayerTable.hpp"
 #include "engine/scene/SceneTemplate.hpp"
 #include "engine/ui/Atlas.hpp"
@@ -32,6 +33,8 @@ constexpr AssetKind Kinds[] = {
     Kind<Image>(".png", "png"),
     Kind<Image>(".jpg", "png"),
     Kind<Mesh>(".mesh.json", "msh"),
+    Kind<Mesh>(".model", "msh"),
+    Kind<ModelKit>(".kit", "kit"),
     Kind<Material>(".material.json", "mat"),
     Kind<Clip>(".clip.json", "clp"),
     Kind<AnimatorGraph>(".animator.json", "anm"),

@@ -30,16 +30,6 @@ bool FitsWhole(const Value& value, const Type& type) {
     return type.Read(&stored).ToInt64() == value.ToInt64();
 }
 
-std::optional<Colour> ParseColour(std::string_view text) {
-    if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return std::nullopt;
-    std::uint32_t bits = 0;
-    const char* end = text.data() + text.size();
-    if (std::from_chars(text.data() + 1, end, bits, 16).ptr != end) return std::nullopt;
-    if (text.size() == 7) bits = bits << 8 | 0xFF;
-    const auto byte = [bits](int shift) { return static_cast<int>(bits >> shift & 0xFF); };
-    return Colour::FromBytes(byte(24), byte(16), byte(8), byte(0));
-}
-
 bool ReadColour(const ContentNode& node, const Type& type, void* at) {
     const std::optional<Colour> colour = ParseColour(node.Get().ToText());
     if (!colour && !HasNumbers(node.Get(), 3, 4)) return node.Expect("a colour such as \"#ffbf3a\"");
@@ -92,6 +82,16 @@ Value AsCodeWouldGive(const Value& value) {
 }
 
 }  // namespace
+
+std::optional<Colour> ParseColour(std::string_view text) {
+    if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return std::nullopt;
+    std::uint32_t bits = 0;
+    const char* end = text.data() + text.size();
+    if (std::from_chars(text.data() + 1, end, bits, 16).ptr != end) return std::nullopt;
+    if (text.size() == 7) bits = bits << 8 | 0xFF;
+    const auto byte = [bits](int shift) { return static_cast<int>(bits >> shift & 0xFF); };
+    return Colour::FromBytes(byte(24), byte(16), byte(8), byte(0));
+}
 
 ContentNode::ContentNode(const ContentFile& source, Value content, std::string where)
     : file(&source), value(std::move(content)), place(std::move(where)) {}

@@ -13,6 +13,9 @@
 
 namespace engine {
 
+/// "#rrggbb" or "#rrggbbaa"; none for any other text.
+std::optional<Colour> ParseColour(std::string_view text);
+
 /// A value in a JSON content file that knows its place there, and the strict reader of all content: whatever does not
 /// fit is reported with file and place, and the field keeps what it had.
 ///

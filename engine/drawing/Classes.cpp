@@ -4,16 +4,18 @@
 #include "engine/drawing/DetailLevels.hpp"
 #include "engine/drawing/Light.hpp"
 #include "engine/drawing/Line.hpp"
+#include "engine/drawing/Outline.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/drawing/SceneLook.hpp"
+#include "engine/drawing/ScreenModel.hpp"
 #include "engine/drawing/SkinnedRenderer.hpp"
 #include "engine/drawing/Trail.hpp"
 
 namespace engine {
 
 void ListDrawingClasses() {
-    Class::List<Mesh, Material, Drawable, Renderer, SkinnedRenderer, DetailLevels, Particles, Line, Trail, Camera,
-                Light, SceneLook>();
+    Class::List<Mesh, Material, Drawable, Renderer, SkinnedRenderer, ScreenModel, Outline, DetailLevels, Particles,
+                Line, Trail, Camera, Light, SceneLook>();
 }
 
 }  // namespace engine

@@ -15,7 +15,9 @@ void Drawable::Describe(ClassList<Drawable>& it) { FIELDS(materials, colour, sor
 
 StepList<Drawable>& Drawable::All() { return *activeDrawables; }
 
-Ref<Material> Drawable::SharedMaterial() const { return materials.empty() ? nullptr : materials.front().Get(); }
+Ref<Material> Drawable::SharedMaterial() const {
+    return ShownMaterials().empty() ? nullptr : ShownMaterials().front().Get();
+}
 
 Ref<Material> Drawable::OwnMaterial() {
     const Material* present = MaterialOf(0);
@@ -30,7 +32,8 @@ void Drawable::SetMaterial(Held<Material> material) {
 }
 
 const Material* Drawable::MaterialOf(std::size_t subMesh) const {
-    return materials.empty() ? nullptr : materials[std::min(subMesh, materials.size() - 1)].Get();
+    const std::vector<Held<Material>>& shown = ShownMaterials();
+    return shown.empty() ? nullptr : shown[std::min(subMesh, shown.size() - 1)].Get();
 }
 
 }  // namespace engine

@@ -12,7 +12,7 @@ namespace engine {
 class Drawable : public Component {
 public:
     /// One for each sub-mesh; the last serves those that follow. A gap, or none at all, is plain white, and see-through
-    /// by the alpha of `colour`.
+    /// by the alpha of `colour`. A renderer without any takes those of its model.
     std::vector<Held<Material>> materials;
     /// Multiplies the materials' colour: a plain look needs no material. For particles, the colour of new ones.
     Colour colour;
@@ -38,6 +38,9 @@ public:
     static void Describe(ClassList<Drawable>& it);
 
 protected:
+    /// `materials`, or what stands in for them while there are none.
+    virtual const std::vector<Held<Material>>& ShownMaterials() const { return materials; }
+
     void OnEnable() override { All().Add(*this); }
     void OnDisable() override { All().Remove(*this); }
 

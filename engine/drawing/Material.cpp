@@ -6,7 +6,7 @@
 namespace engine {
 
 void Material::Describe(ClassList<Material>& it) {
-    FIELDS(shader, colour, picture, pictureScale, pictureOffset, queue, tintFrom, glowFrom, dissolveFrom);
+    FIELDS(shader, colour, picture, pictureScale, pictureOffset, rim, queue, tintFrom, glowFrom, dissolveFrom);
 }
 
 void Material::Read(const ContentFile& file) {

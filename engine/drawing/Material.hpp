@@ -28,6 +28,7 @@ public:
     Held<Image> picture;  ///< the main one; may be none
     Vec2 pictureScale{1};
     Vec2 pictureOffset;
+    Colour rim{0, 0, 0};  ///< the light that catches its edges from behind, so that a figure stands out
     /// Lower is drawn earlier. 0 is the shader's own: 2000 for solid ones, 3000 for the others.
     int queue = 0;
 

@@ -5,6 +5,7 @@
 #include "engine/assets/ContentNode.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/drawing/Shape.hpp"
+#include "engine/drawing/model/ModelBuilder.hpp"
 
 namespace engine {
 namespace {
@@ -23,6 +24,8 @@ void Mesh::Skin::Describe(ClassList<Skin>& it) { FIELDS(bones, weights); }
 void Mesh::Describe(ClassList<Mesh>& it) { FIELDS(positions, normals, uvs, colours, skins, subMeshes, boneNames); }
 
 void Mesh::Read(const ContentFile& file) {
+    if (file.Path().ends_with(".model")) return ReadModel(*this, file);
+
     const ContentNode root = file.Json();
     root.ReadFields(*this, {"parts", "bindPoses"});
     for (const ContentNode& entry : root["parts"].Entries()) {
@@ -35,6 +38,12 @@ void Mesh::Read(const ContentFile& file) {
     }
     if (const std::string fault = Fault(); !fault.empty()) Fail("{}", fault);
     if (normals.empty()) RecomputeNormals();
+}
+
+Held<Mesh> Mesh::Copy() const {
+    const auto copy = Held<Mesh>::Make(*this);
+    copy->coarse = nullptr;
+    return copy;
 }
 
 void Mesh::Changed() {
@@ -79,22 +88,26 @@ void Mesh::RecomputeTangents() {
 }
 
 const Mesh::Bounds& Mesh::GetBounds() const {
-    if (bounds) return *bounds;
-    Vec3 lowest = positions.empty() ? Vec3() : positions.front();
+    if (!bounds) bounds = BoundsAfter(Quat());
+    return *bounds;
+}
+
+Mesh::Bounds Mesh::BoundsAfter(const Quat& turn) const {
+    const glm::mat3 turning = glm::mat3_cast(turn);
+    Vec3 lowest = positions.empty() ? Vec3() : turning * positions.front();
     Vec3 highest = lowest;
     for (const Vec3& position : positions) {
-        lowest = glm::min(lowest, position);
-        highest = glm::max(highest, position);
+        const Vec3 turned = turning * position;
+        lowest = glm::min(lowest, turned);
+        highest = glm::max(highest, turned);
     }
-    return *(bounds = Bounds{(lowest + highest) / 2.f, highest - lowest});
+    return {(lowest + highest) / 2.f, highest - lowest};
 }
 
 std::string Mesh::Fault() const {
-    const std::pair<const char*, std::size_t> lists[] = {{"normals", normals.size()},
-                                                         {"tangents", tangents.size()},
-                                                         {"uvs", uvs.size()},
-                                                         {"colours", colours.size()},
-                                                         {"skins", skins.size()}};
+    const std::pair<const char*, std::size_t> lists[] = {{"normals", normals.size()}, {"tangents", tangents.size()},
+                                                         {"uvs", uvs.size()},         {"colours", colours.size()},
+                                                         {"shines", shines.size()},   {"skins", skins.size()}};
     for (const auto& [list, length] : lists) {
         if (length != 0 && length != positions.size())
             return fmt::format("{} {} for {} positions", length, list, positions.size());

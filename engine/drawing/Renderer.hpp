@@ -17,8 +17,13 @@ public:
     /// The mesh, else the shape's; may be null.
     const Mesh* ShownMesh() const;
     bool Shows(int subMesh) const;
+    /// From the mesh's space to the world's, for the vertices that follow no bone.
+    virtual Mat4 MeshToWorld() const { return Object().WorldMatrix(); }
 
     static void Describe(ClassList<Renderer>& it);
+
+private:
+    const std::vector<Held<Material>>& ShownMaterials() const override;
 };
 
 }  // namespace engine

@@ -10,7 +10,10 @@ Static<Ref<SceneLook>> current;
 
 }  // namespace
 
-void SceneLook::Describe(ClassList<SceneLook>& it) { FIELDS(ambient, hasFog, fogColour, fogDensity, lightMaps); }
+void SceneLook::Describe(ClassList<SceneLook>& it) {
+    FIELDS(ambient, groundAmbient, floorHeight, hasFog, fogColour, sunHaze, fogStart, fogDensity, vignette, sky,
+           lightMaps);
+}
 
 void SceneLook::OnEnable() { *current = this; }
 

@@ -14,10 +14,18 @@ class SceneLook : public Component {
 public:
     static constexpr Colour PlainAmbient{0.45f, 0.45f, 0.5f};
 
-    Colour ambient = PlainAmbient;  ///< the light that reaches every surface
+    Colour ambient = PlainAmbient;              ///< the light that reaches every surface from above
+    Colour groundAmbient{0.13f, 0.09f, 0.09f};  ///< and that from below
+    float floorHeight = 0;                      ///< walls and legs grow darker toward it
     bool hasFog = false;
     Colour fogColour{0.5f, 0.5f, 0.5f};
-    float fogDensity = 0.01f;            ///< e to the power of -(density × distance) of a surface shows
+    Colour sunHaze{0, 0, 0, 0};  ///< the fog's colour toward the sun, as far as its alpha says
+    float fogStart = 5;          ///< nothing nearer is in the fog
+    float fogDensity = 0.01f;    ///< e to the power of -(density × the way through the fog) of a surface shows
+    float vignette = 0.24f;      ///< how much darker the picture is at the middle of its edges
+    /// Stands all round at no distance that can be reached: its lower edge a little below the horizon, its upper edge
+    /// overhead, its middle toward z. May be none.
+    Held<Image> sky;
     std::vector<Held<Image>> lightMaps;  ///< kept for the scene's rules; the view does not draw them
 
     /// The one switched on last; made when the scene has none. None only while the scene is closing.

@@ -64,7 +64,7 @@ void Painter::ForgetDepth() {
 
 void Painter::Paint(const Renderer& renderer, std::size_t subMesh, const Surface& surface) {
     const Mesh& mesh = *renderer.ShownMesh();
-    const Mat4& world = renderer.Object().WorldMatrix();
+    const Mat4 world = renderer.MeshToWorld();
     Use(surface);
     UseBones(renderer, mesh);
     program.Set("ownToWorld", world);

@@ -18,6 +18,8 @@ public:
     virtual std::vector<std::string> Seeds() = 0;
     virtual void Take(std::string_view input) = 0;
 
+    /// What any input may hold besides its own share: copies of the profile, tables and screens.
+    virtual std::int64_t FreeBytes() const { return 2 << 20; }
     /// How many bytes of memory each byte of an input may cost.
     virtual int MemoryFactor() const { return 256; }
 

@@ -33,10 +33,8 @@ constexpr NamedTarget Targets[] = {
     {"configuration-reply", FuzzConfigurationReply},
     {"gift-code-reply", FuzzGiftCodeReply},
     {"time-reply", FuzzTimeReply},
+    {"model", FuzzModel},
 };
-
-/// What any input may hold besides its own share: copies of the profile, tables and screens.
-constexpr std::int64_t FreeBytes = 2 << 20;
 
 FuzzTarget* target = nullptr;
 /// None between inputs, when it is libFuzzer that allocates.
@@ -53,7 +51,7 @@ void CountFreed(void* block) {
 }
 
 int TakeInput(const std::uint8_t* bytes, std::size_t size) {
-    std::int64_t allowance = FreeBytes + target->MemoryFactor() * static_cast<std::int64_t>(size);
+    std::int64_t allowance = target->FreeBytes() + target->MemoryFactor() * static_cast<std::int64_t>(size);
     bytesLeft = &allowance;
     target->Take({reinterpret_cast<const char*>(bytes), size});
     bytesLeft = nullptr;
