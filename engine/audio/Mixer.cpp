@@ -6,6 +6,16 @@
 #include "engine/core/Numbers.hpp"
 
 namespace engine {
+namespace {
+
+/// Leaves all but the loudest values as they are, and bends those so that many voices at once do not crackle.
+float Limited(float value) {
+    constexpr float Knee = 0.75f;
+    const float excess = std::abs(value) - Knee;
+    return excess <= 0 ? value : std::copysign(Knee + (1 - Knee) * std::tanh(excess / (1 - Knee)), value);
+}
+
+}  // namespace
 
 void Mixer::Start(std::uint64_t id, std::shared_ptr<const Samples> samples, double fromSecond, const Manner& manner) {
     Stop(id);
@@ -34,7 +44,7 @@ void Mixer::Mix(std::span<float> stream) {
     for (Voice& voice : voices) {
         if (!voice.hasEnded) AddVoice(voice, stream);
     }
-    for (float& value : stream) value = std::clamp(value, -1.f, 1.f);
+    for (float& value : stream) value = Limited(value);
 }
 
 void Mixer::AddVoice(Voice& voice, std::span<float> stream) {

@@ -72,16 +72,29 @@ Samples DecodeOgg(std::span<const std::uint8_t> file) {
     return samples;
 }
 
-Samples Decode(const ContentFile& file) {
-    if (file.Path().ends_with(".wav")) return DecodeWav(file.Bytes());
-    if (file.Path().ends_with(".ogg")) return DecodeOgg(file.Bytes());
-    SoundRecipe recipe;
-    file.Json().ReadFields(recipe);
-    return recipe.Synthesise();
-}
-
 }  // namespace
 
-void Sound::Read(const ContentFile& file) { samples = std::make_shared<Samples>(Decode(file)); }
+float Sound::Length() const { return recipe ? recipe->Length() : static_cast<float>(samples->Seconds()); }
+
+const std::shared_ptr<const Samples>& Sound::GetSamples() const {
+    if (!samples) samples = std::make_shared<Samples>(recipe->Synthesise());
+    return samples;
+}
+
+void Sound::Read(const ContentFile& file) {
+    if (!file.Path().ends_with(".json")) {
+        samples = std::make_shared<Samples>(file.Path().ends_with(".wav") ? DecodeWav(file.Bytes())
+                                                                          : DecodeOgg(file.Bytes()));
+        return;
+    }
+    const ContentNode json = file.Json();
+    Held<Sound> model;
+    json["like"].Read(model);
+    SoundRecipe read = model && model->recipe ? *model->recipe : SoundRecipe();
+    json.ReadFields(read, {"like"});
+    read.Check();
+    recipe = std::make_shared<SoundRecipe>(std::move(read));
+    samples = nullptr;
+}
 
 }  // namespace engine

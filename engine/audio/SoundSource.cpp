@@ -39,14 +39,14 @@ void SoundSource::Play(float delay) {
     Stop();
     // Not `IsActive`: the calls of a tree that wakes up may come before the source's own `OnEnable`.
     if (!sound || !IsOn() || !Object().IsActive() || !TakeVoice()) return;
-    playing = sound->GetSamples();
+    playing = sound;
     delayLeft = delay;
 }
 
 void SoundSource::Stop() {
     Silence();
     if (playing) std::erase(state->sources, this);
-    playing.reset();
+    playing = nullptr;
     time = 0;
     isPaused = false;
 }
@@ -85,7 +85,7 @@ void SoundSource::Step() {
     }
     SendToSpeaker();
 
-    const double length = playing->Seconds();
+    const double length = playing->Length();
     time += Clock::FrameLength * UsablePitch(pitch);
     if (loop && length > 0) {
         time = std::fmod(time, length);
@@ -102,7 +102,7 @@ void SoundSource::SendToSpeaker() {
     const Mixer::Manner manner{Clamp01(volume) * Clamp01(Listener().volume), UsablePitch(pitch), loop};
     if (voice) return mixer->Change(voice, manner);
     voice = ++state->lastVoice;
-    mixer->Start(voice, playing, time, manner);
+    mixer->Start(voice, playing->GetSamples(), time, manner);
 }
 
 void SoundSource::Silence() {

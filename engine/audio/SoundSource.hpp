@@ -53,7 +53,7 @@ private:
     void SendToSpeaker();
     void Silence();
 
-    std::shared_ptr<const Samples> playing;
+    Held<Sound> playing;
     double delayLeft = 0;
     double time = 0;
     bool isPaused = false;

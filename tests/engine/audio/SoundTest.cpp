@@ -27,7 +27,8 @@ int RisesThroughZero(std::span<const std::int16_t> values) {
 }
 
 TEST(Sound, ATuneHasItsNotesAndRestsInTurn) {
-    UseOnlyContent({{"Tune.sound.json", R"({"seconds": 1, "fade": 0, "notes": "A4 -  C#3"})"}});
+    UseOnlyContent(
+        {{"Tune.sound.json", R"({"seconds": 3, "layers": [{"seconds": 1, "step": 1, "notes": "A4 -  C#3"}]})"}});
     const Ref<Sound> tune = Resources::Get<Sound>("Tune");
     EXPECT_FLOAT_EQ(tune->Length(), 3);
     const std::span<const std::int16_t> values = tune->GetSamples()->values;
@@ -35,6 +36,27 @@ TEST(Sound, ATuneHasItsNotesAndRestsInTurn) {
     EXPECT_NEAR(RisesThroughZero(values.subspan(0, second)), 440, 1);
     EXPECT_EQ(RisesThroughZero(values.subspan(second, second)), 0);
     EXPECT_NEAR(RisesThroughZero(values.subspan(2 * second)), 138.6, 1);
+}
+
+TEST(Sound, AFilterKeepsItsBandAndAVariantItsModel) {
+    UseOnlyContent({{"Pipe.sound.json", R"({"seconds": 1, "peak": 0.25, "layers": [
+                        {"wave": "Noise", "seconds": 1, "filters": [{"pass": "Band", "hertz": [800], "sharpness": 100}]}]})"},
+                    {"Quick.sound.json", R"({"like": "./Pipe", "speed": 2})"},
+                    {"Self.sound.json", R"({"like": "./Self"})"}});
+    const Samples& pipe = *Resources::Get<Sound>("Pipe")->GetSamples();
+    EXPECT_NEAR(RisesThroughZero(pipe.values), 800, 60);
+    EXPECT_NEAR(std::max<int>(std::ranges::max(pipe.values), -std::ranges::min(pipe.values)), 8192, 2);
+    EXPECT_FLOAT_EQ(Resources::Get<Sound>("Quick")->Length(), 0.5f);
+    EXPECT_EQ(Resources::Get<Sound>("Quick")->GetSamples()->values, pipe.values);
+    EXPECT_FALSE(Resources::Get<Sound>("Self"));
+    EXPECT_THAT(TakeLog(), ::testing::Contains(HasSubstr("Self")));
+}
+
+TEST(Sound, WhatRingsPastTheEndOfALoopIsHeardAtItsBeginning) {
+    UseOnlyContent(
+        {{"Loop.sound.json", R"({"seconds": 1, "loops": true, "layers": [{"start": 0.75, "seconds": 0.5}]})"}});
+    const std::span<const std::int16_t> values = Resources::Get<Sound>("Loop")->GetSamples()->values;
+    EXPECT_NEAR(RisesThroughZero(values.first(values.size() / 2)), 110, 1);
 }
 
 TEST(Sound, ReadsAWavFileOfEightBits) {
@@ -54,11 +76,14 @@ TEST(Sound, ReadsAnOggFile) {
 }
 
 TEST(Sound, ADamagedFileIsNamedOnceAndGivesNoSound) {
-    const std::vector<TestFile> files{{"A.wav", "RIFF"},
-                                      {"B.wav", ""},
-                                      {"C.ogg", "OggS and no more than that"},
-                                      {"D.sound.json", R"({"seconds": 1e9})"},
-                                      {"E.sound.json", R"({"notes": "H2"})"}};
+    const std::vector<TestFile> files{
+        {"A.wav", "RIFF"},
+        {"B.wav", ""},
+        {"C.ogg", "OggS and no more than that"},
+        {"D.sound.json", R"({"seconds": 1e9})"},
+        {"E.sound.json", R"({"seconds": 1, "layers": [{"notes": "H2"}]})"},
+        {"F.sound.json", R"({"seconds": 1, "layers": [{"hertz": []}]})"},
+        {"G.sound.json", R"({"seconds": 99, "loops": true, "layers": [{"notes": "x", "seconds": 99}]})"}};
     UseOnlyContent(files);
     for (const TestFile& file : files) {
         EXPECT_FALSE(Resources::Get<Sound>(file.path.substr(0, 1)));
@@ -149,7 +174,7 @@ TEST(Mixer, ResamplesLoopsAndAddsUp) {
     mixer.Start(2, std::make_shared<Samples>(stereo), 0, {});
     std::vector<float> stream(10);
     mixer.Mix(stream);
-    EXPECT_THAT(stream, ElementsAre(-0.25f, 0.25f, 0.25f, 1, 0.5f, 0.5f, 0.25f, 0.25f, 0, 0));
+    EXPECT_THAT(stream, ElementsAre(-0.25f, 0.25f, 0.25f, FloatNear(0.99f, 0.009f), 0.5f, 0.5f, 0.25f, 0.25f, 0, 0));
 }
 
 }  // namespace
