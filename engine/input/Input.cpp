@@ -13,6 +13,7 @@ namespace {
 
 using Phase = Finger::Phase;
 
+constexpr int LookFingerId = 100;
 constexpr double RepeatedTapSeconds = 0.35;
 constexpr float RepeatedTapPixels = 40;
 
@@ -41,11 +42,16 @@ struct State {
     Keys fedKeys;
     std::optional<Vec2> fedPointer;
     float fedWheel = 0;
+    Vec2 fedMouseMotion;
+    unsigned fedHeldKeys = 0;
 
     std::vector<Finger> fingers;
     Keys keys;
     std::optional<Vec2> pointer;
     float wheel = 0;
+    Vec2 mouseMotion;
+    unsigned heldKeys = 0;
+    bool isMouseCaptured = false;
     Tap lastTap;
 
     Ref<SceneObject> hovered;
@@ -90,6 +96,18 @@ std::optional<Vec2> Input::Pointer() { return state->pointer; }
 
 float Input::Wheel() { return state->wheel; }
 
+void Input::KeepMouseCaptured() { state->isMouseCaptured = true; }
+
+bool Input::IsMouseCaptured() { return state->isMouseCaptured; }
+
+Vec2 Input::MouseMotion() { return state->mouseMotion; }
+
+void Input::SetLookFinger(Phase phase, const Vec2& place, const Vec2& movement) {
+    state->fingers.push_back({.id = LookFingerId, .phase = phase, .place = place, .movement = movement});
+}
+
+bool Input::IsHeld(Key key) { return state->heldKeys & BitsMeantBy(key); }
+
 bool Input::WentDown(Key key) { return state->keys.down & BitsMeantBy(key); }
 
 bool Input::WentUp(Key key) { return state->keys.up & BitsMeantBy(key); }
@@ -116,14 +134,19 @@ void Input::Reset() {
     state->fingers.clear();
     state->fedKeys = state->keys = {};
     state->fedWheel = state->wheel = 0;
+    state->fedMouseMotion = state->mouseMotion = {};
+    state->fedHeldKeys = state->heldKeys = 0;
 }
 
 void Input::BeginFrame() {
     state->keys = std::exchange(state->fedKeys, {});
     state->pointer = state->fedPointer;
     state->wheel = std::exchange(state->fedWheel, 0);
+    state->mouseMotion = std::exchange(state->fedMouseMotion, {});
+    state->heldKeys = state->fedHeldKeys;
+    state->isMouseCaptured = false;
 
-    std::erase_if(state->fingers, [](const Finger& finger) { return finger.IsLifted(); });
+    std::erase_if(state->fingers, [](const Finger& finger) { return finger.IsLifted() || finger.id == LookFingerId; });
     for (Finger& finger : state->fingers) {
         finger.phase = Phase::Still;
         finger.movement = {};
@@ -144,11 +167,19 @@ void Input::Feed::Cancel(int finger) { state->fedFingers.push_back({finger, Phas
 
 void Input::Feed::Point(std::optional<Vec2> place) { state->fedPointer = place; }
 
+void Input::Feed::MoveMouse(const Vec2& counts) { state->fedMouseMotion += counts; }
+
 void Input::Feed::Roll(float notches) { state->fedWheel += notches; }
 
-void Input::Feed::KeyDown(Key key) { state->fedKeys.down |= BitOf(key); }
+void Input::Feed::KeyDown(Key key) {
+    state->fedKeys.down |= BitOf(key);
+    state->fedHeldKeys |= BitOf(key);
+}
 
-void Input::Feed::KeyUp(Key key) { state->fedKeys.up |= BitOf(key); }
+void Input::Feed::KeyUp(Key key) {
+    state->fedKeys.up |= BitOf(key);
+    state->fedHeldKeys &= ~BitOf(key);
+}
 
 void Input::Feed::Type(std::string_view text) { state->fedKeys.typed += text; }
 

@@ -25,8 +25,9 @@ struct Finger {
     bool IsLifted() const { return phase == Phase::Ended || phase == Phase::Cancelled; }
 };
 
-/// `Any` is asked for to mean every key, and fed for those that have no name here.
-enum class Key { Back, Pause, Menu, Any };
+/// `Any` is asked for to mean every key, and fed for those that have no name here. The mouse's buttons are keys
+/// only while it is captured.
+enum class Key { Back, Pause, Menu, Any, LeftMouse, RightMouse, Alt, Space, E, G, H, Q, R, One, Two, Three };
 
 /// What the player does, as of the start of this frame.
 class Input {
@@ -42,6 +43,16 @@ public:
     /// Notches that its wheel was turned since the last frame; above 0 is away from the player.
     static float Wheel();
 
+    /// Hides the cursor and has the mouse report `MouseMotion` in place of a pointer. It holds for one frame, so the
+    /// mouse is free again as soon as nobody asks.
+    static void KeepMouseCaptured();
+    static bool IsMouseCaptured();
+    /// The counts by which the captured mouse moved since the last frame, to the right and up.
+    static Vec2 MouseMotion();
+    /// Adds a last finger for the rest of this frame. It comes after the touches were brought to the widgets.
+    static void SetLookFinger(Finger::Phase phase, const Vec2& place, const Vec2& movement);
+
+    static bool IsHeld(Key key);
     static bool WentDown(Key key);
     static bool WentUp(Key key);
     /// Answers true once for a press, so that two screens do not close on one key. Look with `WentDown`, and take the
@@ -81,6 +92,7 @@ public:
         static void Cancel(int finger);
         /// The mouse, whether its button is down or not; none when it has left the window.
         static void Point(std::optional<Vec2> place);
+        static void MoveMouse(const Vec2& counts);
         static void Roll(float notches);
         static void KeyDown(Key key);
         static void KeyUp(Key key);

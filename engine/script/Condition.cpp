@@ -72,9 +72,7 @@ Condition Negated(Condition condition) {
     };
 }
 
-}  // namespace
-
-Condition TakeCondition(ScriptLine& line) {
+Condition TakeSingleCondition(ScriptLine& line) {
     const bool isNegated = line.TakeIf("not");
     const std::string first = line.Take("a condition");
     Condition condition;
@@ -89,6 +87,19 @@ Condition TakeCondition(ScriptLine& line) {
         condition = std::bind_front(FindValue, first, TakeComparison(line));
     }
     return isNegated ? Negated(condition) : condition;
+}
+
+}  // namespace
+
+Condition TakeCondition(ScriptLine& line) {
+    const Condition first = TakeSingleCondition(line);
+    if (!line.TakeIf("or")) return first;
+    return [first, rest = TakeCondition(line)] {
+        const Finding one = first();
+        if (one.holds) return one;
+        const Finding other = rest();
+        return other.holds ? other : Finding{false, one.fact + ", and " + other.fact};
+    };
 }
 
 }  // namespace engine

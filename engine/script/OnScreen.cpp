@@ -4,7 +4,6 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/TouchArea.hpp"
-#include "engine/ui/UiRoot.hpp"
 
 namespace engine {
 namespace {
@@ -35,17 +34,11 @@ Ref<T> FirstVisible(std::string_view path) {
 }
 
 PressPlace PressPlaceOf(const TouchArea& area) {
-    const SceneObject& object = area.Object();
-    const Placement placement = Placement::Of(object);
-    if (!placement.Shows(object, area.Area())) return {.obstacle = "it is hidden"};
-
-    const Rect screen = UiRoot::Screen();
-    const Vec2 middle =
-        BoundsOnScreen(object, area.Area()).CutTo(screen).CutTo(placement.clip.value_or(screen)).Centre();
-    const Ref<TouchArea> topmost = TouchArea::At(middle);
-    if (!topmost) return {.obstacle = "it is switched off"};
-    if (&topmost->Object() != &object) return {.obstacle = "the touch would go to " + topmost->Object().Path()};
-    return {.units = middle};
+    const std::optional<Vec2> middle = area.MiddleOnScreen();
+    if (!middle) return {.obstacle = "it is hidden"};
+    if (area.CanBePressed()) return {.units = middle};
+    const Ref<TouchArea> topmost = TouchArea::At(*middle);
+    return {.obstacle = topmost ? "the touch would go to " + topmost->Object().Path() : "it is switched off"};
 }
 
 }  // namespace
@@ -55,6 +48,18 @@ bool IsOnScreen(std::string_view path) { return static_cast<bool>(FirstVisible<W
 std::optional<std::string> TextOnScreen(std::string_view path) {
     const Ref<Label> label = FirstVisible<Label>(path);
     return label ? std::optional(label->Text()) : std::nullopt;
+}
+
+std::optional<Vec3> NearestPlaceOf(std::string_view path, const Vec3& from) {
+    const Names names = Split(path, '/');
+    std::optional<Vec3> nearest;
+    for (const Ref<Component> component : Scenes::All<Component>(Which::Active)) {
+        const SceneObject& object = component->Object();
+        if (!IsNamed(object, names.back()) || !IsAtOrBelow(component->Object(), names)) continue;
+        if (!nearest || glm::distance(object.Position(), from) < glm::distance(*nearest, from))
+            nearest = object.Position();
+    }
+    return nearest;
 }
 
 PressPlace FindPressPlace(std::string_view path) {

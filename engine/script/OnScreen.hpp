@@ -18,6 +18,9 @@ bool IsOnScreen(std::string_view path);
 /// What the first label at or below the object shows; none when no such label can be seen.
 std::optional<std::string> TextOnScreen(std::string_view path);
 
+/// Where in the world the nearest such object stands that has a component; none when there is none.
+std::optional<Vec3> NearestPlaceOf(std::string_view path, const Vec3& from);
+
 struct PressPlace {
     std::optional<Vec2> units;  ///< where a finger meets the object's touch area
     std::string obstacle;       ///< else, why none does

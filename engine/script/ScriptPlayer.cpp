@@ -1,15 +1,23 @@
 #include "engine/script/ScriptPlayer.hpp"
 
+#include <filesystem>
+#include <fstream>
+
 #include "engine/app/App.hpp"
 #include "engine/core/Clock.hpp"
+#include "engine/core/Enum.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
+#include "engine/drawing/Camera.hpp"
 #include "engine/input/Device.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/script/Condition.hpp"
+#include "engine/script/NamedActions.hpp"
+#include "engine/script/NamedValues.hpp"
 #include "engine/script/OnScreen.hpp"
 #include "engine/script/ScriptLine.hpp"
 #include "engine/script/Snapshot.hpp"
+#include "engine/ui/DesktopControls.hpp"
 #include "engine/ui/UiRoot.hpp"
 
 namespace engine {
@@ -18,9 +26,48 @@ namespace {
 constexpr int FingerId = 0;
 constexpr int DragFrames = 10;
 constexpr float WaitSeconds = 10;
+constexpr float RepeatSeconds = 300;
+constexpr int AimFrames = 20;
+constexpr float AimSharePerFrame = 0.3f;  ///< of the angle that is left; more would swing past a view that lags
+constexpr int DeepestInclude = 8;
 
-constexpr std::pair<std::string_view, Key> Keys[] = {
-    {"back", Key::Back}, {"pause", Key::Pause}, {"menu", Key::Menu}, {"any", Key::Any}};
+/// A failure that names its line already.
+class ScriptError : public Error {
+public:
+    using Error::Error;
+};
+
+/// Runs `body`, and puts `place` before what it throws.
+void AtPlace(const std::string& place, const std::function<void()>& body) {
+    try {
+        body();
+    } catch (const ScriptError&) {
+        throw;
+    } catch (const std::exception& error) {
+        throw ScriptError(fmt::format("{}: {}", place, error.what()));
+    }
+}
+
+float TakeLimit(ScriptLine& line, float otherwise) {
+    return line.TakeIf("within") ? line.TakeNumber("the number of seconds") : otherwise;
+}
+
+/// The degrees, to the right and up, from the main camera's view to a target; none while there is no such target.
+std::optional<Vec2> TurnToward(const std::string& target) {
+    const Ref<Camera> camera = Camera::Primary();
+    if (!camera) Fail("there is no camera to aim with");
+    const Vec3 eye = camera->Object().Position();
+    const std::optional<Value> named = NamedValues::Read(target);
+    if (named && named->IsNone()) return std::nullopt;
+    const std::optional<Vec3> point = named ? named->As<Vec3>() : NearestPlaceOf(target, eye);
+    if (!point) return std::nullopt;
+
+    const auto anglesOf = [](const Vec3& way) {
+        return glm::degrees(Vec2(std::atan2(way.x, way.z), std::atan2(way.y, std::hypot(way.x, way.z))));
+    };
+    const Vec2 turn = anglesOf(*point - eye) - anglesOf(camera->Object().Forward());
+    return Vec2(std::remainder(turn.x, 360.f), turn.y);
+}
 
 Vec2 TakePlace(ScriptLine& line) {
     const float x = line.TakeNumber("x");
@@ -33,49 +80,136 @@ int TakeFrames(ScriptLine& line, int otherwise) {
 
 Key TakeKey(ScriptLine& line) {
     const std::string word = line.Take("a key");
-    for (const auto& [name, key] : Keys) {
-        if (name == word) return key;
+    for (int number = 0; number <= NumberOf(Key::Three); ++number) {
+        if (Lower(NameOf(Key{number})) == Lower(word)) return Key{number};
     }
     Fail("there is no key \"{}\"", word);
 }
 
 }  // namespace
 
-ScriptPlayer::ScriptPlayer(std::string fileName, std::string_view text) : file(std::move(fileName)) {
-    int lineNumber = 0;
-    for (const std::string& lineText : Split(text, '\n')) {
-        AtLine(++lineNumber, [&] {
-            ScriptLine line(lineText);
-            if (!line.IsAtEnd()) commands.push_back({lineNumber, Read(line)});
-            line.ExpectEnd();
-        });
-    }
+/// A script's lines, and how far they are read.
+struct ScriptPlayer::Source {
+    std::string file;
+    std::vector<std::string> lines;
+    int depth = 0;  ///< how many scripts include it
+    std::size_t next = 0;
+};
+
+ScriptPlayer::ScriptPlayer(std::string fileName, std::string_view text) {
+    Source source{std::move(fileName), Split(text, '\n')};
+    commands = ReadCommands(source);
 }
 
 void ScriptPlayer::Play(FrameRunner runner) {
     runFrame = std::move(runner);
     hasQuit = false;
-    for (const Command& command : commands) {
-        if (!hasQuit) AtLine(command.lineNumber, command.action);
+    RunCommands(commands);
+}
+
+void ScriptPlayer::RunCommands(const Commands& list) {
+    for (const Command& command : list) {
+        if (!hasQuit) AtPlace(command.place, command.action);
     }
 }
 
-ScriptPlayer::Action ScriptPlayer::Read(ScriptLine& line) {
+ScriptPlayer::Commands ScriptPlayer::ReadCommands(Source& source, std::string_view endWord,
+                                                  const std::function<void(ScriptLine&)>& readEnd) {
+    Commands list;
+    bool hasEnded = false;
+    while (!hasEnded && source.next < source.lines.size()) {
+        const std::string& text = source.lines[source.next++];
+        const std::string place = fmt::format("{}:{}", source.file, source.next);
+        AtPlace(place, [&] {
+            ScriptLine line(text);
+            hasEnded = !endWord.empty() && line.TakeIf(endWord);
+            if (hasEnded && readEnd) readEnd(line);
+            if (!hasEnded && !line.IsAtEnd()) list.push_back({place, Read(line, source)});
+            line.ExpectEnd();
+        });
+    }
+    if (!hasEnded && !endWord.empty()) Fail("its \"{}\" is missing", endWord);
+    return list;
+}
+
+ScriptPlayer::Action ScriptPlayer::Read(ScriptLine& line, Source& source) {
     static constexpr std::pair<std::string_view, Action (ScriptPlayer::*)(ScriptLine&)> Readers[] = {
         {"press", &ScriptPlayer::ReadPress},   {"touch", &ScriptPlayer::ReadTouch},
         {"drag", &ScriptPlayer::ReadDrag},     {"key", &ScriptPlayer::ReadKey},
         {"type", &ScriptPlayer::ReadType},     {"skip", &ScriptPlayer::ReadSkip},
         {"frames", &ScriptPlayer::ReadFrames}, {"wait", &ScriptPlayer::ReadWait},
-        {"check", &ScriptPlayer::ReadCheck},   {"picture", &ScriptPlayer::ReadPicture}};
+        {"check", &ScriptPlayer::ReadCheck},   {"picture", &ScriptPlayer::ReadPicture},
+        {"look", &ScriptPlayer::ReadLook},     {"aim", &ScriptPlayer::ReadAim}};
 
     const std::string word = line.Take("a command");
     for (const auto& [name, reader] : Readers) {
         if (name == word) return (this->*reader)(line);
     }
+    if (word == "if") return ReadIf(line, source);
+    if (word == "repeat") return ReadRepeat(source);
+    if (word == "include") return ReadInclude(line, source);
+    if (word == "hold") return std::bind_front(Input::Feed::KeyDown, TakeKey(line));
+    if (word == "release") return std::bind_front(Input::Feed::KeyUp, TakeKey(line));
+    if (word == "do") {
+        const std::string name = line.Take("an action");
+        return std::bind_front(NamedActions::Do, name, line.IsAtEnd() ? "" : line.Take("its argument"));
+    }
     if (word == "pause") return [] { App::Pause(true); };
     if (word == "resume") return [] { App::Pause(false); };
     if (word == "quit") return [this] { Quit(); };
     Fail("there is no command \"{}\"", word);
+}
+
+ScriptPlayer::Action ScriptPlayer::ReadIf(ScriptLine& line, Source& source) {
+    const Condition condition = TakeCondition(line);
+    return [this, condition, body = ReadCommands(source, "end")] {
+        if (condition().holds) RunCommands(body);
+    };
+}
+
+ScriptPlayer::Action ScriptPlayer::ReadRepeat(Source& source) {
+    Condition condition;
+    float seconds = 0;
+    const Commands body = ReadCommands(source, "until", [&](ScriptLine& line) {
+        condition = TakeCondition(line);
+        seconds = TakeLimit(line, RepeatSeconds);
+    });
+    return [this, body, condition, seconds] {
+        const std::int64_t lastFrame = Clock::FrameNumber() + Nearest(seconds / Clock::FrameLength);
+        do {
+            const std::int64_t before = Clock::FrameNumber();
+            if (before >= lastFrame) Fail("after {} s of repeating {}", seconds, condition().fact);
+            RunCommands(body);
+            if (!hasQuit && Clock::FrameNumber() == before) RunFrames(1);
+        } while (!hasQuit && !condition().holds);
+    };
+}
+
+ScriptPlayer::Action ScriptPlayer::ReadInclude(ScriptLine& line, const Source& source) {
+    const std::string path = std::filesystem::path(source.file).parent_path() / line.Take("a file name");
+    if (source.depth >= DeepestInclude) Fail("scripts include each other without end");
+    std::ifstream file(path);
+    if (!file) Fail("the script {} cannot be read", path);
+    Source included{path, Split(std::string(std::istreambuf_iterator<char>(file), {}), '\n'), source.depth + 1};
+    return [this, body = ReadCommands(included)] { RunCommands(body); };
+}
+
+ScriptPlayer::Action ScriptPlayer::ReadLook(ScriptLine& line) {
+    return [this, degrees = TakePlace(line)] {
+        Input::Feed::MoveMouse(DesktopControls::CountsForTurn(degrees));
+        RunFrames(1);
+    };
+}
+
+ScriptPlayer::Action ScriptPlayer::ReadAim(ScriptLine& line) {
+    const std::string target = line.Take("a target");
+    return [this, target, frames = TakeFrames(line, AimFrames)] {
+        for (int frame = 0; frame < frames; ++frame) {
+            if (const std::optional<Vec2> turn = TurnToward(target))
+                Input::Feed::MoveMouse(DesktopControls::CountsForTurn(*turn * AimSharePerFrame));
+            RunFrames(1);
+        }
+    };
 }
 
 ScriptPlayer::Action ScriptPlayer::ReadPress(ScriptLine& line) {
@@ -124,7 +258,7 @@ ScriptPlayer::Action ScriptPlayer::ReadFrames(ScriptLine& line) {
 
 ScriptPlayer::Action ScriptPlayer::ReadWait(ScriptLine& line) {
     const Condition condition = TakeCondition(line);
-    const float seconds = line.TakeIf("within") ? line.TakeNumber("the number of seconds") : WaitSeconds;
+    const float seconds = TakeLimit(line, WaitSeconds);
     return [this, condition, seconds] {
         for (int framesLeft = Nearest(seconds / Clock::FrameLength); !condition().holds; --framesLeft) {
             if (framesLeft <= 0) Fail("after {} s of waiting {}", seconds, condition().fact);
@@ -166,14 +300,6 @@ void ScriptPlayer::Drag(const Vec2& from, const Vec2& to, int frames) {
 void ScriptPlayer::Quit() {
     hasQuit = true;
     Device::Quit();
-}
-
-void ScriptPlayer::AtLine(int lineNumber, const Action& body) const {
-    try {
-        body();
-    } catch (const std::exception& error) {
-        Fail("{}:{}: {}", file, lineNumber, error.what());
-    }
 }
 
 void ScriptPlayer::RunFrames(int count) {

@@ -16,7 +16,10 @@ class ScriptLine;
 ///     press PATH [for FRAMES]        a real touch on the object; fails when it is hidden, off or covered
 ///     touch X Y [for FRAMES]
 ///     drag X Y X Y [for FRAMES]      a finger goes from one place to the other, in 10 frames unless said
-///     key back|pause|menu|any
+///     key KEY                        a `Key` of "engine/input/Input.hpp", in any letter case: back, r, leftMouse
+///     hold KEY, release KEY
+///     look RIGHT UP                  the captured mouse moves as far as turns the view by these degrees
+///     aim TARGET [for FRAMES]        it follows a named value's point, else the nearest object of that path; 20 frames
 ///     type TEXT                      "\n" is the enter key
 ///     pause, resume                  the program goes to the background and comes back
 ///     skip SECONDS                   the clocks jump ahead, as when the device slept
@@ -24,6 +27,10 @@ class ScriptLine;
 ///     wait CONDITION [within SECONDS]    at most 10 seconds of frames unless said; see "Condition.hpp"
 ///     check CONDITION
 ///     picture FILE
+///     do ACTION [ARGUMENT]           one of the game's `NamedActions`
+///     include FILE                   another script, by its path from this one's folder
+///     if CONDITION ... end
+///     repeat ... until CONDITION [within SECONDS]    at most 300 seconds of frames unless said
 ///     quit
 class ScriptPlayer {
 public:
@@ -44,11 +51,21 @@ private:
     using Action = std::function<void()>;
 
     struct Command {
-        int lineNumber;
+        std::string place;  ///< "<file>:<line>"
         Action action;
     };
+    using Commands = std::vector<Command>;
+    struct Source;
 
-    Action Read(ScriptLine& line);
+    /// Reads up to the line that begins with `endWord`, whose rest goes to `readEnd`; without one, to the end.
+    Commands ReadCommands(Source& source, std::string_view endWord = {},
+                          const std::function<void(ScriptLine&)>& readEnd = {});
+    Action Read(ScriptLine& line, Source& source);
+    Action ReadIf(ScriptLine& line, Source& source);
+    Action ReadRepeat(Source& source);
+    Action ReadInclude(ScriptLine& line, const Source& source);
+    Action ReadAim(ScriptLine& line);
+    Action ReadLook(ScriptLine& line);
     Action ReadPress(ScriptLine& line);
     Action ReadTouch(ScriptLine& line);
     Action ReadDrag(ScriptLine& line);
@@ -64,13 +81,11 @@ private:
     void Drag(const Vec2& from, const Vec2& to, int frames);
     void Quit();
 
-    /// Runs `body`, and puts file and line before what it throws.
-    void AtLine(int lineNumber, const Action& body) const;
+    void RunCommands(const Commands& list);
     void RunFrames(int count);
 
-    std::string file;
-    std::vector<Command> commands;
     bool takesPictures = false;
+    Commands commands;
     FrameRunner runFrame;
     bool hasQuit = false;
 };

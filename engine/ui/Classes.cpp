@@ -2,6 +2,7 @@
 
 #include "engine/ui/Anchor.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/DesktopControls.hpp"
 #include "engine/ui/DragHandle.hpp"
 #include "engine/ui/Grid.hpp"
 #include "engine/ui/Label.hpp"
@@ -18,8 +19,8 @@
 namespace engine {
 
 void ListUiClasses() {
-    Class::List<Anchor, Atlas, Button, DragHandle, Font, Grid, Label, Panel, Picture, ScrollView, Slider, Sprite,
-                TextInput, Toggle, TouchArea, UiRoot, Widget>();
+    Class::List<Anchor, Atlas, Button, DesktopControls, DragHandle, Font, Grid, Label, Panel, Picture, ScrollView,
+                Slider, Sprite, TextInput, Toggle, TouchArea, UiRoot, Widget>();
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/ui/TouchArea.hpp"
 
 #include "engine/ui/Button.hpp"
+#include "engine/ui/UiRoot.hpp"
 #include "engine/ui/Widget.hpp"
 
 namespace engine {
@@ -29,6 +30,19 @@ void TouchArea::OnDisable() { seat.Leave(); }
 Rect TouchArea::Area() const {
     const Ref<Widget> widget = size == Vec2() ? FirstWidgetOn(Object()) : nullptr;
     return widget ? BoundsIn(&Object(), widget->Object(), widget->Area()) : Rect::Around(centre, size);
+}
+
+std::optional<Vec2> TouchArea::MiddleOnScreen() const {
+    const Placement placement = Placement::Of(Object());
+    if (!placement.Shows(Object(), Area())) return std::nullopt;
+    const Rect screen = UiRoot::Screen();
+    return BoundsOnScreen(Object(), Area()).CutTo(screen).CutTo(placement.clip.value_or(screen)).Centre();
+}
+
+bool TouchArea::CanBePressed() const {
+    const std::optional<Vec2> middle = IsActive() ? MiddleOnScreen() : std::nullopt;
+    const Ref<TouchArea> topmost = middle ? At(*middle) : nullptr;
+    return topmost && &topmost->Object() == &Object();
 }
 
 Ref<TouchArea> TouchArea::At(const Vec2& point) {

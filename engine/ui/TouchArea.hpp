@@ -24,6 +24,11 @@ public:
     /// In its object's space.
     Rect Area() const;
 
+    /// The middle of what shows of it, in units on the screen; none while it is hidden.
+    std::optional<Vec2> MiddleOnScreen() const;
+    /// Whether a finger on that middle would press it: it is on, and nothing covers it.
+    bool CanBePressed() const;
+
     /// The topmost area at a point of the screen, given in units; may be none.
     static Ref<TouchArea> At(const Vec2& point);
 

@@ -14,43 +14,71 @@ namespace {
 
 constexpr int MouseFinger = 0;
 
-Key KeyOf(SDL_Keycode code) {
-    switch (code) {
-    case SDLK_ESCAPE:
-    case SDLK_AC_BACK: return Key::Back;
-    case SDLK_PAUSE: return Key::Pause;
-    case SDLK_MENU:
-    case SDLK_APPLICATION: return Key::Menu;
-    default: return Key::Any;
-    }
+// Digits go by their place on the keyboard, since some layouts reach them only with the shift key.
+constexpr std::pair<SDL_Scancode, Key> KeysByPlace[] = {
+    {SDL_SCANCODE_1, Key::One}, {SDL_SCANCODE_2, Key::Two}, {SDL_SCANCODE_3, Key::Three}};
+constexpr std::pair<SDL_Keycode, Key> KeysByMeaning[] = {{SDLK_ESCAPE, Key::Back},
+                                                         {SDLK_AC_BACK, Key::Back},
+                                                         {SDLK_PAUSE, Key::Pause},
+                                                         {SDLK_MENU, Key::Menu},
+                                                         {SDLK_APPLICATION, Key::Menu},
+                                                         {SDLK_LALT, Key::Alt},
+                                                         {SDLK_RALT, Key::Alt},
+                                                         {SDLK_SPACE, Key::Space},
+                                                         {SDLK_e, Key::E},
+                                                         {SDLK_g, Key::G},
+                                                         {SDLK_h, Key::H},
+                                                         {SDLK_q, Key::Q},
+                                                         {SDLK_r, Key::R}};
+
+Key KeyOf(const SDL_Keysym& pressed) {
+    for (const auto& [place, key] : KeysByPlace)
+        if (place == pressed.scancode) return key;
+    for (const auto& [code, key] : KeysByMeaning)
+        if (code == pressed.sym) return key;
+    return Key::Any;
 }
 
 Vec2 FromTopLeft(const Vec2& pixels) { return {pixels.x, Device::ScreenSize().y - pixels.y}; }
 
 void OnKeyDown(const SDL_KeyboardEvent& key) {
     const SDL_Keycode code = key.keysym.sym;
-    if (!key.repeat) Input::Feed::KeyDown(KeyOf(code));
+    if (!key.repeat) Input::Feed::KeyDown(KeyOf(key.keysym));
     if (code == SDLK_BACKSPACE) Input::Feed::Type({&Input::Backspace, 1});
     if (code == SDLK_RETURN || code == SDLK_KP_ENTER) Input::Feed::Type({&Input::Enter, 1});
 }
 
 void OnMouseButton(const SDL_MouseButtonEvent& button) {
-    if (button.button != SDL_BUTTON_LEFT) return;
+    const bool isLeft = button.button == SDL_BUTTON_LEFT;
+    if (!isLeft && button.button != SDL_BUTTON_RIGHT) return;
+    const Key key = isLeft ? Key::LeftMouse : Key::RightMouse;
     const Vec2 place = FromTopLeft(Vec2(button.x, button.y));
-    if (button.type == SDL_MOUSEBUTTONDOWN) {
+    if (button.type == SDL_MOUSEBUTTONUP) {
+        // Both, since the mouse may have been captured or freed while its button was down.
+        if (isLeft) Input::Feed::Release(MouseFinger, place);
+        Input::Feed::KeyUp(key);
+    } else if (Input::IsMouseCaptured()) {
+        Input::Feed::KeyDown(key);
+    } else if (isLeft) {
         Input::Feed::Press(MouseFinger, place);
-    } else {
-        Input::Feed::Release(MouseFinger, place);
     }
 }
 
 void OnMouseMove(const SDL_MouseMotionEvent& motion) {
+    if (Input::IsMouseCaptured()) return Input::Feed::MoveMouse(Vec2(motion.xrel, -motion.yrel));
     const Vec2 place = FromTopLeft(Vec2(motion.x, motion.y));
     Input::Feed::Point(place);
     Input::Feed::Move(MouseFinger, place);
 }
 
 }  // namespace
+
+void WindowEvents::FollowMouseCapture() {
+    const bool wanted = Input::IsMouseCaptured();
+    if (std::exchange(isMouseCaptured, wanted) == wanted) return;
+    SDL_SetRelativeMouseMode(wanted ? SDL_TRUE : SDL_FALSE);
+    if (wanted) Input::Feed::Point(std::nullopt);
+}
 
 void WindowEvents::Handle(const SDL_Event& event) {
     switch (event.type) {
@@ -62,7 +90,7 @@ void WindowEvents::Handle(const SDL_Event& event) {
     case SDL_FINGERMOTION:
     case SDL_FINGERUP: OnTouch(event.tfinger); break;
     case SDL_KEYDOWN: OnKeyDown(event.key); break;
-    case SDL_KEYUP: Input::Feed::KeyUp(KeyOf(event.key.keysym.sym)); break;
+    case SDL_KEYUP: Input::Feed::KeyUp(KeyOf(event.key.keysym)); break;
     case SDL_TEXTINPUT: Input::Feed::Type(event.text.text); break;
     case SDL_WINDOWEVENT: OnWindow(event.window); break;
     case SDL_APP_WILLENTERBACKGROUND: SetHidden(true); break;

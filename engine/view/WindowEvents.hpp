@@ -13,6 +13,8 @@ namespace engine {
 /// Turns the window's events into the game's input, screen size, pause and focus.
 class WindowEvents {
 public:
+    /// Takes or frees the cursor, as the last frame asked.
+    void FollowMouseCapture();
     void Handle(const SDL_Event& event);
     bool IsHidden() const { return isHidden; }
 
@@ -24,6 +26,7 @@ private:
     /// The system's id of each of our fingers; a new touch takes the first free place.
     std::vector<std::optional<std::int64_t>> touches;
     bool isHidden = false;
+    bool isMouseCaptured = false;
 };
 
 }  // namespace engine

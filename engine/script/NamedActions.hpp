@@ -1,0 +1,19 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// What scripts can have done by name, with `do NAME [ARGUMENT]`. The game adds them when it starts.
+class NamedActions {
+public:
+    /// Replaces one of the same name. The argument is empty when the script gives none; a failure throws.
+    static void Add(std::string name, std::function<void(const std::string& argument)> act);
+
+    /// Throws for a name that nobody added.
+    static void Do(std::string_view name, const std::string& argument);
+};
+
+}  // namespace engine
