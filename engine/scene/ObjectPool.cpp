@@ -90,9 +90,7 @@ bool ObjectPool::IsOut(Ref<SceneObject> copy) const {
 
 std::vector<Ref<SceneObject>> ObjectPool::Out() const {
     std::vector<Ref<SceneObject>> out;
-    for (const Loan& loan : loans) {
-        if (loan.copy) out.push_back(loan.copy);
-    }
+    ForEachOut([&out](SceneObject& copy) { out.emplace_back(copy); });
     return out;
 }
 

@@ -34,6 +34,13 @@ public:
     bool IsOut(Ref<SceneObject> copy) const;
     /// The copies that are out, in order of spawning.
     std::vector<Ref<SceneObject>> Out() const;
+    /// The same without a list; `visit` must not spawn or return any.
+    template <class Visit>
+    void ForEachOut(Visit visit) const {
+        for (const Loan& loan : loans) {
+            if (loan.copy) visit(*loan.copy);
+        }
+    }
 
     /// Makes idle copies until `count` of them wait. They get their `OnCreate` now, if the template is on.
     void Prepare(Ref<Template> original, int count);

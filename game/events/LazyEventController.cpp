@@ -23,6 +23,17 @@ Row<ConfigLazyEventZombieEquipRecord> LazyEventController::GetZombieEventEquipBy
     return nullptr;
 }
 
+Row<ConfigLazyEventZombieEquipRecord> LazyEventController::GetZombieEventEquipById(int /*id*/) {
+    PENDING("reads the event's zombie equipment");
+    return nullptr;
+}
+
+Row<ConfigLazyEventZombieEquipDetailRecord> LazyEventController::GetZombieEventEquipDetail(int /*equipid*/,
+                                                                                           int /*zombieid*/) {
+    PENDING("reads how the event's equipment sits on a kind of zombie");
+    return nullptr;
+}
+
 int LazyEventController::GetNumberOfZombieSkin() {
     PENDING("counts the event's zombie skins");
     return 0;

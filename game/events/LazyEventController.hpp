@@ -12,6 +12,7 @@ namespace game {
 
 class ConfigLazyEventFrankensteinSkin;
 class ConfigMission;
+struct ConfigLazyEventZombieEquipDetailRecord;
 struct ConfigLazyEventZombieEquipRecord;
 struct ConfigLazyEventZombieSkinRecord;
 
@@ -34,6 +35,8 @@ public:
     // What zombies wear and look like during the event. Rows and tables may be none.
     int GetNumberOfZombieEquip();
     Row<ConfigLazyEventZombieEquipRecord> GetZombieEventEquipByIndex(int index);
+    Row<ConfigLazyEventZombieEquipRecord> GetZombieEventEquipById(int id);
+    Row<ConfigLazyEventZombieEquipDetailRecord> GetZombieEventEquipDetail(int equipid, int zombieid);
     int GetNumberOfZombieSkin();
     Row<ConfigLazyEventZombieSkinRecord> GetZombieEventSkinByIndex(int index);
     Row<ConfigLazyEventFrankensteinSkin> configFrankensteinSkin();

@@ -6,6 +6,8 @@
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hits/GlobalLayersMask.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/seasons/BattlePlayer.hpp"
+#include "game/zombies/ZombieBase.hpp"
 
 namespace game {
 namespace {
@@ -49,6 +51,31 @@ bool ZUtil::GetZombieColForGun(const Vec3& lineStart, const Vec3& lineEnd, float
         Physics::CastRayAll(hits, lineStart, line, glm::length(line), GlobalLayersMask::ShotMask);
     }
     return !hits.empty();
+}
+
+bool ZUtil::GetZombiePartColForGun(const Vec3& lineStart, const Vec3& lineEnd, const std::vector<Hit>& hits,
+                                   float radius, int penetrateLimit, bool isArmorPiercing,
+                                   std::vector<BulletHit>& bulletHits, Ref<SceneObject> src) {
+    bulletHits.clear();
+    int count = 0;
+    for (const Hit& hit : hits) {
+        if (count >= penetrateLimit) break;
+        if (!hit.collider) continue;
+
+        SceneObject& object = hit.collider->Object();
+        if (const Ref<ZombieBase> zombie = object.Get<ZombieBase>()) {
+            zombie->IsBulletHit(lineStart, lineEnd, radius, bulletHits, penetrateLimit, isArmorPiercing, count);
+            continue;
+        }
+        if (const Ref<BattlePlayer> fighter = object.Get<BattlePlayer>()) {
+            CalculateBulletHit(lineStart, lineEnd, radius, bulletHits, count, fighter->colliders, src);
+        } else {
+            AddBulletHit({src, object, hit.point, hit.distance}, bulletHits);
+            ++count;
+        }
+        if (!isArmorPiercing && object.Layer() == Layer::Ground) break;
+    }
+    return count > 0;
 }
 
 bool ZUtil::CalculateBulletHit(const Vec3& fromPoint, const Vec3& toPoint, float radius,

@@ -3,11 +3,14 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/drawing/SceneLook.hpp"
+#include "game/battle/hits/FastColliderWallGroup.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
+#include "game/zombies/body/ZombieModelData.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {
@@ -55,12 +58,12 @@ constexpr LoadingStep CommonSteps[] = {
     {60, "Init Battle Data", [] { PENDING("has the battle read its data"); }},
     {61, "Init Zombie Waves", [] { PENDING("has the battle build its waves"); }},
     {62, {}, [] { PENDING("gives the battle the mission's cut-scene"); }},
-    {71, "Clear Zombie Prefabs", [] { PENDING("drops the templates of zombies that this battle lacks"); }},
+    {71, "Clear Zombie Prefabs", [] { ZSystem::instance()->zombilePool->ClearZombiePrefabs(); }},
     {72, "Unload unsued assets", Resources::ReleaseUnused},
     {87, {}, LoadEventEquipment},
     {88, {}, LoadEventSkins},
     {89, {}, LoadBossChallengeLooks},
-    {90, {}, [] { PENDING("loads the zombie pool's templates"); }},
+    {90, {}, [] { ZSystem::instance()->zombilePool->LoadZombiePrefabs(true); }},
     {91, "Start Init Battle", [] { PENDING("starts the battle's initialisation"); }},
     {92, "Cooling down..."},
     {99, {}, Resources::ReleaseUnused},
@@ -99,16 +102,11 @@ constexpr ModelPreload ModelPreloads[] = {
     {86, ZombieModel::Scientist, "Init Zombie Scientist"},
 };
 
-bool IsSpawned(ZombieModel /*kind*/) {
-    PENDING("asks the battle whether it spawns this kind");
-    return false;
-}
-
 bool IsNeeded(const ModelPreload& model) {
     const MissionType mission = ZSystem::instance()->missiontype;
     if (mission == MissionType::Endless && model.alwaysIn != AlwaysIn::None) return true;
     if (mission == MissionType::AR && model.alwaysIn == AlwaysIn::EndlessAndAR) return true;
-    return IsSpawned(model.kind);
+    return ZombiePoolManager::IsSpawnedInBattle(model.kind);
 }
 
 // ---- The steps of its scene
@@ -156,7 +154,7 @@ std::span<const LoadingStep> StepsOf(SceneID scene) {
 
 /// Every scene ends with these.
 constexpr LoadingStep ClosingSteps[] = {
-    {95, "ColliderWallGroup Init", [] { PENDING("initialises the scene's walls"); }},
+    {95, "ColliderWallGroup Init", [] { FastColliderWallGroup::instance()->InitMe(); }},
     {96, "Hole Init", [] { PENDING("collects the scene's holes"); }},
     {97, "CrawlRoute Init", [] { PENDING("initialises the scene's crawl routes"); }},
     {98, "FlyRoute Init", [] { PENDING("initialises the scene's fly routes"); }},
@@ -186,7 +184,7 @@ void BattleLoading::PreloadSpawnedModels(int step) {
     }
 }
 
-void BattleLoading::PreloadModel(ZombieModel /*kind*/) { PENDING("loads the model data of this kind"); }
+void BattleLoading::PreloadModel(ZombieModel kind) { ZombieModelData::instance()->InitZombieModel(kind); }
 
 void BattleLoading::LoadSceneOrTurnBack(SceneID scene, std::string_view name) {
     if (name.empty() ? Scenes::Load(static_cast<int>(scene)) : Scenes::Load(name)) return;

@@ -1,10 +1,13 @@
 #include "game/hub/loading/FastLoginLoading.hpp"
 
+#include "game/battle/hits/FastColliderWallGroup.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastLogin.hpp"
 #include "game/hub/loading/BattleLoading.hpp"
 #include "game/zombies/animation/AnimationLoader.hpp"
+#include "game/zombies/body/ZombieModelData.hpp"
+#include "game/zombies/body/ZombiePartModelData.hpp"
 
 namespace game {
 namespace {
@@ -25,7 +28,7 @@ void Preload() {
 
 constexpr LoadingStep FastLoginSteps[] = {
     {2, {}, [] { ConfigManager::instance()->Init(); }},
-    {3, {}, [] { PENDING("prepares the zombies' model data"); }},
+    {3, {}, [] { ZombieModelData::instance()->Init(); }},
     {4, {}, Preload<ZombieModel::Homeless>},
     {6, {}, Preload<ZombieModel::CrawlCeiling>},
     {7, {}, Preload<ZombieModel::Desmodus>},
@@ -38,14 +41,14 @@ constexpr LoadingStep FastLoginSteps[] = {
     {15, {}, Preload<ZombieModel::Toad>},
     {20, {}, [] { ZSystem::instance()->animLoader().LoadAll(); }},
     {30, {}, [] { PENDING("collects the scene's holes"); }},
-    {40, {}, [] { PENDING("loads the dissolve material"); }},
-    {89, {}, [] { PENDING("initialises the scene's walls"); }},
+    {40, {}, [] { ZombieModelData::instance()->InitMaterial(); }},
+    {89, {}, [] { FastColliderWallGroup::instance()->InitMe(); }},
     {90, {}, [] { BattleLoading::LoadSceneOrTurnBack(SceneToJumpInto(), {}); }},
     {91, {}, [] { PENDING("initialises the scene's crawl routes"); }},
     {92, {}, [] { PENDING("initialises the scene's fly routes"); }},
-    {96, {}, [] { PENDING("loads the body parts of the Policeman"); }},
-    {97, {}, [] { PENDING("loads the body parts of the Homeless"); }},
-    {98, {}, [] { PENDING("loads the body parts of the Machinist"); }},
+    {96, {}, [] { ZombiePartModelData::instance()->InitPoliceman(); }},
+    {97, {}, [] { ZombiePartModelData::instance()->InitHomeless(); }},
+    {98, {}, [] { ZombiePartModelData::instance()->InitMachinist(); }},
     {99, {}, [] { ZSystem::instance()->SwitchState(GameState::GAME_STATE_ACTION_PHRASE); }},
 };
 

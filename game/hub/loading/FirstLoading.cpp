@@ -17,6 +17,8 @@
 #include "game/services/NetworkInfos.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/zombies/animation/AnimationLoader.hpp"
+#include "game/zombies/body/ZombieModelData.hpp"
+#include "game/zombies/body/ZombiePartModelData.hpp"
 
 namespace game {
 namespace {
@@ -59,12 +61,12 @@ constexpr LoadingStep FirstSteps[] = {
     {11, "AnimLoader LoadAllAnimation", [] { ZSystem::instance()->animLoader().LoadAllAnimation(); }},
     {12, "AnimLoader LoadAllStates", [] { ZSystem::instance()->animLoader().LoadAllStates(); }},
     {13, "AnimLoader LoadAllTransitions", [] { ZSystem::instance()->animLoader().LoadAllTransitions(); }},
-    {20, "ZombieModelData Init", [] { PENDING("prepares the zombies' model data"); }},
-    {26, "InitMaterial", [] { PENDING("loads the dissolve material"); }},
+    {20, "ZombieModelData Init", [] { ZombieModelData::instance()->Init(); }},
+    {26, "InitMaterial", [] { ZombieModelData::instance()->InitMaterial(); }},
     {30, {}, SignInAgain},
-    {81, "Init Homeless Part", [] { PENDING("loads the body parts of the Homeless"); }},
-    {82, "Init Machinist Part", [] { PENDING("loads the body parts of the Machinist"); }},
-    {83, "Init Policeman Part", [] { PENDING("loads the body parts of the Policeman"); }},
+    {81, "Init Homeless Part", [] { ZombiePartModelData::instance()->InitHomeless(); }},
+    {82, "Init Machinist Part", [] { ZombiePartModelData::instance()->InitMachinist(); }},
+    {83, "Init Policeman Part", [] { ZombiePartModelData::instance()->InitPoliceman(); }},
     {90, {}, [] { GuiManager::instance()->unlockItemUI(); }},
     {90, {}, [] { GuiManager::instance()->controlShop(); }},
     {91, {}, [] { GuiManager::instance()->zMessageBox(); }},

@@ -2,14 +2,22 @@
 
 #include "engine/assets/Resources.hpp"
 #include "engine/scene/ObjectPool.hpp"
+#include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/zombies/animation/AnimationLoader.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {
 
 void ClearPool(Ref<ObjectPool> pool) {
     if (pool) pool->Clear();
+}
+
+// Bolts first: those that stick in zombies would be destroyed with them.
+void ClearZombies() {
+    EffectPoolManager::instance()->DeSpawnAllArrow();
+    if (const Ref<ZombiePoolManager> zombies = ZSystem::instance()->zombilePool) zombies->ClearPool();
 }
 
 void PutAwaySniperBullet() {
@@ -22,7 +30,7 @@ void PutAwaySniperBullet() {
 }
 
 constexpr LoadingStep Steps[] = {
-    {2, "Zombie Pool clear", [] { PENDING("returns stuck bolts to the effect pool and clears the zombie pool"); }},
+    {2, "Zombie Pool clear", ClearZombies},
     {8, "Mesh Pool clear", [] { ClearPool(ZSystem::instance()->meshPool); }},
     {8, {}, [] { ZSystem::instance()->CallEnterGameTrigger(); }},
     {15, "Explorer Pool clear", [] { ClearPool(ZSystem::instance()->explorerPool); }},

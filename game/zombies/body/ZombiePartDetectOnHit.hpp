@@ -56,7 +56,7 @@ private:
     Routine DoSomethingWithMyPart(Vec3 dir);
     void LoseLimb(ZombieBase& zombie, const Vec3& dir);
     void BurstBody(ZombieBase& zombie, const Vec3& dir);
-    void BleedInSniperReplay(Ref<ZombieBase> zombie);
+    void BleedInSniperReplay(const ZombieBase& zombie);
 };
 
 }  // namespace game

@@ -41,10 +41,10 @@ public:
 private:
     void OnStart() override;
     void OnFrame() override;
-    void OnZombieInit();
 
-    void SetUp();
     void Tick();
+    void BreakOff();
+    void EndWithLife();
 
     std::vector<Ref<EffectSkillOnPart>> holders;
     Skill_Type skilltype = Skill_Type::None;

@@ -42,6 +42,7 @@ public:
 
 private:
     void OnStart() override { FindWearer(); }
+    void OnDestroy() override;
     void FindWearer();
 
     void EquipHat(std::uint16_t id);

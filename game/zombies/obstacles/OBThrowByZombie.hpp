@@ -13,6 +13,7 @@ public:
 
     /// A hit by the player.
     void Behit(const Vec3& /*pointHitFast*/, int /*damage*/, bool /*isCrit*/) { PENDING("damages a thrown object"); }
+    void DestroyMe() { PENDING("removes a thrown object"); }
     bool Destroyed() const { return currentHealth < 1; }
 };
 

@@ -30,7 +30,7 @@ public:
     // ---- Templates
 
     /// Loads what the battle spawns, and in an endless or AR mission the common kinds too; without `checkAvailable`,
-    /// all. A template that cannot be had is logged and left out.
+    /// all. A template that cannot be had is left out.
     void LoadZombiePrefabs(bool checkAvailable);
     /// These two keep a template that is loaded already.
     void LoadZombiePrefab(ZombieModel zombieType, std::string_view resourcePath, bool checkAvailable, bool isEndless);
@@ -38,6 +38,8 @@ public:
                              bool checkAvailable, bool isEndless);
     /// Drops the templates of the models that the coming battle does not spawn.
     void ClearZombiePrefabs();
+    /// Whether the waves of the loaded battle hold this model.
+    static bool IsSpawnedInBattle(ZombieModel model);
     /// Whether zombies of this model can be spawned.
     bool HasTemplate(ZombieModel zombieType) const;
 

@@ -90,7 +90,7 @@ public:
     /// After the base's steps: a whole body, then the state manager, then the model.
     void UpdateInit() override;
     void SetMoveSpeed(float newSpeed) override;
-    void DropPart(ZombiePart part, const Vec3& dir) override;
+    void DropPart(ZombiePart part, Vec3 dir) override;
     using ZombieBase::Dead;
     void Dead(ZombiePart part, AnimSkill skill, AnimStrength strength) override;
     void Despawn(bool force) override;
