@@ -19,6 +19,7 @@ using bullet::World;
 /// In the order of `Meeting::Call`.
 constexpr std::string_view CallNames[] = {"OnTriggerEnter", "OnTriggerStay", "OnTriggerExit", "OnCollision"};
 
+Static<double> steppedTime;  ///< the game time that all steps so far stand for
 Static<std::vector<Hit>> spareHits;
 Static<std::vector<Ref<Component>>> listeners;
 
@@ -66,7 +67,14 @@ void Physics::IgnorePair(Ref<Collider> one, Ref<Collider> other) {
     other->Ignore(one);
 }
 
+Mat4 Physics::ShownShift(const SceneObject& object) {
+    const bullet::Solid* solid = bullet::Solid::Of(object.InParents<Body>());
+    const auto share = static_cast<float>((Clock::GameTime() - *steppedTime) / Clock::FixedStep());
+    return solid ? solid->ShiftBackInStep(share) : Mat4();
+}
+
 void Physics::Step() {
+    *steppedTime += Clock::FixedStep();
     if (!World::Exists()) return;
     const auto goesOn = [](const Meeting::Side& side) {
         return IsStanding(side.collider) && side.collider->volume->life == side.life;

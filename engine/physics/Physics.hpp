@@ -46,6 +46,10 @@ public:
     /// In units a second, each second.
     static constexpr Vec3 Gravity() { return {0, -9.81f, 0}; }
 
+    /// For the view, which draws bodies on their way between the last two steps, so that slow motion is smooth: the
+    /// change, in the world's space, from where an object is to where it is drawn. Rules see only the steps.
+    static Mat4 ShownShift(const SceneObject& object);
+
     /// For the frame: moves the bodies by one fixed step, then makes the contact calls.
     static void Step();
 

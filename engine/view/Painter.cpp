@@ -5,6 +5,7 @@
 
 #include "engine/core/Numbers.hpp"
 #include "engine/drawing/SkinnedRenderer.hpp"
+#include "engine/physics/Physics.hpp"
 #include "engine/view/Eye.hpp"
 #include "engine/view/Shaders.hpp"
 #include "engine/view/Surface.hpp"
@@ -64,7 +65,7 @@ void Painter::ForgetDepth() {
 
 void Painter::Paint(const Renderer& renderer, std::size_t subMesh, const Surface& surface) {
     const Mesh& mesh = *renderer.ShownMesh();
-    const Mat4 world = renderer.MeshToWorld();
+    const Mat4 world = Physics::ShownShift(renderer.Object()) * renderer.MeshToWorld();
     Use(surface);
     UseBones(renderer, mesh);
     program.Set("ownToWorld", world);
@@ -113,7 +114,11 @@ void Painter::UseBones(const Renderer& renderer, const Mesh& mesh) {
     if (count == 0) return;
 
     boneMatrices.clear();
-    for (std::size_t bone = 0; bone < count; ++bone) boneMatrices.push_back(skinned->BoneMatrix(bone));
+    for (std::size_t bone = 0; bone < count; ++bone) {
+        const bool isBound = bone < skinned->bones.size() && skinned->bones[bone];
+        boneMatrices.push_back(Physics::ShownShift(isBound ? *skinned->bones[bone] : skinned->Object()) *
+                               skinned->BoneMatrix(bone));
+    }
     glBufferSubData(GL_UNIFORM_BUFFER, 0, static_cast<GLsizeiptr>(count * sizeof(Mat4)), boneMatrices.data());
 }
 

@@ -143,7 +143,7 @@ void Solid::ReadPlace() {
 }
 
 void Solid::ReadMotion(float seconds) {
-    centreBeforeStep = rigid->getCenterOfMassPosition();
+    placeBeforeStep = rigid->getWorldTransform();
     const Body::Pushes pushes = std::exchange(body.pushes, {});
     if (pushes == Body::Pushes() && body.velocity == velocity && body.spin == spin) return;
 
@@ -160,6 +160,7 @@ void Solid::ReadMotion(float seconds) {
 
 // The solver sees only where a body is, so one that goes further than its own thickness in a step could skip a floor.
 void Solid::StopAtWalls() {
+    const btVector3& centreBeforeStep = placeBeforeStep.getOrigin();
     const btVector3 way = rigid->getCenterOfMassPosition() - centreBeforeStep;
     if (parts.empty() || way.length2() <= thickness * thickness) return;
 
@@ -194,6 +195,18 @@ void Solid::WriteBack() {
     object.SetPosition(position);
     object.SetRotation(rotation);
     placeVersion = object.PlaceVersion();
+}
+
+Mat4 Solid::ShiftBackInStep(float share) const {
+    if (!rigid || !IsDynamic() || placeVersion != body.Object().PlaceVersion()) return {};
+    const btTransform& now = rigid->getWorldTransform();
+    const Vec3 centre = ToVec3(now.getOrigin());
+    const Quat rotation = ToQuat(now.getRotation());
+    const Quat turn = Blend(ToQuat(placeBeforeStep.getRotation()), rotation, share) * glm::conjugate(rotation);
+
+    Mat4 shift = glm::mat4_cast(turn);
+    shift[3] = Vec4(Blend(ToVec3(placeBeforeStep.getOrigin()), centre, share) - turn * centre, 1);
+    return shift;
 }
 
 void Solid::Wake() {

@@ -44,6 +44,10 @@ public:
     void StopAtWalls();
     void WriteBack();
 
+    /// From its place to the one that it had at this share of its last step; no change when the game has moved it
+    /// since.
+    Mat4 ShiftBackInStep(float share) const;
+
     bool IsDynamic() const { return !settings.kinematic; }
     bool IsAsleep() const { return rigid && !rigid->isActive(); }
     void Wake();
@@ -77,7 +81,7 @@ private:
     std::uint32_t placeVersion = 0;
     Vec3 velocity;
     Vec3 spin;
-    btVector3 centreBeforeStep{0, 0, 0};
+    btTransform placeBeforeStep = btTransform::getIdentity();
 };
 
 }  // namespace engine::bullet

@@ -6,6 +6,30 @@
 namespace engine {
 namespace {
 
+TEST(Body, InSlowMotionItIsShownEvenlyBetweenItsSteps) {
+    const Ref<Body> crate = MakeCrate("Crate", {});
+    const Ref<SceneObject> corner = Scenes::Make("Corner", crate->Object());
+    corner->SetLocalPosition({0, 1, 0});
+    crate->useGravity = false;
+    crate->velocity = {6, 0, 0};
+    crate->spin = {0, 0, 90};
+    const auto shownPlace = [&] { return Vec3(Physics::ShownShift(*corner) * Vec4(corner->Position(), 1)); };
+    Clock::SetScale(0.2f);
+    RunFrames(12);
+
+    int framesWithStep = 0;
+    for (int frame = 0; frame < 30; ++frame) {
+        const Vec3 shown = shownPlace(), real = corner->Position();
+        RunFrames();
+        framesWithStep += corner->Position() != real;
+        EXPECT_NEAR(glm::distance(shownPlace(), shown), (6 - Pi / 2) * 0.2f / 60, 3e-4f);
+    }
+    EXPECT_EQ(framesWithStep, 5);
+
+    crate->Object().SetPosition({0, 9, 0});
+    EXPECT_EQ(shownPlace(), corner->Position());
+}
+
 TEST(Body, PushesActForOneStep) {
     struct Case {
         void (*push)(Body&);
