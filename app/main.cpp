@@ -3,6 +3,7 @@
 #include "app/Options.hpp"
 #include "app/Program.hpp"
 #include "engine/app/App.hpp"
+#include "engine/assets/ContentCheck.hpp"
 #include "engine/core/Error.hpp"
 #include "game/CheckContent.hpp"
 #include "game/Game.hpp"
@@ -18,6 +19,9 @@ constexpr int WrongCommandLine = 2;
 
 bool ContentIsSound() {
     const std::size_t faultCount = game::CheckContent().size();
+    for (const std::string& file : engine::ContentCheck::Scaffolding()) {
+        fmt::print("{}: still scaffolding: it shows the name of a field as text\n", file);
+    }
     fmt::print("{} faults in the content\n", faultCount);
     return faultCount == 0;
 }

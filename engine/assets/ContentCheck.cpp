@@ -1,12 +1,16 @@
 #include "engine/assets/ContentCheck.hpp"
 
+#include <algorithm>
+
 #include "engine/assets/AssetShelf.hpp"
+#include "engine/assets/PlainLooks.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "engine/core/DataText.hpp"
 #include "engine/scene/SceneList.hpp"
 #include "engine/scene/SceneTemplate.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 
 namespace engine {
@@ -26,6 +30,13 @@ std::string FlawInSpriteName(const Sprite& sprite, const std::string& name) {
     return "the atlas " + atlas->name + " has no sprite \"" + name + "\"";
 }
 
+/// The file may have given a filled label a text of its own.
+bool ShowsFieldName(Ref<Label> label) {
+    const SceneObject& object = label->Object();
+    return object.HasTag(FieldNameTag) &&
+           (label->GivenText() == object.name || label->GivenText() == object.Parent()->name);
+}
+
 }  // namespace
 
 ContentCheck::ContentCheck() {
@@ -42,6 +53,16 @@ ContentCheck::ContentCheck() {
 void ContentCheck::Report(std::string_view file, std::string_view what) { Resources::Shelf().Report(file, what); }
 
 const std::vector<std::string>& ContentCheck::Faults() const { return Resources::Shelf().Faults(); }
+
+std::vector<std::string> ContentCheck::Scaffolding() {
+    std::vector<std::string> files;
+    for (auto& [file, entry] : Resources::Shelf().All()) {
+        const auto* tree = dynamic_cast<Template*>(entry.Load());
+        if (tree && std::ranges::any_of(tree->Root().AllBelow<Label>(Which::Any), ShowsFieldName))
+            files.push_back(file);
+    }
+    return files;
+}
 
 void ContentCheck::CheckEach(const Class& type, const Check& check) {
     for (auto& [file, entry] : Resources::Shelf().All()) {

@@ -28,6 +28,9 @@ public:
 
     const std::vector<std::string>& Faults() const;
 
+    /// The templates and scenes in which "fill" shows a field's name as text. That is no fault, but no finished screen.
+    static std::vector<std::string> Scaffolding();
+
 private:
     using Check = std::function<std::string(const Component&)>;
 

@@ -9,6 +9,7 @@
 #include "engine/assets/TreeReader.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Label.hpp"
 
 namespace engine {
 namespace {
@@ -47,6 +48,12 @@ int ColumnsFor(int cellCount) {
     };
     while (columns * rowsWith(columns) < cellCount) ++columns;
     return columns;
+}
+
+void MarkFieldName(const SceneObject& filled) {
+    for (const Ref<Label> label : filled.AllBelow<Label>(Which::Any)) {
+        if (label->GivenText() == filled.name) label->Object().tags.emplace_back(FieldNameTag);
+    }
 }
 
 }  // namespace
@@ -177,6 +184,7 @@ void Filler::LayOutSheet(const std::vector<Cell>& cells) {
         }
         const Vec2 size = (cell.needsPlace ? cellSize : LargestCell) * LookShareOfCell;
         reader.ReadNow(cell.source.With(PlainLook(*cell.type, cell.object->name, size)), *cell.object);
+        MarkFieldName(*cell.object);
     }
 }
 

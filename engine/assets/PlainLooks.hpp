@@ -8,6 +8,9 @@
 
 namespace engine {
 
+/// Marks the object of a label that "fill" has given a field's name as its text.
+inline constexpr std::string_view FieldNameTag = "fieldName";
+
 /// Whether the class is a widget, a control or derived from one.
 bool HasPlainLook(const Class& type);
 

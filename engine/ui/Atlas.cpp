@@ -2,6 +2,7 @@
 
 #include "engine/assets/ContentNode.hpp"
 #include "engine/assets/Image.hpp"
+#include "engine/ui/Typeface.hpp"
 
 namespace engine {
 
@@ -19,11 +20,22 @@ Rect SpriteLook::Pixels() const {
 
 void Atlas::Read(const ContentFile& file) {
     const ContentNode root = file.Json();
-    root.AllowOnly({"sprites"});
+    root.AllowOnly({"signs", "sprites"});
+    AddSigns(root["signs"]);
     for (const ContentNode& sprite : root["sprites"].Members()) {
         SpriteLook look;
         sprite.ReadFields(look);
         Add(sprite.Name(), std::move(look));
+    }
+}
+
+void Atlas::AddSigns(const ContentNode& typefaceName) {
+    std::string file;
+    if (!typefaceName.Read(file)) return;
+    const Ref<Typeface> typeface = Typeface::Installed(file);
+    if (!typeface) return typefaceName.Report("the typeface \"{}\" is not installed", file);
+    for (const Typeface::Sign& sign : typeface->Signs()) {
+        Add(sign.name, {.typeface = typeface, .glyph = sign.id, .glyphMiddle = sign.middle});
     }
 }
 

@@ -14,9 +14,11 @@
 namespace engine {
 
 class ContentFile;
+class ContentNode;
 class Image;
+class Typeface;
 
-/// What a sprite shows: a picture, a part of one, or just a colour.
+/// What a sprite shows: a picture, a part of one, a sign, or just a colour.
 struct SpriteLook {
     Vec2 size;            ///< its natural size, in units; when zero, that of the part shown
     Held<Image> picture;  ///< none for a plain colour
@@ -28,6 +30,11 @@ struct SpriteLook {
     float cornerRadius = 0;  ///< units; half the size or more gives a disc or a pill
     float outline = 0;       ///< its width, in units
     Colour outlineColour{0, 0, 0, 1};
+
+    // Of a sign, which is as large as the sprite's shorter side.
+    Ref<Typeface> typeface;  ///< none for any other look
+    std::uint32_t glyph = 0;
+    Vec2 glyphMiddle;  ///< from the pen, as a share of its size
 
     /// The part shown, in pixels from the lower left of the picture.
     Rect Pixels() const;
@@ -42,6 +49,8 @@ struct SpriteLook {
 ///
 ///     { "sprites": { "coin": { "size": [24, 24], "colour": "#ffcc33", "cornerRadius": 12 },
 ///                    "frame": { "picture": "UI/Frame", "border": [8, 8, 8, 8] } } }
+///
+/// With "signs", the file name of an installed typeface, each glyph of that is a sprite too, under its own name.
 class Atlas : public Asset {
 public:
     bool Has(std::string_view sprite) const { return looks.contains(sprite); }
@@ -56,6 +65,8 @@ public:
     void Read(const ContentFile& file);
 
 private:
+    void AddSigns(const ContentNode& typefaceName);
+
     std::unordered_map<std::string, SpriteLook, TextHash, std::equal_to<>> looks;
     std::vector<std::string> names;
 };

@@ -9,9 +9,12 @@
 namespace engine {
 namespace {
 
-/// Regular and bold. The first row is the default font; all are tried in turn for a missing character.
+// Regular and bold.
+constexpr std::string_view DefaultFiles[2] = {"DejaVuSans.ttf", "DejaVuSans-Bold.ttf"};
+/// Tried in turn for a missing character.
 constexpr std::string_view FallbackFiles[][2] = {
-    {"DejaVuSans.ttf", "DejaVuSans-Bold.ttf"},
+    {"RobotoCondensed-Regular.ttf", "RobotoCondensed-Bold.ttf"},
+    {DefaultFiles[0], DefaultFiles[1]},
     {"Loma.ttf", "Loma-Bold.ttf"},
     {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc"},
 };
@@ -44,14 +47,16 @@ float Font::Width(std::string_view text, float size, FontStyle style) const {
     return plain ? *plain * size : ShapedWidth(*this, text, size, style);
 }
 
+bool Font::Has(char32_t character) const { return Face(FontStyle::Normal).Has(character); }
+
 Typeface& Font::Face(FontStyle style) const {
     const std::size_t weight = IsBold(style);
     Ref<Typeface>& face = faces[weight];
     if (face) return *face;
 
     face = Typeface::Installed(files[weight]);
-    if (!face) face = Typeface::Installed(FallbackFiles[0][weight]);
-    if (!face) Fail("the typeface {} is not installed", FallbackFiles[0][weight]);
+    if (!face) face = Typeface::Installed(DefaultFiles[weight]);
+    if (!face) Fail("the typeface {} is not installed", DefaultFiles[weight]);
     return *face;
 }
 

@@ -32,6 +32,9 @@ public:
     /// The width of a text on one line, in the units of `size`. Colour marks count as letters.
     float Width(std::string_view text, float size, FontStyle style = FontStyle::Normal) const;
 
+    /// Whether its own typeface has the character.
+    bool Has(char32_t character) const;
+
     /// Its own typeface; the default font's when that is not installed. Throws when neither is.
     Typeface& Face(FontStyle style) const;
     /// The first typeface that has the character; its own when none has.

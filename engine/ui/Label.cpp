@@ -70,9 +70,13 @@ void Label::Show(std::string_view given, std::string_view shown, Source newSourc
     source = newSource;
 }
 
-Ref<Font> Label::GetFont() const { return font ? Ref<Font>(font) : Font::Default(); }
+Ref<Font> Label::GetFont() const { return borrowedFont ? Ref<Font>(borrowedFont) : OwnFont(); }
+
+Ref<Font> Label::OwnFont() const { return font ? Ref<Font>(font) : Font::Default(); }
 
 void Label::SetFont(Ref<Font> newFont) { Change(font, Held<Font>(newFont)); }
+
+void Label::BorrowFont(Ref<Font> other) { Change(borrowedFont, Held<Font>(other)); }
 
 void Label::SetOverflow(Overflow newOverflow) {
     if (newOverflow == overflow) return;
@@ -87,7 +91,7 @@ void Label::ForgetLayout() {
 }
 
 TextLayout::Settings Label::LayoutSettings() const {
-    return {.font = font ? font.Get() : Font::Default().Get(),
+    return {.font = GetFont().Get(),
             .fontSize = static_cast<float>(std::clamp(fontSize, 1, LargestFontSize)),
             .style = style,
             .spacing = spacing,

@@ -42,9 +42,13 @@ public:
     /// Shows the text last given to the hook again, as after a change of language.
     void RunHook();
 
-    /// The default font when none was set.
+    /// The one that it is drawn in: the borrowed font, else its own.
     Ref<Font> GetFont() const;
+    /// The default font when none was set.
+    Ref<Font> OwnFont() const;
     void SetFont(Ref<Font> newFont);
+    /// For the hook: a font to use in place of its own; none goes back to that.
+    void BorrowFont(Ref<Font> other);
     /// The height of a line, in units.
     int FontSize() const { return fontSize; }
     void SetFontSize(int units) { Change(fontSize, units); }
@@ -99,6 +103,7 @@ private:
 
     std::string text;
     Held<Font> font;
+    Held<Font> borrowedFont;
     int fontSize = 20;
     FontStyle style = FontStyle::Normal;
     Alignment alignment = Alignment::ByPivot;

@@ -3,6 +3,7 @@
 #include "engine/assets/Image.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/ui/Canvas.hpp"
+#include "engine/ui/Typeface.hpp"
 
 namespace engine {
 
@@ -38,6 +39,7 @@ void Sprite::Draw(Canvas& canvas) const {
     const Colour shade = GetColour().WithAlpha(1);
     if (!look) return drawBox(shade, cornerRadius, outline, outlineColour);
     if (look->picture) return DrawPicture(canvas, *look, Tinted(look->colour, shade));
+    if (look->typeface) return DrawSign(canvas, *look, shade);
     drawBox(Tinted(look->colour, shade), look->cornerRadius, look->outline, Tinted(look->outlineColour, shade));
 }
 
@@ -50,6 +52,12 @@ void Sprite::DrawPicture(Canvas& canvas, const SpriteLook& look, const Colour& s
     const Rect middle{outer.low + Vec2(border.x, border.y) / whole, outer.high - Vec2(border.z, border.w) / whole};
     const Vec2 unitsPerPixel = look.NaturalSize() / pixels.Size();
     canvas.DrawSliced(*look.picture, Area(), border * Vec4(unitsPerPixel, unitsPerPixel), {outer, middle}, shade);
+}
+
+void Sprite::DrawSign(Canvas& canvas, const SpriteLook& look, const Colour& shade) const {
+    const float size = std::min(Width(), Height());
+    canvas.ChooseLetters(size, false);
+    canvas.DrawGlyph(*look.typeface, look.glyph, Area().Centre() - look.glyphMiddle * size, shade);
 }
 
 Rect Sprite::FilledArea() const {

@@ -42,6 +42,7 @@ private:
     Vec2 ContentSize() const override;
     void Draw(Canvas& canvas) const override;
     void DrawPicture(Canvas& canvas, const SpriteLook& look, const Colour& shade) const;
+    void DrawSign(Canvas& canvas, const SpriteLook& look, const Colour& shade) const;
     Rect FilledArea() const;
 
     Held<Atlas> atlas;

@@ -116,6 +116,21 @@ std::span<const Typeface::ShapedGlyph> Typeface::Shape(std::span<const char32_t>
     return shaped;
 }
 
+std::vector<Typeface::Sign> Typeface::Signs() const {
+    hb_font_t* font = handles->font;
+    hb_font_extents_t line{};
+    hb_font_get_h_extents(font, &line);
+
+    std::vector<Sign> signs;
+    std::array<char, 128> name{};
+    for (std::uint32_t id = 1; id < hb_face_get_glyph_count(hb_font_get_face(font)); ++id) {
+        if (!hb_font_get_glyph_name(font, id, name.data(), name.size())) continue;
+        const Vec2 span(hb_font_get_glyph_h_advance(font, id), line.ascender + line.descender);
+        signs.push_back({name.data(), id, span * emPerFontUnit / 2.f});
+    }
+    return signs;
+}
+
 Typeface::Bitmap Typeface::Rasterise(std::uint32_t glyph, int pixelsPerEm) {
     const FT_Face face = handles->outlines;
     if (FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(pixelsPerEm)) != 0) return {};

@@ -33,6 +33,13 @@ public:
         glm::ivec2 lowerLeft;  ///< from the pen
     };
 
+    /// A glyph of a typeface of signs.
+    struct Sign {
+        std::string name;
+        std::uint32_t id = 0;
+        Vec2 middle;  ///< of its square, from the pen
+    };
+
     /// The typeface in a file of this name below the machine's font folders; none when there is no such.
     static Ref<Typeface> Installed(std::string_view fileName);
 
@@ -52,6 +59,9 @@ public:
     /// From left to right, without kerning or optional ligatures, so that `PlainWidth` agrees. The result is valid
     /// until the next call.
     std::span<const ShapedGlyph> Shape(std::span<const char32_t> characters);
+
+    /// All glyphs that have a name.
+    std::vector<Sign> Signs() const;
 
     /// Empty for a blank or a glyph that cannot be drawn.
     Bitmap Rasterise(std::uint32_t glyph, int pixelsPerEm);

@@ -60,9 +60,11 @@ void Film::Filter(const CameraFilters& filters) {
     glDrawArrays(GL_TRIANGLES, 0, 3);
 }
 
-void Film::CopyToWindow() {
+void Film::CopyToWindow(const glm::ivec2& corner) {
     Flatten();
-    Copy(flat, 0);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    if (corner != glm::ivec2()) Fill({0, 0, 0});
+    Copy(flat, 0, corner);
 }
 
 Held<Image> Film::ToImage() {
@@ -77,11 +79,12 @@ void Film::Flatten() {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, flat);
 }
 
-void Film::Copy(GLuint from, GLuint to) const {
+void Film::Copy(GLuint from, GLuint to, const glm::ivec2& corner) const {
     glDisable(GL_SCISSOR_TEST);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
-    glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBlitFramebuffer(0, 0, size.x, size.y, corner.x, corner.y, corner.x + size.x, corner.y + size.y,
+                      GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
 }  // namespace engine

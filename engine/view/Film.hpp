@@ -20,14 +20,15 @@ public:
     /// Changes all that was painted so far.
     void Filter(const CameraFilters& filters);
 
-    void CopyToWindow();
+    /// `corner` is where its lower left goes; the rest of the window is black.
+    void CopyToWindow(const glm::ivec2& corner);
     Held<Image> ToImage();
 
 private:
     void Resize();
     /// Blends the samples of each pixel into `flatPicture`, and leaves that bound for reading.
     void Flatten();
-    void Copy(GLuint from, GLuint to) const;
+    void Copy(GLuint from, GLuint to, const glm::ivec2& corner = {}) const;
 
     int samples;
     glm::ivec2 size;

@@ -12,6 +12,11 @@ namespace {
 
 constexpr std::uint64_t PicturesUntilDropped = 600;
 
+/// A flat picture up to this size is an icon, which screens show at many sizes.
+constexpr int LargestIcon = 256;
+/// Keeps an icon from its next smaller size until it is shown at less than half of its own.
+constexpr float IconSharpness = -0.6f;
+
 struct MeshVertex {
     Vec3 position;
     Vec3 normal = Axis::Up;
@@ -74,8 +79,11 @@ void Uploads::Bind(const Image& image, Sampling sampling) {
     }
 
     const bool isSurface = sampling == Sampling::Surface;
-    if (isSurface && !std::exchange(copy.hasSmallerSizes, true)) glGenerateMipmap(GL_TEXTURE_2D);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isSurface ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
+    const bool isIcon = !isSurface && std::max(image.Width(), image.Height()) <= LargestIcon;
+    if ((isSurface || isIcon) && !std::exchange(copy.hasSmallerSizes, true)) glGenerateMipmap(GL_TEXTURE_2D);
+    const GLint flatFilter = isIcon ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isSurface ? GL_LINEAR_MIPMAP_LINEAR : flatFilter);
+    glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, isIcon ? IconSharpness : 0);
     for (const GLenum axis : {GLenum{GL_TEXTURE_WRAP_S}, GLenum{GL_TEXTURE_WRAP_T}})
         glTexParameteri(GL_TEXTURE_2D, axis, isSurface ? GL_REPEAT : GL_CLAMP_TO_EDGE);
 }

@@ -72,6 +72,7 @@ void View::ReadEvents() {
     OpenView& view = **openView;
     view.events.FollowMouseCapture();
     for (SDL_Event event; SDL_PollEvent(&event);) {
+        view.window.FitToScreen(event);
         if (!view.panels.Take(event)) view.events.Handle(event);
     }
 }
@@ -87,7 +88,7 @@ void View::Draw() {
     OpenView& view = **openView;
     if (std::exchange(view.skipsDrawing, false) || IsHidden()) return;
     view.PaintPicture();
-    view.film.CopyToWindow();
+    view.film.CopyToWindow(view.window.Bars());
     view.window.Present();
 }
 

@@ -33,11 +33,15 @@ void Translate(std::string& text) {
     if (translated.data() != text.data()) text = translated;
 }
 
+/// The font of the headings has no Thai and only some Vietnamese letters; a word should not be pieced together.
+bool LacksLettersOf(const Label& label, Country_Use_Lang language) {
+    return language == TH || (language == VN && !label.OwnFont()->Has(U'ế'));
+}
+
 void ChooseFont(Label& label, Country_Use_Lang language) {
-    // No other font has the Thai letters.
-    const bool mayChange = label.isCanChangeFont || language == TH;
-    if (!mayChange || label.Object().HasTag("ignoreFont")) return;
-    if (const Ref<Font> font = ZUtil::GetCurFontByLang()) label.SetFont(font);
+    const bool changes =
+        (label.isCanChangeFont || LacksLettersOf(label, language)) && !label.Object().HasTag("ignoreFont");
+    label.BorrowFont(changes ? ZUtil::GetCurFontByLang() : nullptr);
 }
 
 }  // namespace

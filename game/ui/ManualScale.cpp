@@ -1,6 +1,7 @@
 #include "game/ui/ManualScale.hpp"
 
 #include <optional>
+#include <utility>
 
 #include "engine/input/Device.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
@@ -20,6 +21,8 @@ constexpr float WideRatio = 1.8f;
 constexpr float NarrowRatio = 128.f / 81;
 constexpr float NarrowReminderRatio = 1.4f;
 constexpr float NarrowEventRatio = 41.f / 30;
+
+constexpr float NarrowBarScale = 0.8f;
 
 constexpr std::nullopt_t Kept = std::nullopt;
 
@@ -92,11 +95,24 @@ void ManualScale::OnCreate() {
     Enlarge(collider_Option, {1.25f, 1.25f});
 
     isIphoneX = Device::ScreenSize() == IphoneXPixels;
-    isScale = ScreenRatio() < NarrowRatio;
+    measuredRatio = ScreenRatio();
+    isScale = measuredRatio < NarrowRatio;
     if (isIphoneX) AutoScaleIphoneX();
     if (isScale) AutoScale34();
     if (ScreenRatio() < NarrowReminderRatio) PENDING("fits the login reminder's popup and guide");
     if (ScreenRatio() > WideRatio) SetUpButton(bgpatrick, 1.155f, 0, -95);
+}
+
+void ManualScale::OnFrame() {
+    if (std::exchange(measuredRatio, ScreenRatio()) == ScreenRatio()) return;
+    isScale = ScreenRatio() < NarrowRatio;
+    ScaleBars();
+}
+
+void ManualScale::ScaleBars() {
+    const float scale = isScale ? NarrowBarScale : 1;
+    for (const Ref<SceneObject> bar : {Top, TopRight, TopLeft}) Scale(bar, Vec3(scale));
+    Scale(menuBottom, {scale, scale, 1});
 }
 
 void ManualScale::AutoScaleIphoneX() {
@@ -106,10 +122,9 @@ void ManualScale::AutoScaleIphoneX() {
 }
 
 void ManualScale::AutoScale34() {
-    for (const Ref<SceneObject> bar : {Top, TopRight, TopLeft}) Scale(bar, Vec3(0.8f));
+    ScaleBars();
     FitGuide(NPCGirl, NPCGirl_Back, NPCGirl_Back_BG);
     FitGuide(NPCGirl_AR, NPCGirl_AR_Back, NPCGirl_AR_Back_BG);
-    Scale(menuBottom, {0.8f, 0.8f, 1});
     if (const Ref<ZSystem> hub = ZSystem::instance()) {
         FitLanguageChooser(hub->goLangChoose);
         FitLoadingTips(hub->Object().Below<LoadingTipCotroller>(Which::Any));

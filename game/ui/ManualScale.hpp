@@ -9,8 +9,9 @@ class TouchArea;
 
 namespace game {
 
-/// Screens are laid out for 16:9. This measures the real screen once, when it is created, and fits the parts of the
-/// shell's template to it; each of them may be none. Other screens read its flags and fit themselves.
+/// Screens are laid out for 16:9. This measures the real screen when it is created, and fits the parts of the shell's
+/// template to it; each of them may be none. Other screens read its flags and fit themselves.
+/// When a window is resized, `isScale` and the size of the bars follow.
 class ManualScale : public Component {
 public:
     bool isScale = false;    ///< the screen is narrow, such as 4:3
@@ -31,9 +32,13 @@ public:
 
 private:
     void OnCreate() override;
+    void OnFrame() override;
+    void ScaleBars();
     void AutoScaleIphoneX();
     void AutoScale34();
     void FitEventScreens();
+
+    float measuredRatio = 0;  ///< of width to height
 };
 
 }  // namespace game

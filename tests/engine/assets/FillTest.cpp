@@ -94,6 +94,16 @@ TEST(Fill, GivesEveryFieldAnObjectAndButtonsTheirMethods) {
     EXPECT_THAT(counter->calls, ElementsAre("buy"));
 }
 
+TEST(Fill, TheContentCheckListsWhatShowsAFieldsName) {
+    Class::List<Card, Counter, Turret>();
+    UseOnlyContent({{"Bare.template.json", R"({"Card": {"fill": true, "counter": null}})"},
+                    {"Nesting.template.json", R"({"/Part": {"template": "Bare"}})"},
+                    {"Worded.template.json", R"({"Card": {"fill": true, "counter": null, "title": {"text": "Tea"}}})"},
+                    {"Bound.template.json", R"({"Card": {"fill": true, "counter": null}, "/title": {"Label": {}}})"},
+                    {"Written.template.json", R"({"/OK": {"Label": {"text": "OK"}}})"}});
+    EXPECT_THAT(ContentCheck::Scaffolding(), ElementsAre("Bare.template.json", "Nesting.template.json"));
+}
+
 TEST(Fill, LeavesToTheFileWhatItSays) {
     const Ref<SceneObject> screen = Show(R"({
         "Counter": {"fill": {"buy": {"method": "OnTab", "value": 2}, "BtnOk": "OnClick", "soldOut": "OnBuy"},

@@ -79,6 +79,20 @@ TEST(Sprite, DrawsWhatItsAtlasFileGivesSlicedAndFilled) {
     EXPECT_THAT(Drawn().quads, IsEmpty());
 }
 
+TEST(Sprite, ASignOfATypefaceIsFoundByNameAndStandsInTheMiddle) {
+    PutContent({{"Signs.atlas.json", R"({"signs": "materialdesignicons-webfont.ttf"})"}});
+    const Ref<Sprite> sprite = MakeBox(MakeRoot(), {100, 50}, {200, 48})->Get<Sprite>();
+    sprite->SetAtlas(Resources::Get<Atlas>("Signs"));
+    sprite->SetSpriteName("plus");
+
+    const DrawList list = Drawn();
+    ASSERT_EQ(list.quads.size(), 1u);
+    const Vec3 low = InUnits(list.quads[0].corners[0]);
+    const Vec3 high = InUnits(list.quads[0].corners[2]);
+    EXPECT_THAT((low + high) / 2.f, IsNear(Vec3(100, 50, 0), 1.f));
+    EXPECT_NEAR(high.y - low.y, 28, 2);
+}
+
 TEST(Label, DrawsItsShownCharactersUprightOnTheScreensPixels) {
     const Ref<Label> label = Scenes::Make("Label", MakeRoot())->Add<Label>();
     label->SetText("L [ff0000]LL");

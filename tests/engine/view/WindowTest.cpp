@@ -86,6 +86,28 @@ TEST_F(InAWindow, HidingPausesOnceResizingReachesThePictureAndClosingAsksToQuit)
     EXPECT_TRUE(Device::WantsToQuit());
 }
 
+TEST_F(InAWindow, AWindowOfAnOddShapeHasBarsAndTouchesStillHitWhatIsSeen) {
+    struct Case {
+        glm::ivec2 window, screen;
+    };
+    const Case cases[] = {{{400, 900}, {400, 300}}, {{1200, 300}, {720, 300}}, {{688, 288}, {688, 288}}};
+    for (const Case& one : cases) {
+        Send({Change(SDL_WINDOWEVENT_SIZE_CHANGED, one.window.x, one.window.y)});
+        EXPECT_EQ(Device::ScreenSize(), Vec2(one.screen));
+
+        const glm::ivec2 middle = one.window / 2;
+        Send({Mouse(SDL_MOUSEBUTTONDOWN, middle.x + 10, middle.y - 20)});
+        ASSERT_EQ(Input::Fingers().size(), 1);
+        EXPECT_EQ(Input::Fingers()[0].place, Vec2(one.screen / 2 + glm::ivec2(10, 20)));
+        Send({Mouse(SDL_MOUSEBUTTONUP, middle.x, middle.y)});
+
+        Send({Touch(SDL_FINGERDOWN, 1, 0.75f)});
+        ASSERT_EQ(Input::Fingers().size(), 1);
+        EXPECT_NEAR(Input::Fingers()[0].place.x, one.screen.x / 2.0 + one.window.x / 4.0, 0.01);
+        Send({Touch(SDL_FINGERUP, 1, 0.75f)});
+    }
+}
+
 TEST_F(InAWindow, ADeveloperPanelTakesItsClicksAndTypingFromTheGame) {
     int fills = 0;
     int wins = 0;

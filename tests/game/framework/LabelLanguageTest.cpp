@@ -1,7 +1,9 @@
+#include "engine/assets/Resources.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/text/ConfigLocalizeStatic.hpp"
 #include "game/profile/UserData.hpp"
 #include "tests/game/support/BareHub.hpp"
+#include "tests/game/support/Shell.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -49,6 +51,21 @@ TEST_F(LabelLanguage, ALabelFollowsTheLanguageWhenItIsShownAgain) {
     label->Object().SetOn(true);
     EXPECT_EQ(label->Text(), "プレイ");
     EXPECT_EQ(label->Spacing().x, 7);
+}
+
+TEST_F(LabelLanguage, AHeadingGivesUpItsFontOnlyWhileTheLanguageNeedsOtherLetters) {
+    PlayIn(Country_Use_Lang::US);
+    PutUpShell();
+    label->SetFont(Resources::Get<Font>("Fonts/Heading"));
+    label->isCanChangeFont = false;
+    using enum Country_Use_Lang;
+    const std::pair<Country_Use_Lang, const char*> fonts[] = {
+        {RU, "Heading"}, {VN, "Latin"}, {TH, "Thai"}, {US, "Heading"}};
+    for (const auto& [language, font] : fonts) {
+        PlayIn(language);
+        label->RunHook();
+        EXPECT_EQ(label->GetFont()->name, font);
+    }
 }
 
 TEST_F(LabelLanguage, APlayersNameIsNotTranslated) {

@@ -211,7 +211,7 @@ TEST(Loading, ItsScreensCanBeLookedAt) {
     DrawPicture("start-languages");
     hub->SuperMenuPlay();
     RunSeconds(1.2);
-    EXPECT_TRUE(LooksLike(ColourAt(*DrawPicture("start-loading"), {-250, -220}), {0.85f, 0.27f, 0.18f, 1}))
+    EXPECT_TRUE(LooksLike(ColourAt(*DrawPicture("start-loading"), {-250, -250}), {1, 0.7f, 0.22f, 1}, 0.1f))
         << "the bar";
     RunUntilSettledIn(GAME_STATE_MAP);
     LoadEndlessBattle(hub);

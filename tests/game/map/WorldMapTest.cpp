@@ -112,12 +112,12 @@ TEST_F(WorldMap, AnEmptyPoolCountsDownToItsNextPoint) {
     hub->GetObjAP(Main)->rechargeTime = 3;
     hub->DecreaseAP(19, Main);
     RunFrames();
-    EXPECT_EQ(TextsOf(map->offlineAP), "⚡ | 1/20");
+    EXPECT_EQ(TextsOf(map->offlineAP), "1/20");
     hub->DecreaseAP(1, Main);
     RunSeconds(1.5);
-    EXPECT_EQ(TextsOf(map->offlineAP), "⚡ | 0/20 | 00 : 02");
+    EXPECT_EQ(TextsOf(map->offlineAP), "0/20 | 00 : 02");
     RunSeconds(2);
-    EXPECT_EQ(TextsOf(map->offlineAP), "⚡ | 1/20");
+    EXPECT_EQ(TextsOf(map->offlineAP), "1/20");
 }
 
 TEST_F(WorldMap, ASeasonsBarTakesThePlaceOfTheMainOne) {
@@ -128,18 +128,18 @@ TEST_F(WorldMap, ASeasonsBarTakesThePlaceOfTheMainOne) {
 
     map->ActiveAPBar(SellingAPType::PVP);
     RunFrames();
-    EXPECT_EQ(TextsOf(map->PvPAP), "⚡ | 0/5 | 01 : 30");
+    EXPECT_EQ(TextsOf(map->PvPAP), "0/5 | 01 : 30");
     EXPECT_FALSE(map->PvPApWaitingIcon->IsOn());
     EXPECT_EQ(TextsOf(map->offlineAP) + TextsOf(map->worldOpsAP), "");
 
     hub->pvpAp->SetRemoteTimer(1'090'000, Clock::RealTime());
     hub->pvpAp->UpdateRechargeFromRemoteServer();
-    EXPECT_EQ(TextsOf(map->PvPAP), "⚡ | 1/5");
+    EXPECT_EQ(TextsOf(map->PvPAP), "1/5");
 
     // World Ops has no pool until its server has answered.
     map->ActiveAPBar(SellingAPType::WORLDOPS);
     RunFrames();
-    EXPECT_EQ(TextsOf(map->worldOpsAP), "⚡");
+    EXPECT_EQ(TextsOf(map->worldOpsAP), "");
 }
 
 TEST_F(WorldMap, GoesForABattleAndComesBackAsItWas) {

@@ -70,8 +70,8 @@ TEST(ManualScale, AButtonKeepsItsNewSizeThroughItsTween) {
 TEST(TabControl, SelectsItsFirstTabAndReportsEveryTap) {
     PutContent({{"Tabs.template.json", R"({
         "TabControl": {"tabItems": ["Guns", "Mods"], "curTabId": 1},
-        "/Guns": {"template": "Prefab/UI/Common/Tab", "at": [-100, 0]},
-        "/Mods": {"template": "Prefab/UI/Common/Tab", "at": [100, 0]}})"}});
+        "/Guns": {"template": "Kit/Tab", "at": [-100, 0]},
+        "/Mods": {"template": "Kit/Tab", "at": [100, 0]}})"}});
     const Ref<SceneObject> tabs = Scenes::Copy(Resources::Get<Template>("Tabs"), PutUpShell()->_UIcamera->Object());
     static int reports;
     reports = 0;

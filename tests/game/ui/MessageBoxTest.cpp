@@ -34,7 +34,7 @@ TEST_F(MessageBox, EachKindShowsItsOwnPartsAlone) {
         {QuestionBuyWithPrice, "TITLE | Text | [ffffff]The  [ffbf3a]Warden[ffffff] | 250 | NO | YES"},
         {CustomOfferWall, "TITLE | Text | OFFERS | MORE OFFERS | WATCH VIDEO | No video right now. | BACK"},
         {ExitGame, "TITLE | Text | NO | YES"},
-        {CustomRateApp, "TITLE | Text | ★ | ★ | ★ | ★ | ★ | NO | YES"},
+        {CustomRateApp, "TITLE | Text | NO | YES"},
         {QuestionBuyWithPrice_Simple, "TITLE | Text | 250 | NO | YES"},
         {GetReward, "TITLE | Text | OK"},
         {GDPRQuestion, "TITLE | Text | NO | YES"},

@@ -12,13 +12,15 @@
 namespace game {
 namespace {
 
-constexpr Colour PanelColour = Colour::FromBytes(0x1a, 0x21, 0x2b);
+constexpr Colour PanelColour = Colour::FromBytes(0x19, 0x20, 0x29);
+/// The panel has a gradient.
+constexpr float PanelTolerance = 0.06f;
 constexpr Rect BoxArea{{-305, -195}, {305, 195}};
 
 /// Draws the screen; a dialog must stand on it, and have something on it.
 void ExpectDialog(const std::string& name) {
     RunFrames();
-    const float bareShare = ShareOfColour(*DrawPicture("shell-" + name), BoxArea, PanelColour, 0.01f);
+    const float bareShare = ShareOfColour(*DrawPicture("shell-" + name), BoxArea, PanelColour, PanelTolerance);
     EXPECT_GT(bareShare, 0.5f) << name;
     EXPECT_LT(bareShare, 0.99f) << name;
 }
@@ -45,7 +47,7 @@ TEST(ShellPictures, AScreenIsQueuedShownAskedAQuestionAndHidden) {
     ExpectDialog("question");
 
     AnswerMessageBox("YES");
-    EXPECT_EQ(ShareOfColour(*DrawPicture("shell-hidden"), BoxArea, PanelColour, 0.01f), 0);
+    EXPECT_EQ(ShareOfColour(*DrawPicture("shell-hidden"), BoxArea, PanelColour, PanelTolerance), 0);
 
     gui->Open(ScreenId::customerSupport);
     ExpectDialog("stand-in");
@@ -76,13 +78,14 @@ TEST(ShellPictures, EveryKindOfBoxInFiveLanguagesOnTallAndNarrowScreens) {
         ZSystem::instance()->userData->langUse = wording.language;
         Device::SetScreenSize(kind % 2 ? 975 : 600, 450);
         ZMessageBox::instance()->Hide();
-        ZMessageBox::instance()->Show({.type = static_cast<ZMessageType>(kind),
-                                       .title = wording.title,
-                                       .caption = wording.caption,
-                                       .priceQuestion = 12500,
-                                       .priceTypeQuestion = PriceType::PriceTypeGame,
-                                       .isShowLoading = kind == 4,
-                                       .spriteNameItem = "Skin"});
+        ZMessageBox::instance()->Show(
+            {.type = static_cast<ZMessageType>(kind),
+             .title = wording.title,
+             .caption = kind == NumberOf(ZMessageType::CustomOfferWall) ? "" : wording.caption,
+             .priceQuestion = 12500,
+             .priceTypeQuestion = PriceType::PriceTypeGame,
+             .isShowLoading = kind == 4,
+             .spriteNameItem = "Skin"});
         if (kind == 8) ZMessageBox::instance()->RateStarBoxHandle(2);
         ExpectDialog(fmt::format("box-{:02}", kind));
     }

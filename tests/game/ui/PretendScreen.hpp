@@ -12,10 +12,10 @@ public:
 
     static Ref<PretendController> Make() {
         PutContent({{"Prefab/UI/Pretend.template.json", R"({
-            "template": "Prefab/UI/Common/Dialog", "Panel": {"depth": 100},
+            "template": "Kit/Dialog", "Panel": {"depth": 100},
             "/txtTitle": {"Label": {"text": "SUPPLY DROP"}},
-            "/Note": {"template": "Prefab/UI/Common/Text", "Label": {"text": "Three aid kits wait at the gate."}},
-            "/footer/Take": {"template": "Prefab/UI/Common/Button", "/Label": {"Label": {"text": "TAKE"}}}})"}});
+            "/Note": {"template": "Kit/Text", "Label": {"text": "Three aid kits wait at the gate."}},
+            "/footer/Take": {"template": "Kit/Button", "/Label": {"Label": {"text": "TAKE"}}}})"}});
         const Ref<PretendController> made = Scenes::Make("Pretend")->Add<PretendController>();
         made->PrefabName = "Pretend";
         return made;
