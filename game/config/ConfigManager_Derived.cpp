@@ -67,7 +67,7 @@ void ConfigManager::ResetStarterPackConst() {
         const bool namesItsFollowers = rule->nextID_Bought != -1 && rule->nextID_Ignored != -1;
         *ZSystem::recommendSystemType = namesItsFollowers ? RecommendSytem::TYPE1 : RecommendSytem::TYPE2;
     }
-    GunTrainManager::instance()->GetGunTrialInStarterPack();
+    GunTrainManager::GetGunTrialInStarterPack();
 }
 
 }  // namespace game

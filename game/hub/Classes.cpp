@@ -11,11 +11,12 @@
 #include "game/hub/dev/TestSpline.hpp"
 #include "game/hub/dev/TestTimeScale.hpp"
 #include "game/hub/sound/SoundManager.hpp"
+#include "game/player/GunTrainManager.hpp"
 
 namespace game {
 
 void ListHubClasses() {
-    Class::List<AutoDetectCountry, InitGame, LogoController, SoundManager, ZSystem>();
+    Class::List<AutoDetectCountry, InitGame, LogoController, SoundManager, GunTrainManager, ZSystem>();
     Class::List<FastLogin, FastPlay, TestDownloadManager, TestGun, TestSpline, TestTimeScale>();
 }
 

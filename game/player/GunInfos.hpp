@@ -12,6 +12,7 @@ struct GunInfos {
     /// The guns that rules name.
     enum GUNID {
         MP5 = 1,    ///< the default gun
+        P90 = 4,    ///< the weakest gun that is lent for a trial
         M3S90 = 9,  ///< the first shotgun
         Sniper_AWM = 17,
         Crossbow_001 = 18,

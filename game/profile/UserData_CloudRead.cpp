@@ -8,6 +8,7 @@
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/region/RegionManager.hpp"
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/OtherEventEntries.hpp"
 #include "game/profile/ProfileFields.hpp"
@@ -300,6 +301,7 @@ bool UserData::ToThisByBinaryData(std::span<const std::uint8_t> data) {
     loaded.RepairAfterLoad({.hasWoid = record.containsKey(QM_USERDATA_KEY_WO_ID),
                             .hasNewerEndlessGuns = record.containsKey(QM_USERDATA_KEY_ENDLESS_GUN_USED_V2_LENGTH)});
 
+    hub.regionManager().isinit = false;
     *replacedProfile = std::move(*this);
     *this = std::move(loaded);
     TellOfCloudLoad(hub, record, beside);

@@ -32,6 +32,8 @@ public:
     void ReportAchievementKillZombies(int /*amount*/) { PENDING("reports kills to the game service"); }
     void ReportAchievementHeadShot(int /*amount*/) { PENDING("reports head shots to the game service"); }
 
+    void ReportAchievementCompleteRegion(int /*region*/) { PENDING("reports a finished region to the game service"); }
+
     static void Describe(ClassList<ZAchievementManager>&) {}
 };
 

@@ -17,6 +17,7 @@ public:
     static inline Static<int> timesOfUsingAidKit;
     static inline Static<int> timesOfRevive;
 
+    static void ResetTrackingVariable() { *timesOfUsingGrenade = *timesOfUsingAidKit = *timesOfRevive = 0; }
     static void GrenadeUsed() { ++*timesOfUsingGrenade; }
     static void AidKitUsed() { ++*timesOfUsingAidKit; }
     static void ReviveIncrease() { ++*timesOfRevive; }

@@ -25,6 +25,11 @@ bool TutorialManager::IsTutorialActive() {
     return false;
 }
 
+bool TutorialManager::IsEndTutorialSpecOps() {
+    PENDING("asks whether the special-ops story has ended");
+    return false;
+}
+
 bool TutorialManager::IsBreakBackKey() {
     PENDING("asks whether the current step locks the back key");
     return false;

@@ -24,6 +24,7 @@ public:
     static void LoadDataTutorial();
 
     static bool IsFirstStoryPlaying();
+    static bool IsEndTutorialSpecOps();
     /// Whether any tutorial is running.
     static bool IsTutorialActive();
     /// Whether the current step locks the back key.

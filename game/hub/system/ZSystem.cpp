@@ -9,6 +9,7 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/online/ZClient.hpp"
+#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/EventQuestManager.hpp"
@@ -29,7 +30,7 @@ void ZSystem::Describe(ClassList<ZSystem>& it) {
            goSuperMenu, splashScreenControlButtons, btnLoad, btnSave, goLangChoose, goGameLogo, arrLangOB, goOver,
            goPopup, popupTex, meshPool, explorerPool, zombilePool, lbLang, langFlag, lbAcceptBtn, lbNotify, tweenAlpha,
            client, sceneManager, notificationManager, questManager, dailyQuestManager, eventQuestManager,
-           achievementManager, lazyEventController);
+           achievementManager, guntrainManager, lazyEventController);
     METHODS(SuperMenuPlay, LoadFromCloud, SaveToCloud, ChooseLangClick, LangClick, NotifyEnd, ClosePopupClick,
             GoToPopup);
 }

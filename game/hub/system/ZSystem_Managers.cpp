@@ -24,7 +24,10 @@ Manager& InitialisedOnce(std::shared_ptr<Manager>& held) {
 
 }  // namespace
 
-RegionManager& ZSystem::regionManager() { return InitialisedOnce(_regionManager); }
+RegionManager& ZSystem::regionManager() {
+    MadeOnce(_regionManager).Init();
+    return *_regionManager;
+}
 
 WorldOpsManager& ZSystem::worldOpsManager() { return InitialisedOnce(_worldopsmanager); }
 

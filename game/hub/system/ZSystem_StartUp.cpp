@@ -66,7 +66,6 @@ void NoteManagersToCome(const ZSystem& hub) {
     if (!hub.eventQuestManager) PENDING("finds eventQuestManager in the splash scene");
     if (!hub.lazyEventController) PENDING("finds lazyEventController in the splash scene");
     if (!hub.recommendPackManager) PENDING("finds recommendPackManager in the splash scene");
-    if (!hub.guntrainManager) PENDING("finds guntrainManager in the splash scene");
     if (!hub.facebookEventManager) PENDING("finds facebookEventManager in the splash scene");
     if (!hub.gamecenterMng) PENDING("finds gamecenterMng in the splash scene");
     if (!hub.trackingManager) PENDING("finds trackingManager in the splash scene");

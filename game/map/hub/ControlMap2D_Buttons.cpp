@@ -7,6 +7,8 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/hub/TextIds.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/missions/ControlResult.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
@@ -22,6 +24,7 @@ namespace game {
 namespace {
 
 constexpr std::string_view LeaderboardSetting = "campaignLeaderboard";
+constexpr int QuickPvPBattle = 2001;
 constexpr float SecondsBeforeRecommend = 1.5f;
 
 // The steps at which the first tutorial, or its second track, leads the player to a button.
@@ -43,11 +46,9 @@ void Open(ScreenId screen, const Values& params = {}) { GuiManager::instance()->
 
 void OpenBank(BankShopTab tab) { Open(ScreenId::guiPayment, {tab}); }
 
-void ResetScore() { PENDING("clears the last battle's score: ControlResult::ResetScore"); }
-
 void OpenMissionPanel(int idMark) {
     Open(ScreenId::controlMission, {idMark});
-    ResetScore();
+    ControlResult::ResetScore();
 }
 
 void ShowCampaignLeaderboard() {
@@ -75,7 +76,9 @@ void ControlMap2D::QuickPlay() {
     if (IsFreeOfFirstTutorial()) EnterRegion();
 }
 
-void ControlMap2D::StartPvP() { PENDING("starts battle 2001 as a PvP mission: RegionManager::StartMission"); }
+void ControlMap2D::StartPvP() {
+    ZSystem::instance()->regionManager().StartMission(QuickPvPBattle, RegionMissionType::PvP);
+}
 
 void ControlMap2D::Battle(int idMark) {
     if (IsTapAllowed()) OpenMissionPanel(idMark);
@@ -116,7 +119,7 @@ Routine ControlMap2D::RequestCameraPermissionAndEnter() {
 
 void ControlMap2D::OpenARMission() {
     ZSystem::instance()->missiontype = MissionType::AR;
-    ResetScore();
+    ControlResult::ResetScore();
     Open(ScreenId::battleEquip);
 }
 

@@ -6,6 +6,7 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ConfigWeaponSkin.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
@@ -13,6 +14,7 @@ namespace game {
 int GunSkinManager::WornSkinIndex(int gunId) {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub) return 0;
+    if (const std::optional<int> lent = GunTrainManager::LentSkinOf(gunId)) return *lent;
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
     const SkinData* skins = gun ? hub->userData->gunSkinData.Find(gun->picName) : nullptr;
     return skins ? std::max(skins->CurrentIndex, 0) : 0;

@@ -1,0 +1,26 @@
+#pragma once
+
+namespace game {
+
+enum class BattleRequirementType {
+    Gun_Riffle,
+    Gun_ShotGun,
+    Pow_Damage,
+    Pow_Accuracy,
+    Pow_Clipsize,
+    Pow_Firerate,
+    Pow_Stability
+};
+
+enum class BattleRequirementStatus { Pass, Warning, Retricted };
+
+/// One thing that a mission asks of a gun, and how a gun stands to it.
+struct BattleRequirement {
+    BattleRequirementType type{};
+    BattleRequirementStatus status{};
+    float value = 0;  ///< the threshold, as the stat bars show it; 0 for a class of gun
+
+    bool operator==(const BattleRequirement&) const = default;
+};
+
+}  // namespace game

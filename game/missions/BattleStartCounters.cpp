@@ -1,0 +1,47 @@
+#include "game/missions/BattleStartCounters.hpp"
+
+#include "game/hub/DataPlayerDefault.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/quests/DailyQuestManager.hpp"
+#include "game/quests/QuestManager.hpp"
+
+namespace game {
+namespace {
+
+constexpr std::pair<BoostItems, DailyQuestType> CountedBoosts[] = {
+    {BoostItems::IncreaseDamage50, DailyQuestType::UseBoostDamage},
+    {BoostItems::IncreaseFireSpeed30, DailyQuestType::UseBoostFirerate},
+    {BoostItems::DoubleGold, DailyQuestType::UseBoostX2Money},
+    {BoostItems::DoubleFatalRate, DailyQuestType::UseBoostX2Critical}};
+
+/// Only a player with a gun in both slots is counted.
+void CountEquippedGuns(ZSystem& hub) {
+    const int* first = hub.userData->equipedItems.Find(DataPlayerDefault::Default_SlotEqui1);
+    const int* second = hub.userData->equipedItems.Find(DataPlayerDefault::Default_SlotEqui2);
+    if (!first || !second || *first < 0 || *second < 0) return;
+    if (*first == *DailyQuestManager::SuggestGunID || *second == *DailyQuestManager::SuggestGunID)
+        DailyQuestManager::Counter(DailyQuestType::Recommend);
+    if (ZSystem::GetCurBulletGun(*first) == 1 || ZSystem::GetCurBulletGun(*second) == 1)
+        DailyQuestManager::Counter(DailyQuestType::EnterBattleWithSomeBullets);
+}
+
+}  // namespace
+
+void CountBattleStartForDailyQuests() {
+    ZSystem& hub = *ZSystem::instance();
+    for (const auto& [boost, quest] : CountedBoosts)
+        if (hub.curBoostItemUsed.at(static_cast<std::size_t>(boost))) DailyQuestManager::Counter(quest);
+    CountEquippedGuns(hub);
+    if (const float slider = hub.GetValueSliderSen(); slider == 0 || slider == 1)
+        DailyQuestManager::Counter(DailyQuestType::Sensitive);
+    *DailyQuestManager::BuyBullet = false;
+}
+
+void CountBoostsForMainQuests() {
+    const auto& isUsed = ZSystem::instance()->curBoostItemUsed;
+    for (std::size_t boost = 0; boost < isUsed.size(); ++boost)
+        if (isUsed[boost]) QuestManager::Counter(QuestType::UseBoostCount, static_cast<int>(boost), 1);
+}
+
+}  // namespace game
