@@ -23,6 +23,7 @@
 #include "game/ui/Classes.hpp"
 #include "game/zombies/Classes.hpp"
 #include "game/zombies/body/Classes.hpp"
+#include "game/zombies/walkers/Classes.hpp"
 
 namespace game {
 
@@ -45,6 +46,7 @@ void ListGameClasses() {
     ListQuestsClasses();
     ListSeasonsClasses();
     ListWorldMapClasses();
+    ListWalkerClasses();
     ListHitClasses();
     ListZombieBodyClasses();
 }

@@ -1,10 +1,13 @@
+#include "game/battle/hits/FastCollider.hpp"
 #include "game/zombies/TargetPositionZombie.hpp"
 #include "game/zombies/ZombieProtector.hpp"
 #include "game/zombies/ZombieWeakPoints.hpp"
+#include "game/zombies/equipment/ZombieEquipment.hpp"
 namespace game {
 ZombieBase::ZombieBase() = default;
 ZombieBase::~ZombieBase() = default;
 void ZombieBase::Describe(ClassList<ZombieBase>& it) {
+    FIELDS(zombieEquipment, headCollider);
     METHODS(AttackDone, ThrowDone, PowHitDone, DeadDone, ChangeStateDone, UnlockBeHit);
 }
 void TargetPositionZombie::Describe(ClassList<TargetPositionZombie>& it) { FIELDS(radius); }

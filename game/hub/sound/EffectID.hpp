@@ -50,6 +50,7 @@ enum class EffectID {
     ZombieIceExplosionDead = 209,
     TrollProtected = 216,
     WindowBroken = 224,
+    DoorKick = 229,
     Pumpkin_HeadShot = 231,
     Pumpkin_HeadShot_High = 232,
     UpgradeSuccess = 237,

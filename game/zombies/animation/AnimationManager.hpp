@@ -25,7 +25,7 @@ struct AnimationMapData;
 struct AnimationStateData;
 struct AnimationTransitionData;
 enum class AnimAppearType;
-enum class AnimationStateType;
+enum class AnimPlayMode;
 
 /// One zombie's animation machine. Its state manager sets variables; once a frame the machine takes the first
 /// transition whose conditions hold, starts the new state's clip and tells its listeners.
@@ -105,7 +105,7 @@ private:
 
     void TakeUp(AnimGlobalState family, SceneObject& object);
     void StartOver();
-    bool HasStates() const { return !stateData().empty(); }
+    bool HasStates() const;
     int AnimIdOf(int stateID) const;
     ClipState& ClipOf(int stateID) const;
     AnimationInfo InfoOf(int stateID) const;
@@ -113,9 +113,8 @@ private:
     void RunStateClock();
     void FollowMoveSpeed();
     void SetMoveClipSpeeds();
-    void SetAllClipSpeeds();
     void PutBehind(int stateID);
-    void StartClip(const AnimationTransitionData& transition);
+    void StartClip(AnimPlayMode playMode, float fadeLength);
     void StartAnywhereInClip();
 
     AnimGlobalState ownFamily = AnimGlobalState::Walk;

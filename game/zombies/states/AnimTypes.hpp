@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Random.hpp"
+
 // What a state manager tells the animation machine. The animation tables hold these as numbers: keep their order.
 
 namespace game {
@@ -121,5 +123,11 @@ enum class AnimDeadType {
 };
 
 enum class AnimIdleType { None, Idle1, Idle2, Idle3 };
+
+/// One of the members from `first` to `last`, by chance.
+template <class Variant>
+Variant DrawBetween(Variant first, Variant last) {
+    return static_cast<Variant>(engine::Random::Shared().Between(static_cast<int>(first), static_cast<int>(last)));
+}
 
 }  // namespace game

@@ -16,7 +16,6 @@ public:
 
 private:
     const StateNames& Names() const override;
-    void ForgetNextLayer();
     void BeginWalking();
 };
 

@@ -14,6 +14,7 @@
 namespace game {
 
 class StateNames;
+enum class EquipType;
 
 /// Stands between a zombie's behaviour and its animation machine. Requests become animation variables, unless a lock
 /// forbids them: then they are dropped, never queued. The machine's reports become the zombie's `currentState`, and
@@ -146,6 +147,10 @@ protected:
 
     /// Makes it the current state, and the current one the previous.
     void Enter(ZombieState state);
+    /// The change of layer has begun, and is asked for no longer.
+    void ForgetNextLayer() { Write(AnimVar::NextState, nextStateManager = StateManagerID::None); }
+    /// Whether it is an upright body's reaction to burning.
+    static bool IsBurning(const AnimationInfo& state) { return state.stateName.starts_with("BeHit.OnFire"); }
     /// Lets go of `ChangingState` and hands the zombie to the crawl manager, unless it is dying.
     void BeginCrawling();
     /// Whether a hit or a death has a part or a skill to react to.
@@ -156,8 +161,9 @@ private:
     void WriteAction();
     void ForgetAction();
     void OnBackToIdle(ZombieState ended);
-    void DropShield();
-    void DropHat();
+    void OnFlinchBegun();
+    void OnDeathBegun();
+    void TakeOff(EquipType piece);
 };
 
 /// Keeps a manager that is exactly of class `T`, for another life; replaces any other.

@@ -15,10 +15,10 @@ public:
     float AGENT_RADIUS() const override;
     int AGENT_PRIORITY() const override { return 50; }
 
-    bool StartAction(AppearanceType appType, const Vec3& pos, float zombieRotate) override;
+    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     void CacheStateManager() override;
     void ChangeDestination() override { ChooseDestination(); }
-    void Teleport(const Vec3& pos) override { Warp(pos); }
+    void Teleport(Vec3 pos) override { Warp(pos); }
     /// Its way point, else its behaviour's target, else a spot before the player.
     void ChooseDestination() override;
 
@@ -26,6 +26,7 @@ public:
     void JumpEndTransform();
 
 private:
+    bool CarriesShield() const;
     void AttachStateManager() override;
     void ZombieUpdate(float deltaTime) override;
     void UpdateIdle(float deltaTime);
@@ -37,7 +38,7 @@ private:
 
     bool IsAtWayPoint() const;
     void JumpDown(const SceneObject& wp);
-    void LandExplorerNear(const Vec3& point);
+    void DropFrom(const SceneObject& wp);
 
     void ShapeBox(const Vec3& size);
     void MoveBoxToFeet();
@@ -50,7 +51,6 @@ private:
     // Found when the action starts.
     Ref<Collider> box;
     Ref<SceneObject> feet;
-    Ref<SceneObject> blobShadow;  ///< may be none
 };
 
 class ZombieMachinist : public ZombieWalk {

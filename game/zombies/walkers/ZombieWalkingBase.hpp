@@ -106,6 +106,7 @@ protected:
     void OnFixedStep() override;
     /// Meets fences, windows and tubes.
     void OnTriggerEnter(Ref<Collider> other) override;
+    void OnTriggerStay(Ref<Collider> other) override;
 
     /// One physics step of the kind's behaviour, by the state manager's `currentState`.
     virtual void ZombieUpdate(float /*deltaTime*/) {}
@@ -116,9 +117,12 @@ protected:
 
     /// The end of a `StartAction`: the appearance, the explorer and the speed; the zombie lives.
     void BeginWalking(AnimAppearType apType);
+    /// The first half of `InitNavigation`: an explorer at that point, whose agent is on and stands.
+    void BorrowExplorer(const Vec3& position);
     /// The clip with which the walker's body makes an appearance.
     static AnimAppearType AnimationOf(AppearanceType appType);
 
+    bool IsAgentOn() const;
     /// Whether the body is nearer to the gathering point than that point's radius and `extraReach`.
     bool IsPlayerInReach(float extraReach = 0) const;
     /// Whether the obstacle that it attacks still stands.
@@ -148,6 +152,8 @@ protected:
     void GoOnFromBehaviourTarget();
     /// Puts the explorer and the body at a point at once.
     void Warp(const Vec3& pos);
+    /// Puts the explorer alone on the mesh, some metres from the point if need be. It forgets its way.
+    void PlaceExplorerNear(const Vec3& point);
 
     /// The `Dead` state. Once: the zombie lets go of its obstacle and falls as a ragdoll of these bones, if any are
     /// given; then it shatters, bursts or blows up, as the way in which it was killed demands.
@@ -157,14 +163,14 @@ protected:
     /// The step of that which removes a body that was frozen or shot apart. False for any other death.
     bool BurstIfDestroyed();
 
-    StopTimer stopTimer;
-
 private:
-    void OpenWay();
-    void TurnTo(const Vec3& direction, float deltaTime);
+    void Strike();
+    void LeaveObstacle();
     bool TurnIfBeyond(float degrees, const Vec3& direction, float deltaTime);
     bool FallsAsRagdoll() const;
     void ReturnExplorer();
+
+    StopTimer stopTimer;
 };
 
 }  // namespace game
