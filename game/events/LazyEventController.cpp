@@ -4,6 +4,11 @@
 
 namespace game {
 
+int LazyEventController::GetFrankensteinScoreByKillZombie(int zombieid) {
+    constexpr int ChallengeBoss = 32609;
+    return zombieid == ChallengeBoss ? 10 : 1;
+}
+
 bool LazyEventController::isValidEventTimeAndDownloadDone() const {
     PENDING("checks the event's window");
     return false;

@@ -25,6 +25,9 @@ public:
     /// `Active` while the server shows that week.
     static MiniEventStatus GetMiniEventStatus(MiniEventWeek eventweek);
 
+    /// The points of a kill in the boss challenge.
+    static int GetFrankensteinScoreByKillZombie(int zombieid);
+
     bool isValidEventTimeAndDownloadDone() const;
     /// Whether the event's bundle is there and in use.
     bool isValidEventConditionInCDNData() const;

@@ -16,6 +16,16 @@ public:
         PENDING("reads the chosen difficulty's health factor");
         return 1;
     }
+
+    /// The points of a kill, and those that a head kill adds, at the chosen difficulty.
+    int GetCurKillZombieScore() const {
+        PENDING("reads the chosen difficulty's points for a kill");
+        return 0;
+    }
+    int GetCurHeadKillScore() const {
+        PENDING("reads the chosen difficulty's points for a head kill");
+        return 0;
+    }
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <optional>
 #include <string>
@@ -305,8 +306,6 @@ public:
     void Throw();
     void Buff();
 
-    /// Whether it holds an event's hand item.
-    bool CanAttackByStick() const;
     virtual bool CanThrow() const;
     bool CanBuff() const { return HasAllLimbs(); }
 
@@ -409,6 +408,8 @@ public:
     void ShowHeadPumpkin(bool value, bool setHasPumpkin);
     void ShowEffDeadPumpkin();
     void ShowEffDeadHeadshotNoelHat();
+    /// Whether it holds an event's hand item.
+    bool CanAttackByStick() const;
     bool GetHasPumpkin() const { return hasPumpkin; }
     void SetHasPumpkin(bool value) { hasPumpkin = value; }
 
@@ -430,35 +431,49 @@ protected:
     void HurtWholeBody(int amount, bool sparesHead, bool sparesLimbs);
     void CatchFire(int hitDamage);
     void FreezeBySkin(const Vec3& pointHit);
+    /// Whether it dies in a pose that no death clip begins from, and so just drops.
+    bool GoesLimp() const;
+    /// A force of this strength; in slow motion, a hundredth of it.
+    Vec3 PushAlong(const Vec3& way, float force) const;
     /// Gives its ragdoll a new push.
     void SetDeathPush(const Vec3& force, const Vec3& point);
     /// The battle hears of it once a life, however often this is called.
     void TellBattleOfDeath();
     void DropKillRewards();
-
-    bool ForceDead = false;              ///< a death that did not take was repeated in this life
-    float onFireTakeDamageDelay = 0.2f;  ///< seconds to the next tick of burning
+    /// Endless without a player.
+    float DistanceToPlayer() const;
 
 private:
+    // Values of `Gameplay::playingLastShotSniperStep`.
+    static constexpr int NoReplay = -1, ReplayBulletFlies = 1, ReplayBulletHit = 2;
+    static constexpr float BurnTickSeconds = 0.2f;
+
     // ZombieBase.cpp
-    void TakeNumbers(const ZombieRecord& row, float biasHealth);
+    ZombieModel ModelOfRow() const { return static_cast<ZombieModel>(zombieConfig->zombieType); }
     void ForgetLastLife();
+    void TakeNumbers(const ZombieRecord& row, float biasHealth);
     void Dress();
     void SetColliderOn(bool on);
+    bool IsParked() const;
     void AnswerHits();
     void ShowNextHealthBar();
     void FinishStalledDeath();
     void OfferARCrosshair();
-    std::size_t indexShowHPBar = 0;
+    std::size_t indexShowHPBar = 0;  ///< the next entry of `listHpShow`
+    bool ForceDead = false;          ///< a death that did not take was repeated in this life
 
     // ZombieBase_Damage.cpp
+    /// The field that holds a part's hit points; null for what is no part of the body.
+    static int ZombieBase::*HitPointsOf(ZombiePart part);
+    bool HasHat() const;
+    bool HasShield() const;
     bool CannotBeHurt() const;
     int ThroughArmour(int amount, ZombiePart part);
-    int* HitPointsOf(ZombiePart part);
-    void HurtPart(ZombiePart part, int amount);
+    ShowHPType TakeHitOn(ZombiePart part, int amount);
+    void HurtBodyOrLimb(ZombiePart part, int amount);
+    void HurtHead(int amount);
     ShowHPType HurtShield(int amount);
     ShowHPType HurtHat(int amount);
-    void HurtHead(int amount);
     void Shatter();
     void Flinch(std::vector<ZombiePart>& beHitPart);
     bool BreaksFreeOfIce(const std::vector<ZombiePart>& beHitPart) const;
@@ -469,66 +484,73 @@ private:
     ShowHPType _showHpType = ShowHPType::Total;
 
     // ZombieBase_Feedback.cpp
-    Routine ShotEffectDelay(ePopup ep);
-    Routine HeadshotEffectDelay(ePopup popup, Vec3 pos, int gold);
-    Routine SoundHeadshotDelay();
+    static Routine WaitForImpact();
+    static Routine ShotEffectDelay(ePopup ep);
+    static Routine HeadshotEffectDelay(ePopup popup, Vec3 pos, int gold);
+    static Routine SoundHeadshotDelay();
     Routine HeadShotEquipmentDelay();
-    void ShowDamageAtHead(int amount, bool isCrit) const;
-    void ShowFatalPopup() const;
     void ShowHeadHit(ePopup popup, int number);
+    static void ShowFatalPopup();
+    void ShowDamageAtHead(int amount, bool isCrit) const;
     Vec3 HeadPosition() const;
 
     // ZombieBase_Skills.cpp
     int ShowSkillDamage(int amount, Skill_Type skillType, Ref<ShockWave> shockWave, Ref<Flame> flame);
     void ReactToSkill(ZombiePart part, AnimSkill skill, Skill_Type skillType, int amount);
     void ChooseSkillPush(const Vec3& pointHit, const Vec3& dir, bool isRagdoll);
-    bool GoesLimp() const;
     void Burn();
     void TakeBurnTick();
+    float onFireTakeDamageDelay = BurnTickSeconds;  ///< seconds to the next tick
 
     // ZombieBase_Death.cpp
     void DropEquipment();
     std::optional<float> SlowMotionLeft() const;
     Routine RemoveAfter(float waitingTime);
-    void CancelRemoval();
     void ReturnToPool();
+    void HideBody();
     RoutineHandle removal;
+    // Each of these happens once a life.
     bool isDeathTold = false;
+    bool isKillCounted = false;
     bool hasLeftBattle = false;
-    bool isCorpse = false;
+    bool isCorpse = false;  ///< it has left the battle, but is not back in the pool
 
     // ZombieBase_Rewards.cpp
-    void CountHeadHit();
     void RewardHeadKill();
-    void CountKill(ZombiePart part, AnimSkill skill, Skill_Type skillType);
-    void CountKillForQuests(ZombiePart part, AnimSkill skill, Skill_Type skillType);
-    bool CountsForEventQuests() const;
     void AddFrankensteinScore();
     void AddCrossbowTrialScoreStep2();
-    bool isKillCounted = false;
+    static void CountHeadHit();
+    void CountKill(ZombiePart part, AnimSkill skill, Skill_Type skillType);
+    void CountKillForQuests(ZombiePart part, AnimSkill skill, Skill_Type skillType) const;
+    bool CountsForEventQuests() const;
 
     // ZombieBase_Actions.cpp
     AnimAttackType ChooseAttack() const;
-    float DistanceToPlayer() const;
 
     // ZombieBase_Course.cpp
-    std::optional<float> TriggerParam(TriggerBehavior condition) const;
-    void UpdateChangeBehavior();
     bool BeginBehavior(const ConfigZombieBehaviorRecord& behavior);
     void BeginMove(const ConfigZombieBehaviorRecord& behavior);
     void BeginPatrol(std::string_view pointNames);
+    bool TeleportTo(std::string_view pointName);
     void AimAtVictimOrPlayer(Ref<Victim> victim);
     void AimAtPoint(std::string_view pointName);
+    void AimAtNextPatrolPoint();
+    void SetOff();
+    std::optional<float> TriggerParam(TriggerBehavior condition) const;
+    void UpdateChangeBehavior();
 
     // ZombieBase_Looks.cpp
     void KeepShadowOnGround();
+    void SetAnimated(bool on);
 
     // ZombieBase_Events.cpp
     void PutOnEquipment();
+    std::uint16_t DrawEventItem();
     bool IsEventSlotFree() const;
+    void WearChallengeSkin(const FrankensteinSkinData& skin);
+    Ref<SceneObject> WornEventItem() const;
     void BreakEventHead();
     void DropEventHandItem();
-    void WearChallengeSkin(const FrankensteinSkinData& skin);
     Ref<SceneObject> challengeHead;  ///< one for all its lives
 };
 

@@ -1,6 +1,7 @@
 #include "game/zombies/ZombieProtector.hpp"
 
 #include "engine/core/Numbers.hpp"
+#include "game/zombies/states/ZombieStateManager.hpp"
 
 namespace game {
 
@@ -33,7 +34,7 @@ float ZombieBase::Protector::Take(float dam, ZombiePart /*part*/) {
     if (curHp > 0) return 0;
 
     curHp = 0;
-    PENDING("has its wearer reel");
+    if (zombie->stateManager) zombie->stateManager->BeHit(ZombiePart::None, AnimSkill::RunOutAmor, false);
     sm.SwitchState(STATE_BROKEN);
     return 0;
 }

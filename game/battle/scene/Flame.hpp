@@ -10,6 +10,13 @@ class Flame : public Component {
 public:
     static constexpr float HITSHOT_PERCENT = 0.1f;  ///< chance, 0 to 1, that it burns the head
 
+    static constexpr float DAMAGE_PERCENT_ONFIRE = 0.4f;  ///< the share of a hit that each tick of burning deals
+
+    int damage = 0;
+    bool isCrit = false;
+
+    void AddKill() { PENDING("counts a kill of this flame"); }
+
     void Init(const Vec3& /*des*/, int /*damage*/, bool /*isCrit*/, bool /*freezebyskin*/) {
         PENDING("flies the flame");
     }

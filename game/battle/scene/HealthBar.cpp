@@ -10,6 +10,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/player/PlayerController.hpp"
+#include "game/zombies/body/ZombieBone.hpp"
 
 namespace game {
 namespace {
@@ -49,11 +50,11 @@ void HealthBar::OnLateFrame() {
 
 void HealthBar::FindAnchor() {
     anchorOwner = goStick;
-    anchor = goStick->Descendant("Bip001 HeadNub");
+    anchor = ZombieBone::Find(*goStick, BonePartName::HeadTop);
     anchorRaise = 0;
     if (anchor) return;
 
-    const Ref<SceneObject> head = goStick->Descendant("Bip001 Head");
+    const Ref<SceneObject> head = ZombieBone::Find(*goStick, BonePartName::Head);
     anchor = head ? head : goStick;
     if (head) anchorRaise = HeadBoneToCrown;
 }

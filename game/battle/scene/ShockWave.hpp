@@ -8,6 +8,11 @@ namespace game {
 /// The wave of the sonic gun, which hurts all that it passes.
 class ShockWave : public Component {
 public:
+    int damage = 0;
+    bool isCrit = false;
+
+    void AddKill() { PENDING("counts a kill of this wave"); }
+
     void Init(const Vec3& /*des*/, int /*damage*/, bool /*isCrit*/, bool /*freezebyskin*/) {
         PENDING("flies the wave");
     }
