@@ -32,8 +32,8 @@ void ForItAndBelow(Particles& system, Visit visit) {
 }  // namespace
 
 void Particles::Describe(ClassList<Particles>& it) {
-    FIELDS(duration, loop, burst, rate, playsWhenEnabled, life, speed, size, rotation, variety, spread, area,
-           acceleration, growth, fades, stretch, space, mostParticles);
+    FIELDS(duration, loop, burst, rate, playsWhenEnabled, life, speed, size, rotation, twist, variety, spread, area,
+           acceleration, drag, growth, fades, stretch, space, mostParticles);
     METHODS(Play, Stop, Clear);
 }
 
@@ -113,6 +113,7 @@ Particle Particles::NewParticle() {
     particle.velocity *= Varied(speed);
     particle.size = Varied(size);
     particle.life = Varied(life);
+    if (twist > 0) particle.rotation += chance.Real(-twist, twist);
     if (space == Space::World) {
         const Quat turn = Object().Rotation();
         particle.position = Object().Position() + turn * particle.position;
@@ -145,8 +146,9 @@ void Particles::Step(float seconds) {
 
 void Particles::Move(float seconds) {
     const Vec3 gain = (space == Space::World ? acceleration : Object().DirectionToLocal(acceleration)) * seconds;
+    const float kept = drag > 0 ? std::exp(-drag * seconds) : 1;
     for (Particle& particle : live) {
-        particle.velocity += gain;
+        particle.velocity = particle.velocity * kept + gain;
         particle.position += particle.velocity * seconds;
         particle.age += seconds;
         particle.life -= seconds;

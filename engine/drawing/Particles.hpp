@@ -36,12 +36,14 @@ public:
     float speed = 1;
     float size = 0.2f;
     float rotation = 0;  ///< degrees
+    float twist = 0;     ///< the most degrees by which its rotation differs from that, to either side
     float variety = 0;   ///< life, speed and size are each less by up to this share
     float spread = 25;   ///< the most degrees between its way and the object's forward; 180 is all round
     Vec3 area;           ///< the sides of the box that it starts in
 
     // Over its life.
     Vec3 acceleration;  ///< along the world's axes
+    float drag = 0;     ///< how fast the air slows it: at 1 it loses about two thirds of its speed in a second
     float growth = 1;   ///< its size at the end, as a multiple of the first
     bool fades = true;
     float stretch = 0;  ///< above 0 it is a streak along its way, this many times as long as wide

@@ -36,9 +36,10 @@ void HealthBar::Show(Ref<MyProgressBar> shown, float share, Stay stay) {
     shown->SetValue(share);
     Get<DestroyThisTimed>()->timeDestroy =
         ZUtil::GetNumberOfMiliSecondsFromMilestone() + (shown->value() > 0 ? stay.whileFilled : stay.whenEmpty);
+    Follow();
 }
 
-void HealthBar::OnLateFrame() {
+void HealthBar::Follow() {
     const Ref<PlayerController> player = ZSystem::instance()->player;
     if (!goStick || !player) return;
     if (anchorOwner != goStick || !anchor) FindAnchor();

@@ -37,9 +37,10 @@ private:
     };
     static constexpr Stay ZombieStay{2000, 100}, VictimStay{5000, 1000};
 
-    void OnLateFrame() override;
+    void OnLateFrame() override { Follow(); }
 
     void Show(Ref<MyProgressBar> shown, float share, Stay stay);
+    void Follow();
     void FindAnchor();
 
     Ref<SceneObject> anchorOwner;  ///< the `goStick` that the anchor was found for
