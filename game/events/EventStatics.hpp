@@ -46,7 +46,7 @@ struct EventStatics {
     static inline Static<bool> EVENT_DECOR_FOR_MAP;     ///< the event decorates the world map
     static inline Static<bool> EVENT_EQUIP_FOR_ZOMBIE;  ///< zombies wear its equipment
     static inline Static<bool> EVENT_SKIN_FOR_ZOMBIE;   ///< zombies wear its skins
-    static inline Static<bool> eventHatEquip;  ///< its equipment takes the place of a hat, else of a shield
+    static inline Static<bool> eventHatEquip;           ///< its equipment takes the place of a hat, else of a shield
     static inline Static<int> PERCENT_PUMPKIN{[] { return 80; }};  ///< the chance that a dressed zombie shows it
     /// The `ZombieModel`s that may wear it.
     static inline Static<std::vector<int>> zombieHaveEquip{[] { return std::vector{1, 14, 16, 17}; }};

@@ -24,7 +24,9 @@ int PartLeftAfter(int hitPoints, int amount, bool staysOn) {
 
 int HeadHitOnTotal(int amount) { return HeadHitOnTotal(amount, 150); }
 
-int HeadHitOnTotal(int amount, int percent) { return Saturated<int>(std::int64_t{amount} * std::max(percent, 0) / 100); }
+int HeadHitOnTotal(int amount, int percent) {
+    return Saturated<int>(std::int64_t{amount} * std::max(percent, 0) / 100);
+}
 
 int BurnTick(int amount) { return Nearest(static_cast<float>(amount) * Flame::DAMAGE_PERCENT_ONFIRE); }
 

@@ -238,7 +238,8 @@ void ZombieBase::StepFrame() {
 void ZombieBase::AnswerHits() {
     if (_beHitPart.empty() || ZSystem::instance()->gameCurState() != GameState::GAME_STATE_ACTION_PHRASE) return;
     const int replayStep = Gameplay::instance()->playingLastShotSniperStep;
-    if (replayStep != ReplayBulletFlies && replayStep != ReplayBulletHit) BeHitDelay(_pointHit, _dir, _showHpType, _beHitPart);
+    if (replayStep != ReplayBulletFlies && replayStep != ReplayBulletHit)
+        BeHitDelay(_pointHit, _dir, _showHpType, _beHitPart);
 }
 
 void ZombieBase::ShowNextHealthBar() {

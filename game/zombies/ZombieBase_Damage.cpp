@@ -72,7 +72,8 @@ bool ZombieBase::isExplore(ZombiePart part) const {
 bool ZombieBase::isSpecicalState() const {
     if (!stateManager) return false;
     const ZombieState state = stateManager->currentState;
-    return state == ZombieState::ChangeState || state == ZombieState::Appear || state == ZombieState::StepUpFenceAndJump ||
+    return state == ZombieState::ChangeState || state == ZombieState::Appear ||
+           state == ZombieState::StepUpFenceAndJump ||
            stateManager->IsLock(AnimLock::ChangingState | AnimLock::Appear) || stateManager->BeHitByFire;
 }
 

@@ -42,7 +42,8 @@ bool IsCommonWalker(ZombieModel model) {
 
 /// A walker's clips can carry it far from its own object, as in a jump.
 Vec3 WhereItStands(Ref<ZombieBase> zombie) {
-    const Ref<SceneObject> feet = IsCommonWalker(zombie->ZOMBIE_TYPE()) ? zombie->Object().Child("Bip001/Bip001 Footsteps") : nullptr;
+    const Ref<SceneObject> feet =
+        IsCommonWalker(zombie->ZOMBIE_TYPE()) ? zombie->Object().Child("Bip001/Bip001 Footsteps") : nullptr;
     return (feet ? *feet : zombie->Object()).Position();
 }
 
@@ -112,8 +113,9 @@ void ZombieBase::ExploseAfterDead(float damAsPercent, float radius) {
         if (!victim || victim->livingState != ZombieLivingState::ZOMBIE_LIVING) continue;
         const Vec3 way = WhereItStands(victim) - centre;
         if (glm::length(way) >= radius) continue;
-        victim->BeHitSkill(ZombiePart::None, AnimSkill::Fire, DamageRules::Multiplied(victim->totalHP, damAsPercent / 100),
-                           centre, way, Skill_Type::FireEnvir, victims++ < MostRagdollsOfBlast);
+        victim->BeHitSkill(ZombiePart::None, AnimSkill::Fire,
+                           DamageRules::Multiplied(victim->totalHP, damAsPercent / 100), centre, way,
+                           Skill_Type::FireEnvir, victims++ < MostRagdollsOfBlast);
     }
     isDeadImmediate = true;
     Despawn(false);

@@ -24,7 +24,8 @@ constexpr int ChildrenOfEmptyHand = 2;  ///< its thumb and its fingers
 using ChallengeSkinRow = ConfigLazyEventFrankensteinSkinRecord;
 
 Row<ChallengeSkinRow> ChallengeSkinOf(int zombieId) {
-    const Row<ConfigLazyEventFrankensteinSkin> table = ZSystem::instance()->lazyEventController->configFrankensteinSkin();
+    const Row<ConfigLazyEventFrankensteinSkin> table =
+        ZSystem::instance()->lazyEventController->configFrankensteinSkin();
     return table ? table->GetConfigById(zombieId) : nullptr;
 }
 
@@ -61,12 +62,14 @@ void ZombieBase::PutOnEquipment() {
     if (challengeHead) challengeHead->SetOn(false);
     const Ref<ZSystem> hub = ZSystem::instance();
     if (hub->missiontype != MissionType::Frankenstein) return;
-    if (const FrankensteinSkinData* skin = hub->frankensteinskindata.Find(zombieConfig->zombieId)) WearChallengeSkin(*skin);
+    if (const FrankensteinSkinData* skin = hub->frankensteinskindata.Find(zombieConfig->zombieId))
+        WearChallengeSkin(*skin);
 }
 
 /// The id of the item that it gets now; 0 for none, also when it has one from an earlier life.
 std::uint16_t ZombieBase::DrawEventItem() {
-    if (!*EventStatics::EVENT_EQUIP_FOR_ZOMBIE || !IsEventSlotFree() || isInitPumpkin || !canAttachPumpkinHead()) return 0;
+    if (!*EventStatics::EVENT_EQUIP_FOR_ZOMBIE || !IsEventSlotFree() || isInitPumpkin || !canAttachPumpkinHead())
+        return 0;
     const Ref<LazyEventController> event = ZSystem::instance()->lazyEventController;
     if (!event->isValidEventTimeAndDownloadDone() || *ZTutorialManager::isTutorialPlay) return 0;
     const int items = event->GetNumberOfZombieEquip();
@@ -91,7 +94,8 @@ void ZombieBase::WearChallengeSkin(const FrankensteinSkinData& skin) {
     if (skin.headmesh) {
         isInitPumpkin = false;
         if (!challengeHead) {
-            challengeHead = Scenes::Copy(Resources::Get<Template>(ZDefine::Event_Head_Template_Path), zombieEquipment->Head);
+            challengeHead =
+                Scenes::Copy(Resources::Get<Template>(ZDefine::Event_Head_Template_Path), zombieEquipment->Head);
         }
         challengeHead->SetOn(true);
         ShapeChallengeHead(*challengeHead->Child(0), skin, *row);
@@ -120,22 +124,20 @@ Ref<SceneObject> ZombieBase::WornEventItem() const {
 }
 
 void ZombieBase::ShowEffDeadPumpkin() {
-    if (const Ref<SceneObject> item = WornEventItem()) ZombieEffect::instance()->PlayEffectZombiePumpkin(item->Position());
+    if (const Ref<SceneObject> item = WornEventItem())
+        ZombieEffect::instance()->PlayEffectZombiePumpkin(item->Position());
 }
 
 void ZombieBase::ShowEffDeadHeadshotNoelHat() {
-    if (const Ref<SceneObject> item = WornEventItem()) ZombieEffect::instance()->PlayEffectSnowHeadShot(item->Position());
+    if (const Ref<SceneObject> item = WornEventItem())
+        ZombieEffect::instance()->PlayEffectSnowHeadShot(item->Position());
 }
 
 /// Its head was shot off: a pumpkin or a festive hat bursts, any other hat flies away.
 void ZombieBase::BreakEventHead() {
     switch (static_cast<EquipmentType>(zombieEquipment->EventEquiptId)) {
-    case EquipmentType::EventHalloweenPumpkin:
-        ShowHeadPumpkin(false, false);
-        return ShowEffDeadPumpkin();
-    case EquipmentType::EventNoelHat:
-        ShowHeadPumpkin(false, false);
-        return ShowEffDeadHeadshotNoelHat();
+    case EquipmentType::EventHalloweenPumpkin: ShowHeadPumpkin(false, false); return ShowEffDeadPumpkin();
+    case EquipmentType::EventNoelHat: ShowHeadPumpkin(false, false); return ShowEffDeadHeadshotNoelHat();
     case EquipmentType::EventHat1:
     case EquipmentType::EventHat2:
         if (const Ref<SceneObject> item = WornEventItem(); item && item->IsActive())

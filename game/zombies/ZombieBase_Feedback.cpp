@@ -48,7 +48,8 @@ Routine ZombieBase::ShotEffectDelay(ePopup ep) {
 
 void ZombieBase::ShowHeadHit(ePopup popup, int number) {
     Run(HeadshotEffectDelay(popup, CrosshairPosition(), number));
-    if (ZSystem::instance()->regionManager().curActiveRegion >= FirstRegionWithRage) Hud()->GiveBonusRage(RageOfHeadHit);
+    if (ZSystem::instance()->regionManager().curActiveRegion >= FirstRegionWithRage)
+        Hud()->GiveBonusRage(RageOfHeadHit);
 }
 
 Routine ZombieBase::HeadshotEffectDelay(ePopup popup, Vec3 pos, int gold) {

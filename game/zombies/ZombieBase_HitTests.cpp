@@ -1,3 +1,4 @@
+#include "engine/physics/Collider.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/BulletHit.hpp"
 #include "game/battle/hits/FastCollider.hpp"
@@ -6,7 +7,6 @@
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/zombies/equipment/ShieldEquipment.hpp"
 #include "game/zombies/equipment/ZombieEquipment.hpp"
-#include "engine/physics/Collider.hpp"
 
 namespace game {
 namespace {
@@ -42,7 +42,8 @@ int KeptUntilEquipment(const std::vector<BulletHit>& bulletHits, int kept, int a
 void ZombieBase::RefreshFastColliders() {
     fastColliders = Object().AllBelow<FastCollider>(Which::Active);
     // A shield tests its own shapes.
-    std::erase_if(fastColliders, [](Ref<FastCollider> shape) { return shape->Object().InParents<Equipment>() != nullptr; });
+    std::erase_if(fastColliders,
+                  [](Ref<FastCollider> shape) { return shape->Object().InParents<Equipment>() != nullptr; });
 }
 
 bool ZombieBase::IsBulletHit(const Vec3& fromPoint, const Vec3& toPoint, float radius,
@@ -73,7 +74,8 @@ bool ZombieBase::CheckHeadShot(const Vec3& fromPoint, const Vec3& toPoint, float
 
     if (HasHat()) {
         const Ref<Equipment> hat = zombieEquipment->HatEquip;
-        RecordHit(hat->rigidCollider ? hat->rigidCollider->Object() : hat->Object(), fromPoint, point, bulletHits, count);
+        RecordHit(hat->rigidCollider ? hat->rigidCollider->Object() : hat->Object(), fromPoint, point, bulletHits,
+                  count);
     }
     RecordHit(headCollider->Object(), fromPoint, point, bulletHits, count);
     ++Gameplay::instance()->CountZBHeadShotAtOneShot;

@@ -91,7 +91,8 @@ void ZombieBase::RandomTexture() {
     const Held<Image>& texture = customTextures[static_cast<std::size_t>(drawn)];
     if (!texture) return;
     Object().ForEachChild([&](SceneObject& child) {
-        if (const Ref<SkinnedRenderer> renderer = child.Get<SkinnedRenderer>()) renderer->OwnMaterial()->picture = texture;
+        if (const Ref<SkinnedRenderer> renderer = child.Get<SkinnedRenderer>())
+            renderer->OwnMaterial()->picture = texture;
     });
 }
 
@@ -107,11 +108,13 @@ void ZombieBase::SetHighlightColor(std::string_view color) {
 
 bool ZombieBase::ApplyRagdollForGun(GunType guntype) {
     using enum GunType;
-    return guntype == Normal || guntype == ShotGun || guntype == AutoAim || guntype == MiniGun || guntype == Lightning ||
-           guntype == Sniper || guntype == Crossbow;
+    return guntype == Normal || guntype == ShotGun || guntype == AutoAim || guntype == MiniGun ||
+           guntype == Lightning || guntype == Sniper || guntype == Crossbow;
 }
 
-bool ZombieBase::GoesLimp() const { return Allows(myRagdollState, RagdollState::DeadSpecialState) && isSpecicalState(); }
+bool ZombieBase::GoesLimp() const {
+    return Allows(myRagdollState, RagdollState::DeadSpecialState) && isSpecicalState();
+}
 
 Vec3 ZombieBase::PushAlong(const Vec3& way, float force) const {
     return Normalised(way) * force * (beingSlow ? SlowedPushShare : 1);

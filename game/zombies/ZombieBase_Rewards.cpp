@@ -7,8 +7,8 @@
 #include "game/battle/scene/ARScoreUI.hpp"
 #include "game/battle/scene/Gift.hpp"
 #include "game/config/ConfigManager.hpp"
-#include "game/config/battle/ConfigGiftReward.hpp"
 #include "game/config/battle/ConfigCrossbowZombieScore.hpp"
+#include "game/config/battle/ConfigGiftReward.hpp"
 #include "game/config/battle/ConfigLuckyMissionGiftRecord.hpp"
 #include "game/config/progress/AchievementRecord.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
@@ -52,7 +52,8 @@ void BookScore(eTypeLuckyGift kind, int score) {
 
 bool IsWorldOpsMission() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    return hub->missiontype == MissionType::RegionMission && hub->GetCurRegionMissionType() == RegionMissionType::WorldOps;
+    return hub->missiontype == MissionType::RegionMission &&
+           hub->GetCurRegionMissionType() == RegionMissionType::WorldOps;
 }
 
 /// The points that a mod adds this time, which go into `tally` too.
@@ -79,7 +80,8 @@ std::vector<ConfigGiftRewardRecord> DrawDrops(ZombieModel model, float giftPerce
 
     if (model == ZombieModel::Rocky || model == ZombieModel::Troll) {
         std::ranges::copy(ConfigGiftReward::GetEventRewardBossClover(), std::back_inserter(drops));
-    } else if (const ConfigGiftRewardRecord tokens = ConfigGiftReward::GetEventRewardZombieClover(); tokens.value != 0) {
+    } else if (const ConfigGiftRewardRecord tokens = ConfigGiftReward::GetEventRewardZombieClover();
+               tokens.value != 0) {
         drops.push_back(tokens);
     }
     return drops;
@@ -137,7 +139,8 @@ void ZombieBase::AddFrankensteinScore() {
 }
 
 void ZombieBase::AddCrossbowTrialScoreStep2() {
-    const int score = ConfigManager::instance()->configCrossbowZombieScore()->GetScoreByZombieId(NumberOf(ZOMBIE_TYPE()));
+    const int score =
+        ConfigManager::instance()->configCrossbowZombieScore()->GetScoreByZombieId(NumberOf(ZOMBIE_TYPE()));
     Hud()->AddSpecialWeaponTrialScore(score);
     BookScore(eTypeLuckyGift::SpecialWeaponEventScore, score);
     Gifts()->ShowTextCrossbowScore(HeadPosition() + AboveHead, score);
@@ -183,7 +186,8 @@ void ZombieBase::CountKill(ZombiePart part, AnimSkill skill, Skill_Type skillTyp
 
     const int type = zombieConfig->zombieType;
     hub->achievementManager->Counter(AchievementType::KillZombie);
-    const Row<AchievementRecord> series = hub->achievementManager->GetCurrAchievementByType(AchievementType::KillZBSeriesZBType);
+    const Row<AchievementRecord> series =
+        hub->achievementManager->GetCurrAchievementByType(AchievementType::KillZBSeriesZBType);
     if (series && series->IdObject == type) hub->achievementManager->Counter(AchievementType::KillZBSeriesZBType);
 
     if (CountsForEventQuests())

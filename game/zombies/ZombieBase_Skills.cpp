@@ -101,7 +101,8 @@ void ZombieBase::HurtWholeBody(int amount, bool sparesHead, bool sparesLimbs) {
 void ZombieBase::ReactToSkill(ZombiePart part, AnimSkill skill, Skill_Type skillType, int amount) {
     if (skillType == Skill_Type::FireEnvir) CatchFire(amount);
     if (!stateManager) return;
-    if (skillType == Skill_Type::FireMiniGrenade) return stateManager->BeHit(RandomPartBelowHead(), AnimSkill::None, false);
+    if (skillType == Skill_Type::FireMiniGrenade)
+        return stateManager->BeHit(RandomPartBelowHead(), AnimSkill::None, false);
     stateManager->BeHit(part, skill, false);
 }
 

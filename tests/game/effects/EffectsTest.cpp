@@ -30,11 +30,33 @@ struct Gallery {
 };
 
 const Gallery Galleries[] = {
-    {"Hits", 0.1, {{"EF_BeShoot_0001", 1.3f}, {"EF_ZombiePartDead", 1.6f}, {"EF_HitWoodShield", 1.2f}, {"EF_HitIronShield", 1.2f}}},
-    {"Bursts", 0.2, {{"EF_BodyExplosion", 1.1f, false}, {"EF_ZombieIceExplosion", 0, false}, {"EF_PumpkinHeadShot_High", 1.6f}, {"EF_SnowHeadShot", 1.6f}}},
-    {"Blasts", 0.25, {{"Ef_ZombieBoomExplosion_orange", 0, false}, {"Ef_ZombieBoomExplosion_01", 1.1f, false}, {"EF_ExplosionStone_01", 1, false}}},
-    {"Lasting", 0.9, {{"Abilities/OnFire", 1.1f}, {"Abilities/Frozen", 1.1f}, {"Abilities/Shocked", 1.1f}, {"EF_ZombiePortal", 0}, {"sacredGround", 0}}},
-    {"Abilities", 0.2, {{"Abilities/FireBullet", 1.3f, false}, {"Abilities/IceBullet", 1.3f, false}, {"Abilities/FireImpact", 0.3f, false}, {"Abilities/IceImpact", 0.3f, false}}},
+    {"Hits",
+     0.1,
+     {{"EF_BeShoot_0001", 1.3f}, {"EF_ZombiePartDead", 1.6f}, {"EF_HitWoodShield", 1.2f}, {"EF_HitIronShield", 1.2f}}},
+    {"Bursts",
+     0.2,
+     {{"EF_BodyExplosion", 1.1f, false},
+      {"EF_ZombieIceExplosion", 0, false},
+      {"EF_PumpkinHeadShot_High", 1.6f},
+      {"EF_SnowHeadShot", 1.6f}}},
+    {"Blasts",
+     0.25,
+     {{"Ef_ZombieBoomExplosion_orange", 0, false},
+      {"Ef_ZombieBoomExplosion_01", 1.1f, false},
+      {"EF_ExplosionStone_01", 1, false}}},
+    {"Lasting",
+     0.9,
+     {{"Abilities/OnFire", 1.1f},
+      {"Abilities/Frozen", 1.1f},
+      {"Abilities/Shocked", 1.1f},
+      {"EF_ZombiePortal", 0},
+      {"sacredGround", 0}}},
+    {"Abilities",
+     0.2,
+     {{"Abilities/FireBullet", 1.3f, false},
+      {"Abilities/IceBullet", 1.3f, false},
+      {"Abilities/FireImpact", 0.3f, false},
+      {"Abilities/IceImpact", 0.3f, false}}},
 };
 
 int SpecksOf(Ref<SceneObject> effect) {
@@ -55,7 +77,8 @@ TEST(Effects, AreDrawn) {
         for (const Exhibit& exhibit : gallery.exhibits) {
             if (exhibit.isOnBody)
                 Scenes::CopyAt(Resources::Get<Template>("Figures/Zombie"), place, FromEuler({0, 180, 0}), stage);
-            shown.push_back(EffectPoolManager::instance()->SpawnEff("Effects/" + exhibit.path, place + Vec3(0, exhibit.height, -0.1f)));
+            shown.push_back(EffectPoolManager::instance()->SpawnEff("Effects/" + exhibit.path,
+                                                                    place + Vec3(0, exhibit.height, -0.1f)));
             place.x += step;
         }
         RunSeconds(gallery.seconds);
