@@ -243,6 +243,9 @@ void ClipPlayer::Step(float seconds) {
     const float ownSeconds = NumberOrZero(seconds * speed);
     for (ClipState* state : playing) Advance(*state, ownSeconds);
     Pose();
+    for (const ClipState* state : playing) {
+        if (state->isCovered) dueEvents.Drop(state);
+    }
     // Off before the events, so that the handler of a clip's last event can play it again.
     for (std::size_t index = playing.size(); index-- > 0;) {
         if (playing[index]->isOver) Rewind(*playing[index]);
@@ -285,8 +288,10 @@ void ClipPlayer::PoseLayer(int layer) {
         if (state->layer == layer) total += Clamp01(state->weight) + state->heldWeight;
     }
     const float fit = total > 1 ? 1 / total : 1;
-    for (const ClipState* state : playing) {
+    for (ClipState* state : playing) {
         if (state->layer != layer) continue;
+        state->isCovered = rig.AreCovered(state->channels);
+        if (state->isCovered) continue;
         rig.Add(*state->clip, state->channels, state->time / state->Length(), Clamp01(state->weight) * fit);
         rig.AddHeld(state->channels, state->heldWeight * fit);
     }

@@ -15,7 +15,8 @@ namespace engine {
 /// Plays clips on the bones at and below its object, on game time, seen or not. An unknown name does nothing.
 ///
 /// With no clip on, the bones keep their last pose. While the player is off it touches no bone and its clips wait.
-/// A new clip stands still in its first step and fires what stands there; one that is fading out fires nothing.
+/// A new clip stands still in its first step and fires what stands there; one that is fading out fires nothing,
+/// nor does one whose every track is wholly covered by higher layers.
 class ClipPlayer : public Component {
 public:
     /// Which other clips `Play` stops.

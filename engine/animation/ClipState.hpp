@@ -42,6 +42,7 @@ private:
     bool isOn = false;
     bool isNew = false;         ///< it has not had its first step
     bool hasEndedPass = false;  ///< since a clip last began to wait for it
+    bool isCovered = false;     ///< higher layers left nothing of it in the last pose
     bool isOver = false;        ///< it is shown for the last time in this step
 
     friend class ClipPlayer;

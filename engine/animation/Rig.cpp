@@ -63,6 +63,12 @@ void Rig::Hold(std::size_t bone) {
     parts[Track::Scale].held = {object->LocalScale(), 0};
 }
 
+bool Rig::AreCovered(const Channels& fed) const {
+    constexpr float NoRoom = 1e-5f;
+    return !fed.empty() &&
+           std::ranges::all_of(fed, [this](std::uint32_t index) { return channels[index].room < NoRoom; });
+}
+
 void Rig::Add(const Clip& clip, const Channels& fed, float share, float weight) {
     if (!(weight > 0)) return;
     const Motion& motion = clip.GetMotion();

@@ -26,6 +26,8 @@ public:
     /// Remembers the pose that the bones have now. It makes up for whatever weight the clips leave over.
     void Hold();
 
+    /// Whether the layers above have taken the whole weight of each of these channels, of which there is at least one.
+    bool AreCovered(const Channels& fed) const;
     /// `share` is the place in the clip, 0 to 1. The weights of one layer sum to at most 1.
     void Add(const Clip& clip, const Channels& fed, float share, float weight);
     /// Mixes in the remembered pose in place of a clip.

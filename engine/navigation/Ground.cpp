@@ -29,6 +29,7 @@ constexpr float WidestSearch = 10'000;
 struct Slot {
     bool isCurrent = false;  ///< also after a build that gave nothing
     std::unique_ptr<Ground> ground;
+    bool isStale = false;  ///< a surface has come or gone since
 };
 
 Static<std::array<Slot, 2>> slots;
@@ -55,7 +56,7 @@ std::vector<Ground::Gate> MarkGates(GroundBuilder& builder) {
             break;
         }
         builder.AddGate(footprint);
-        gates.push_back({obstacle, footprint.centre, static_cast<AreaMask>(1 << obstacle->area)});
+        gates.push_back({obstacle, footprint, static_cast<AreaMask>(1 << obstacle->area)});
     }
     return gates;
 }
@@ -76,7 +77,13 @@ std::unique_ptr<Ground> BuildGround(AgentType type) try {
 
 bool StandsInItsPlace(const Ground::Gate& gate) {
     if (!gate.obstacle || !gate.obstacle->Blocks()) return false;
-    return glm::distance(gate.obstacle->Object().ToWorld(gate.obstacle->centre), gate.home) <= GatePlay;
+    return glm::distance(gate.obstacle->Object().ToWorld(gate.obstacle->centre), gate.home.centre) <= GatePlay;
+}
+
+/// The point of a gate that is nearest to `point`, but far enough from the gate's ends for an agent to stand before it.
+Vec3 PointOfGateNear(const Footprint& gate, const Vec3& point) {
+    const Vec3 reach = glm::max(gate.halfSize - NavMesh::Clearance, Vec3(0));
+    return gate.centre + gate.heading * glm::clamp(glm::conjugate(gate.heading) * (point - gate.centre), -reach, reach);
 }
 
 }  // namespace
@@ -90,6 +97,20 @@ Ground* Ground::Of(AgentType type) {
 Ground* Ground::Built(AgentType type) { return SlotOf(type).ground.get(); }
 
 void Ground::ForgetAll() { *slots = {}; }
+
+void Ground::NoteSurfaceChange() {
+    for (Slot& slot : *slots) {
+        slot.isStale = true;
+        if (!slot.ground) slot.isCurrent = false;
+    }
+}
+
+void Ground::BuildStale() {
+    for (const AgentType type : {AgentType::Walker, AgentType::Crawler}) {
+        if (SlotOf(type).isStale) SlotOf(type) = {};
+        Of(type);
+    }
+}
 
 Ground::Ground(AgentType builtFor, std::unique_ptr<dtNavMesh> builtMesh, std::vector<Gate> markedGates)
     : type(builtFor),
@@ -129,13 +150,35 @@ Route Ground::FindRoute(PolygonId start, const Vec3& from, const Vec3& to, AreaM
 
     const bool isReached = polygons.back() == end->polygon;
     if (!isReached) {
-        // The library judges a polygon by the middle of an edge, which may be far from its nearest point.
-        polygons = Search(origin, NearestSearched(goal).value_or(origin), areas);
+        const Vec3 aim = FirstGateOnWay(origin, *end, areas).value_or(goal);
+        polygons = SearchTowards(origin, *end, aim, areas);
         if (polygons.empty()) return {};
-        query->closestPointOnPoly(polygons.back(), &goal.x, &end->point.x, nullptr);
+        query->closestPointOnPoly(polygons.back(), &aim.x, &end->point.x, nullptr);
     }
     const bool isWhole = isReached && std::hypot(end->point.x - goal.x, end->point.z - goal.z) <= WholeWayGap;
     return {isWhole ? WayState::Whole : WayState::Short, Upright(end->point, type), polygons};
+}
+
+std::optional<Vec3> Ground::FirstGateOnWay(const Spot& origin, const Spot& end, AreaMask areas) {
+    LetSearchesThroughGates(true);
+    const std::span<const PolygonId> way = SearchTowards(origin, end, end.point, areas);
+    LetSearchesThroughGates(false);
+
+    for (const PolygonId polygon : way) {
+        unsigned char mark = 0;
+        mesh->getPolyArea(polygon, &mark);
+        if (mark < GroundBuilder::FirstGateMark) continue;
+        const Gate& gate = gates.at(mark - std::size_t{GroundBuilder::FirstGateMark});
+        if (gate.isClosed) return Upright(PointOfGateNear(gate.home, Upright(origin.point, type)), type);
+    }
+    return std::nullopt;
+}
+
+void Ground::LetSearchesThroughGates(bool through) {
+    for (int mark = GroundBuilder::FirstGateMark; const Gate& gate : gates) {
+        if (gate.isClosed && gate.obstacle && gate.obstacle->opens) SetAreasOfMark(mark, through ? gate.area : 0);
+        ++mark;
+    }
 }
 
 std::span<const PolygonId> Ground::Search(const Spot& from, const Spot& to, AreaMask areas) {
@@ -144,6 +187,14 @@ std::span<const PolygonId> Ground::Search(const Spot& from, const Spot& to, Area
     query->findPath(from.polygon, to.polygon, &from.point.x, &to.point.x, &filter, found.data(), &count,
                     static_cast<int>(found.size()));
     return std::span(found).first(static_cast<std::size_t>(count));
+}
+
+std::span<const PolygonId> Ground::SearchTowards(const Spot& from, const Spot& to, const Vec3& aim, AreaMask areas) {
+    const std::span<const PolygonId> way = Search(from, to, areas);
+    if (way.empty() || way.back() == to.polygon) return way;
+    // A search that fails comes to every polygon that can be reached. The library judges them by the middle of an edge,
+    // which may be far from their nearest point.
+    return Search(from, NearestSearched(aim).value_or(from), areas);
 }
 
 std::optional<Ground::Spot> Ground::NearestSearched(const Vec3& point) const {

@@ -33,15 +33,18 @@ public:
     /// A box obstacle for which polygons were set apart.
     struct Gate {
         Ref<NavObstacle> obstacle;
-        Vec3 home;  ///< where its centre stood then
+        Footprint home;  ///< where it stood then
         AreaMask area = 0;
         bool isClosed = true;
     };
 
     /// Builds it if need be. Null when the type has nowhere to stand, or a surface is damaged, which is logged.
     static Ground* Of(AgentType type);
-    /// For when the surfaces have changed.
+    /// For when the scene ends.
     static void ForgetAll();
+    /// A ground that stands is kept until `BuildStale`; a type that had none gets another try at its next use.
+    static void NoteSurfaceChange();
+    static void BuildStale();
     template <class Visit>
     static void ForEachBuilt(Visit visit) {
         for (const AgentType type : {AgentType::Walker, AgentType::Crawler}) {
@@ -78,6 +81,11 @@ private:
     /// Among the polygons that the last search came to.
     std::optional<Spot> NearestSearched(const Vec3& point) const;
     std::span<const PolygonId> Search(const Spot& from, const Spot& to, AreaMask areas);
+    /// The way to `to`; when that cannot be reached, the way to where one comes nearest to `aim`.
+    std::span<const PolygonId> SearchTowards(const Spot& from, const Spot& to, const Vec3& aim, AreaMask areas);
+    /// Where the way to `end` would meet the first closed gate, were it to pass all gates that open.
+    std::optional<Vec3> FirstGateOnWay(const Spot& origin, const Spot& end, AreaMask areas);
+    void LetSearchesThroughGates(bool through);
     void SetAreasOfMark(int mark, AreaMask areas);
 
     AgentType type;

@@ -122,8 +122,13 @@ void NavAgent::PrepareStep() {
         return;
     }
     if (std::exchange(needsSearch, false)) Search();
-    const bool stands = stopped || way == WayState::NoWay;
-    crowd->Set(seat, {radius, height, stands ? 0 : speed, acceleration, priority, velocity});
+    crowd->Set(seat, {radius, height, SafeSpeed(), acceleration, priority, velocity});
+}
+
+/// The highest speed from which it can still stop at its destination.
+float NavAgent::SafeSpeed() const {
+    if (stopped || way == WayState::NoWay) return 0;
+    return std::min(speed, std::sqrt(2 * std::max(acceleration, 0.f) * glm::distance(seatPosition, destination)));
 }
 
 void NavAgent::Search() {

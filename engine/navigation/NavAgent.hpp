@@ -23,13 +23,13 @@ public:
     float radius = 0.5f;        ///< kept free of other agents and of obstacles
     float height = 2;
     float speed = 3.5f;      ///< at most, in units a second
-    float acceleration = 8;  ///< units a second, each second
+    float acceleration = 8;  ///< units a second, each second; it brakes at the same rate, in time to stop at its goal
     float turnSpeed = 120;   ///< degrees a second; 0 leaves the rotation alone
     int priority = 50;       ///< it makes way for equal and lower numbers only: bosses have 0
     bool stopped = false;    ///< halts it at once and keeps the destination; others can still push it aside
     Vec3 velocity;           ///< written by each update; may be set
 
-    /// Sets out for a point, or for the nearest one that can be reached. The way is searched in the next update, and
+    /// Sets out for a point, or as far towards it as it can get. The way is searched in the next update, and
     /// again whenever a gate opens or closes. Switching the agent off forgets the point.
     void GoTo(const Vec3& point);
     WayState Way() const { return way; }
@@ -57,6 +57,7 @@ private:
     void ForgetWay();
     void Search();
     void PrepareStep();
+    float SafeSpeed() const;
     void FollowCrowd(float seconds);
 
     std::optional<Vec3> goal;  ///< the point asked for

@@ -9,4 +9,6 @@ std::optional<Vec3> NavMesh::Nearest(const Vec3& point, float distance, AgentTyp
     return ground ? ground->Nearest(point, distance, areas) : std::nullopt;
 }
 
+void NavMesh::BuildAnew() { Ground::BuildStale(); }
+
 }  // namespace engine

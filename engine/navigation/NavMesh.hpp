@@ -20,7 +20,7 @@ enum class WayState {
     NoWay,      ///< nothing was asked for, or the agent or the point is off the mesh
     Searching,  ///< until the next navigation update
     Whole,
-    Short,  ///< ends at the nearest point that can be reached
+    Short,  ///< ends before the first closed gate on the way, else at the nearest point that can be reached
 };
 
 /// The ground that agents can stand on, built from the active `NavSurface`s.
@@ -32,6 +32,10 @@ public:
     /// The point of the mesh that is nearest to `point`, if it is at most `distance` away; height counts too.
     static std::optional<Vec3> Nearest(const Vec3& point, float distance, AgentType type = AgentType::Walker,
                                        AreaMask areas = AllAreas);
+
+    /// Builds the meshes again if a surface has come or gone since they were built. That takes as long as a small
+    /// load, so it is for a loading screen.
+    static void BuildAnew();
 };
 
 }  // namespace engine

@@ -33,7 +33,7 @@ void PutRowOfPosts(Crowd& crowd, const Footprint& box) {
 
 }  // namespace
 
-void NavObstacle::Describe(ClassList<NavObstacle>& it) { FIELDS(form, centre, radius, height, size, area); }
+void NavObstacle::Describe(ClassList<NavObstacle>& it) { FIELDS(form, centre, radius, height, size, area, opens); }
 
 void NavObstacle::OnEnable() { activeObstacles->Add(*this); }
 

@@ -21,6 +21,7 @@ public:
     float height = 2;     ///< likewise
     Vec3 size{1};         ///< of a box, in its object's space
     int area = 0;         ///< of a gate's ground, 0 to 15
+    bool opens = true;    ///< of a gate: an agent that has no open way may go up to it, to break it or to wait
 
     static void Describe(ClassList<NavObstacle>& it);
 

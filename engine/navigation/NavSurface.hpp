@@ -10,8 +10,8 @@ namespace engine {
 
 /// Marks a floor, wall or ceiling for the navigation mesh: a mesh, else a solid box, in its object's space.
 ///
-/// The mesh is built when the scene starts, and anew at its first use after a surface came or went, which takes as
-/// long as a small load. Only then are fields and places read. What opens and closes is a `NavObstacle`.
+/// The mesh is built when the scene starts, and again only by `NavMesh::BuildAnew`: a surface that comes or goes in
+/// play changes nothing. Only then are fields and places read. What opens and closes is a `NavObstacle`.
 class NavSurface : public Component {
 public:
     std::vector<AgentType> types{AgentType::Walker};  ///< whose mesh it shapes
@@ -27,6 +27,7 @@ private:
     void OnEnable() override;
     void OnDisable() override;
     void OnStart() override;
+    void OnDestroy() override;
 };
 
 }  // namespace engine

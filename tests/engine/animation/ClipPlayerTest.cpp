@@ -140,6 +140,18 @@ TEST_F(Clips, AHigherLayerTakesOnlyItsOwnBonesAndGivesThemBack) {
     EXPECT_NEAR(puppet->X("Arm"), 1, Close);
 }
 
+TEST_F(Clips, OnlyAClipThatIsWhollyCoveredFiresNothing) {
+    player->State("A").layer = 1;
+    player->Play("A");
+    player->Play("B");
+    RunFrames(31);
+    EXPECT_THAT(puppet->TakeMarks(), ElementsAre("A start", "A half"));
+
+    player->State("B").layer = 2;
+    RunFrames(30);
+    EXPECT_THAT(puppet->TakeMarks(), ElementsAre("A end", "B end")) << "the leg still shows A";
+}
+
 TEST_F(Clips, AFadeMixesBothAndSilencesTheOldOneAlsoWhenAskedForInEveryFrame) {
     player->Play("A");
     RunFrames(25);

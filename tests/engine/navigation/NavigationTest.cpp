@@ -73,12 +73,15 @@ TEST(NavMesh, NearestMeasuresInThreeDimensionsAndTellsFloorFromCeiling) {
     EXPECT_TRUE(NavMesh::Nearest({500, 0, 0}, std::numeric_limits<float>::infinity()));
 }
 
-TEST(NavMesh, HasNoFloorInsideABoxAndFollowsItsSurfaces) {
+TEST(NavMesh, HasNoFloorInsideABoxAndFollowsItsSurfacesOnlyWhenBuiltAnew) {
     PutFloor();
     const Ref<NavSurface> house = PutBox({0, 3, 0}, {6, 6, 6});
     EXPECT_FALSE(NavMesh::Nearest({}, 2));
 
     house->SetOn(false);
+    RunFrames();
+    EXPECT_FALSE(NavMesh::Nearest({}, 2));
+    NavMesh::BuildAnew();
     EXPECT_TRUE(NavMesh::Nearest({}, 0.1f));
 }
 
@@ -137,6 +140,19 @@ TEST(NavAgent, WalksRoundAWallAtItsSpeedAndFacesItsWay) {
     EXPECT_LT(Angle(agent->Object().Forward(), agent->velocity), 10);
 }
 
+TEST(NavAgent, BrakesInTimeFromAnySpeed) {
+    PutBox({0, -0.5f, 0}, {10, 1, 100});
+    const Ref<NavAgent> agent = Send({0, 0, -45}, North);
+    agent->speed = 40;
+    agent->acceleration = 10;
+    float farthest = -45;
+    for (int frame = 0; frame < 600; ++frame) {
+        RunFrames();
+        farthest = std::max(farthest, PlaceOf(agent).z);
+    }
+    EXPECT_NEAR(farthest, North.z, 0.1f);
+}
+
 TEST(NavAgent, StandsWhileStoppedFrozenOrPausedAndThenGoesOn) {
     PutFloor();
     const Ref<NavAgent> agent = Send(South, North);
@@ -185,6 +201,7 @@ TEST(NavAgent, GoesOnWhenItsObjectIsMovedOrTheMeshRebuiltButNotAfterPlaceAt) {
     RunFrames();
     EXPECT_THAT(PlaceOf(agent), IsNear(Vec3(7, 0, 0), 0.1f));
     PutBox({4, 1, 3}, Vec3(2));
+    NavMesh::BuildAnew();
     EXPECT_TRUE(Arrives(agent, North));
 
     EXPECT_TRUE(agent->PlaceAt(South + Axis::Up));
@@ -271,7 +288,7 @@ TEST(NavObstacle, TakesTurnsWithTheAgentOfItsObject) {
     EXPECT_TRUE(Arrives(agent, South));
 }
 
-TEST(NavObstacle, AClosedDoorCutsTheWayShortUntilItOpens) {
+TEST(NavObstacle, TheWayEndsAtAClosedDoorUntilThatOpens) {
     const std::function<void(NavObstacle&)> openings[] = {
         [](NavObstacle& door) { door.SetOn(false); },
         [](NavObstacle& door) { door.Object().Destroy(); },
@@ -285,13 +302,20 @@ TEST(NavObstacle, AClosedDoorCutsTheWayShortUntilItOpens) {
         const Ref<NavAgent> agent = Send(South, North);
         RunSeconds(3);
         EXPECT_EQ(agent->Way(), WayState::Short);
-        EXPECT_THAT(agent->Destination(), IsNear(Vec3(0, 0, -0.7f), 0.25f));
+        EXPECT_THAT(agent->Destination(), IsNear(Vec3(3.5f, 0, -0.6f), 0.25f));
         EXPECT_THAT(PlaceOf(agent), IsNear(agent->Destination(), 0.1f));
 
         open(*door);
         EXPECT_TRUE(Arrives(agent, North));
         EXPECT_EQ(agent->Way(), WayState::Whole);
     }
+}
+
+TEST(NavObstacle, NobodyWaitsAtAGateThatNeverOpens) {
+    PutRoomsWithDoor()->opens = false;
+    const Ref<NavAgent> agent = Send(South, North);
+    RunFrames();
+    EXPECT_THAT(agent->Destination(), IsNear(Vec3(0, 0, -0.7f), 0.25f));
 }
 
 TEST(NavObstacle, ADoorThatClosesPutsOutWhoeverStandsInIt) {
