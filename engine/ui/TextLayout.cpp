@@ -15,6 +15,8 @@ namespace {
 constexpr float LineHeight = 1.15f;
 /// A label that was given its own text's width must hold that text, however the sums round.
 constexpr float Slack = 0.01f;
+/// The gaps give way faster than the letters, or a widely spaced text would end up tiny.
+constexpr float SpacingLeftPerShrink = 0.7f;
 constexpr float NoLimit = 1e30f;
 
 /// A text without its colour marks.
@@ -134,6 +136,7 @@ void TextLayout::ShrinkToFit(const Vec2& room) {
     for (;; --fontSize) {
         const bool keepsWords = Wrap(room.x);
         if (fontSize <= 1 || (keepsWords && Height() <= room.y + Slack)) return;
+        if (spacing.x > 0) spacing.x *= SpacingLeftPerShrink;
     }
 }
 

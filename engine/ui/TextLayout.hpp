@@ -16,7 +16,7 @@ enum class Alignment { ByPivot, Left, Centre, Right, Justified };
 
 /// What a label does with a text that is too long for it. Tables hold these numbers.
 enum class Overflow {
-    ShrinkToFit,   ///< wraps, and takes smaller letters until all fits and no word is split
+    ShrinkToFit,   ///< wraps, and takes smaller letters and gaps until all fits and no word is split
     CutOff,        ///< wraps, and leaves out the lines for which there is no room, but never the first
     ResizeFreely,  ///< never wraps; the label is as large as its text
     GrowInHeight,  ///< wraps; the label is as high as its text

@@ -47,6 +47,18 @@ TEST_F(MessageBox, EachKindShowsItsOwnPartsAlone) {
     }
 }
 
+TEST_F(MessageBox, TheBackKeyDeclinesButNeverAnswersAQuestionOfConsent) {
+    const std::pair<ZMessageType, std::string> kinds[] = {{Question, "no"}, {ExitGame, "no"},   {OKBtnOnly, "yes"},
+                                                          {Blank, ""},      {GDPRQuestion, ""}, {GDPROKOnly, ""}};
+    for (const auto& [type, expected] : kinds) {
+        calls.clear();
+        box->Show(type, "", "", Note("yes"), Note("no"));
+        RunFrames();
+        PressKey(Key::Back);
+        EXPECT_EQ(calls, expected) << NameOf(type);
+    }
+}
+
 TEST_F(MessageBox, ButtonsRunTheNewestActionsAndLeaveTheBoxOpen) {
     box->Show(Question, "", "", Note("old"), Note("old"));
     box->ShowCustom(Question, "", "", Note("yes "), Note("no "), "Buy", "");
