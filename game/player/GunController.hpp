@@ -319,6 +319,7 @@ private:
     void OnStart() override;
     void OnFrame() override;
     void OnLateFrame() override;
+    static void PutAtOrigin(SceneObject& object, Ref<SceneObject> parent);
     Ref<CameraAnim> camIsPlaying;
 
     // GunController_Stats.cpp
@@ -336,7 +337,6 @@ private:
     void Refill();
     void BringNextGun();
     RoutineHandle autoReload;
-    double timeDelayLoadGun = 0;  ///< real time at which the last gun left the hands
 
     // GunController_Spread.cpp
     /// The spread's even way to a new value.
@@ -364,6 +364,7 @@ private:
     bool isZoomOutSlider = false;  ///< the zoom-out was
 
     // GunController_Loading.cpp
+    /// Does nothing for a gun that is ready.
     void PrepareGun(const UpgradeWeaponRecord& record, bool isFireSpeedBoosted);
     void PrepareEffects(GunType kind);
     void Dismount();
@@ -375,6 +376,7 @@ private:
     Routine SetStatus(SetStatusEvent request);
     Routine WaitForEndAnimation(GunAnimIdx clip, float seconds);
     void PlaceHands(bool forGrenade);
+    void EndReloadClip();
     void EndTakeDown();
     void EndThrow();
     bool IsCameraBusy() const;
@@ -382,6 +384,13 @@ private:
     RoutineHandle delayedStatus;
 
     // GunController_Clips.cpp
+    struct ClipStart {
+        float fade = 0;      ///< seconds
+        bool loops = false;  ///< unless the clip has a wrap mode of its own
+        bool waits = false;  ///< for the clips that are playing
+    };
+    void Start(Ref<ClipPlayer> player, GunAnimIdx clip, const ClipStart& how) const;
+    void StartAfterOthers(Ref<ClipPlayer> player, GunAnimIdx clip) const;
     float SpeedOf(GunAnimIdx clip) const;
 
     // GunController_Effects.cpp
@@ -391,6 +400,7 @@ private:
     void PlayMuzzleLight();
     void StepMuzzleLight();
     void PlaySplash();
+    Ref<SceneObject> SpawnTrail(Ref<Template> original, const Vec3& position);
     Ref<SceneObject> SpawnMyTrail(const Vec3& position);
     Ref<SceneObject> SpawnSmokeTrail(const Vec3& position);
     Ref<SceneObject> SpawnAtMuzzle(std::string_view effect) const;

@@ -16,6 +16,7 @@ struct GunInfos {
         M3S90 = 9,  ///< the first shotgun
         Sniper_AWM = 17,
         Crossbow_001 = 18,
+        MARUSHIN_F1887 = 40,  ///< held in the left hand
     };
 
     static constexpr int idGunBeginHaveSpecialCashOffer = 8;  ///< a position in `mapGunIds`
@@ -25,8 +26,10 @@ struct GunInfos {
 
     /// The picture name of a gun that the game server names; it spells two of them otherwise.
     static std::string_view GetCorrectGunName(std::string_view name);
-    /// Whether the weapon table has a gun of exactly this picture name.
+    /// Whether this is exactly the picture name of a gun that a gift code can give.
     static bool IsValidGunName(std::string_view name);
+    /// The folder of the effects of a gun's skins; empty for a gun that has none.
+    static std::string_view SkinFolder(std::string_view picName);
 };
 
 }  // namespace game

@@ -37,6 +37,9 @@ public:
     /// A copy of the caller's own, from the gun's bundle or built in; may be none.
     static Held<Clip> LoadAnim(std::string_view animName, std::string_view path);
 
+    /// A clip that moves nothing but ends as that of this index does, so that the hands never wait for a missing one.
+    static GunAnimData StandIn(GunAnimIdx index);
+
     void ShowGun();
     /// Parks the model out of sight.
     void HideGun();

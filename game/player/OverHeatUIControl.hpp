@@ -51,7 +51,7 @@ public:
     static void Describe(ClassList<OverHeatUIControl>& it);
 
 private:
-    void OnStart() override;
+    void OnCreate() override;
     void OnEnable() override;
     void OnPause(bool paused) override;
     void OnFrame() override;

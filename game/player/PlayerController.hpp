@@ -63,8 +63,8 @@ public:
     void Init();
     void UnLoad();
 
-    /// No hit counts for `timeImmortal` seconds from the next frame on, unless the player is walking.
-    void Immortal() { currentPlayerState = ePlayerState::BeginImmortal; }
+    /// No hit counts for `timeImmortal` seconds from the next frame on, unless the player is walking or dead.
+    void Immortal();
 
     /// Rage begins and ends when the battle says so.
     void PlayerPow();

@@ -47,6 +47,11 @@ public:
 protected:
     explicit SpAb(Skill_Type kind);
 
+    /// Lists the living zombies that stand within the ability's radius.
+    void FindAllInReach(const Vec3& centre);
+    /// Starts the effect on one zombie. With 0 seconds, ice lasts as long as the skill table says.
+    void Strike(Ref<ZombieBase> zombie, const Vec3& point, bool mayFallAsRagdoll, int freezeSeconds = 0) const;
+
     std::vector<ZombieSkillAffect> zombiesAffected;  ///< by the last strike
 
 private:
@@ -74,9 +79,6 @@ public:
     void OnFirstHit(Ref<SceneObject> zombieObject, const Vec3& point) override;
     /// Around the scene's origin.
     void OnFirstHit() override { OnFirstHit(nullptr, {}); }
-
-private:
-    void FindZombies(const Vec3& point);
 };
 
 /// A chain through the zombies nearest to the player, wherever it is aimed.
@@ -87,9 +89,6 @@ public:
     void OnFirstHit(Ref<SceneObject> zombieObject, const Vec3& point) override;
     /// Also crackles around the player.
     void OnFirstHit() override;
-
-private:
-    void FindZombies(const Vec3& centre);
 };
 
 }  // namespace game

@@ -52,9 +52,15 @@ struct UpgradeWeaponRecord {
     float iceBulletRate = 0;                                                          ///< chance to freeze, 0 to 1
     float arrowVelocity = 0, arrowSpeedRatio = 0, arrowSize = 0, arrowTrailSize = 0;  ///< the bolt of a crossbow
 
-    /// `maxClip` and `fireRate` after the worn skin and glove, the boosts and the mods.
+    // The columns after the worn skin and glove, the boosts and the mods. Each call looks those up anew.
     std::uint16_t clipSize() const;
+    std::uint8_t riticalRate() const;  ///< of `fatalPercent`
     std::uint16_t fire_Rate() const;
+    float radius_() const;  ///< a whole number
+    float radius_Cast() const { return radiusCast; }
+    int damage_() const;
+    int penetrateLimit_() const;
+    float iceBulletRate_() const;
 
     UpgradeWeaponRecord Clone() const { return *this; }
 

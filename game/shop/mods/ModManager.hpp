@@ -39,6 +39,8 @@ public:
     /// A mod's numbers at its level; those that it lacks are 0. The first is its chance or its percent.
     using Stats = std::array<float, 3>;
 
+    static bool IsWorldOpsBattle();
+
     /// Rolls whether the equipped mod of this type acts now; if so, its icon in the HUD flashes.
     bool IsActiveMod(ModType type, bool checkWQ) const;
     /// The same. `stats` are those of the mod, whether it acts or not.

@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigMod.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -21,12 +23,6 @@ bool HoldsModOfType(const ModSlot& slot, ModType type) {
     return slot.slotstatus == SlotStatus::Equip && IsModOfType(slot.modid, type);
 }
 
-bool IsWorldOpsBattle() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    return hub && hub->missiontype == MissionType::RegionMission &&
-           hub->GetCurRegionMissionType() == RegionMissionType::WorldOps;
-}
-
 ModManager::Stats StatsIn(const ModSlot& slot) {
     const Row<ModRecord> mod = RecordOfMod(slot.modid);
     const float upgrades = std::trunc(slot.modlevel - 1);
@@ -37,6 +33,12 @@ ModManager::Stats StatsIn(const ModSlot& slot) {
 }
 
 }  // namespace
+
+bool ModManager::IsWorldOpsBattle() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    return hub && hub->missiontype == MissionType::RegionMission &&
+           hub->GetCurRegionMissionType() == RegionMissionType::WorldOps;
+}
 
 const ModSlot* ModManager::SlotInBattle(ModType type, bool checkWQ) const {
     if (checkWQ && !IsWorldOpsBattle()) return nullptr;
@@ -54,6 +56,7 @@ bool ModManager::IsActiveMod(ModType type, Stats& stats, bool checkWQ) const {
     const ModSlot* slot = SlotInBattle(type, checkWQ);
     stats = slot ? StatsIn(*slot) : Stats{};
     if (!slot || static_cast<float>(Random::Shared().Below(100)) >= stats[0]) return false;
+    if (const Ref<MainUIEvent> hud = Hud()) hud->PlayModActiveEffect(type);
     return true;
 }
 

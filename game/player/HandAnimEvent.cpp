@@ -1,0 +1,42 @@
+#include "game/player/HandAnimEvent.hpp"
+
+#include "engine/core/ClassList.hpp"
+#include "engine/core/Text.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigHandSkin.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
+#include "game/player/GunController.hpp"
+#include "game/player/Shading.hpp"
+#include "game/profile/UserData.hpp"
+
+namespace game {
+
+void HandAnimEvent::Describe(ClassList<HandAnimEvent>& it) {
+    FIELDS(handMesh, ortherMeshs);
+    METHODS(EndHandAnimationEvt, StartHandAnimationEvt);
+}
+
+void HandAnimEvent::OnCreate() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (hub && hub->userData->curHandSkin > 0) LoadHandSkin(hub->userData->curHandSkin);
+}
+
+void HandAnimEvent::LoadHandSkin(int gloveId) {
+    if (const Row<HandSkinRecord> glove = ConfigManager::instance()->configHandSkin()->GetIDSkinRecords(gloveId))
+        Dress(handMesh, ortherMeshs, BundleUtil::LoadMaterial("DataEvents/" + glove->matName, false, false));
+}
+
+void HandAnimEvent::EndHandAnimationEvt(int clip) {
+    if (const Ref<GunController> gun = Object().InParents<GunController>()) gun->EndHandAnimationEvt(GunAnimIdx{clip});
+}
+
+void HandAnimEvent::StartHandAnimationEvt(std::string_view clipAndSeconds) {
+    const std::vector<std::string> values = Split(clipAndSeconds, ':');
+    const std::optional<int> clip = ParseWhole(values.front());
+    const std::optional<float> seconds = ParseReal(values.back());
+    const Ref<GunController> gun = Object().InParents<GunController>();
+    if (gun && clip && seconds) gun->StartHandAnimationEvt(GunAnimIdx{*clip}, *seconds);
+}
+
+}  // namespace game
