@@ -16,6 +16,7 @@
 #include "game/offers/Classes.hpp"
 #include "game/online/Classes.hpp"
 #include "game/online/cloud/Classes.hpp"
+#include "game/player/Classes.hpp"
 #include "game/quests/Classes.hpp"
 #include "game/seasons/Classes.hpp"
 #include "game/services/Classes.hpp"
@@ -48,6 +49,7 @@ void ListGameClasses() {
     ListWorldMapClasses();
     ListWalkerClasses();
     ListHitClasses();
+    ListPlayerClasses();
     ListZombieBodyClasses();
 }
 

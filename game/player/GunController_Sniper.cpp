@@ -23,7 +23,7 @@ Camera& PlayersCamera() { return *ZSystem::instance()->player->mainCamera; }
 
 float ZoomAskedFor() {
     const Ref<Slider> slider = Hud()->sendSlider;
-    return slider ? slider->Value() : 0;
+    return slider ? slider->GetValue() : 0;
 }
 
 }  // namespace

@@ -136,7 +136,7 @@ std::optional<float> EndEventTime(GunAnimIdx index, float length, bool isFireSpe
 GunLoader::GunLoader(int gunId, bool isFireSpeedBoosted) : gunID(gunId) {
     const Ref<ConfigManager> tables = ConfigManager::instance();
     const Row<ItemConfig> gun = tables->configItem()->GetConfigByID(gunId);
-    if (gun) configAnim = tables->configItemAnim()->GetConfigByAnimName(gun->animName);
+    if (gun) configAnim = tables->configWeaponAnim()->GetConfigByAnimName(gun->animName);
     if (!configAnim) {
         Log::Warning("Gun {} has no animation row", gunId);
         return;

@@ -39,8 +39,9 @@ void ShowSplash(HitReaction::Splash splash) {
 }
 
 Blow BlowOf(const ZombieBase& attacker, const SceneObject& player, bool isThrown) {
+    const ZombieStateManager* states = attacker.stateManager.get();
     return {.kind = ZombieModel{attacker.zombieConfig->zombieType},
-            .attack = attacker.CurrentAttack(),
+            .attack = states && states->currentAnimationInfo ? states->attackType : AnimAttackType::None,
             .isFromLeft = player.ToLocal(attacker.Object().Position()).x < 0,
             .isCrawling = attacker.isCrawl(),
             .isThrown = isThrown};

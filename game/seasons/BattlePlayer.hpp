@@ -56,6 +56,7 @@ public:
         return false;
     }
 
+    void StartRunning() { PENDING("switches its state machine to STATE_RUN"); }
     void OnPlayerReached() { PENDING("hides behind the cover that it has reached"); }
     void Reload() { PENDING("reloads the combatant's gun"); }
     void TakeDamage(Ref<BattlePlayer> /*attacker*/, int /*damage*/) { PENDING("hurts it and scores the attacker"); }

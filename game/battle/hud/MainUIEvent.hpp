@@ -17,6 +17,7 @@ namespace game {
 class ChallengeChecker;
 class EndlessProcessUI;
 class FastCollider;
+class OverHeatUIControl;
 class TargetPanel;
 class ZoomSlider;
 enum class ModType;
@@ -79,6 +80,8 @@ public:
 
     // ---- The gun in hand
 
+    Ref<OverHeatUIControl> overHeat;  ///< may be none
+
     void UpdateGunType();
     void UpdateTaget();
     void UpdatePicGun(int gunId);
@@ -110,6 +113,7 @@ public:
     void BehitToad();
 
     // The glow of its buttons.
+    void SetActiveBtnReloadEffect(bool on);
     void DisableEffect();
     void DisableGrenadeAndAidEffect();
     void BeginDisableFireEffect();

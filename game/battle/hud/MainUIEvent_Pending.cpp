@@ -48,6 +48,7 @@ void MainUIEvent::PlayModActiveEffect(ModType) { PENDING("is still to be built")
 void MainUIEvent::BehitVenom(float) { PENDING("is still to be built"); }
 void MainUIEvent::BehitVenomOrange(float) { PENDING("is still to be built"); }
 void MainUIEvent::BehitToad() { PENDING("is still to be built"); }
+void MainUIEvent::SetActiveBtnReloadEffect(bool) { PENDING("switches the glow of the reload button"); }
 void MainUIEvent::DisableEffect() { PENDING("is still to be built"); }
 void MainUIEvent::DisableGrenadeAndAidEffect() { PENDING("is still to be built"); }
 void MainUIEvent::BeginDisableFireEffect() { PENDING("is still to be built"); }

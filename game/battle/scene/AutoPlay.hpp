@@ -13,6 +13,8 @@ class AutoPlay {
 public:
     bool isAutoPlayBattle = false;  ///< it plays the battles too
 
+    /// Its step in each frame of a battle.
+    void UpdateAutoInBattle() { PENDING("has the bot aim and fire"); }
     /// In the rage: shoots at the projectile, or else at the zombie; either may be none.
     void AutoShotWhenRage(Row<ZombieSpawned> /*target*/, Ref<SceneObject> /*stone*/) { PENDING("has the bot shoot"); }
 

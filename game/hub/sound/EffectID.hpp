@@ -38,6 +38,7 @@ enum class EffectID {
     fire_explosion = 40,
     fire_shot = 41,
     Headshot = 72,
+    Grenades_Explose = 75,
     GunBulletEmpty = 76,
     GunEmptyReload = 77,
     ClickOk = 81,
