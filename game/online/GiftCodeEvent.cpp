@@ -54,7 +54,7 @@ std::optional<std::string> Grant(ZSystem& hub, GiftCodeType type, int amount, st
         return ZUtil::ParseString(TextId::GiftCodeItem, amount, *EventStatics::eventTokenName);
     case GiftCodeType::GUN_SKIN: {
         const std::string gun(GunInfos::GetCorrectGunName(gunName));
-        if (!GunInfos::IsValidGunName(gun)) return std::nullopt;
+        if (!GunInfos::IsValidGunName(gun) || ZSystem::GetGunID(gun) < 0) return std::nullopt;
         hub.UnlockGunByEvent(gun, amount);
         return ZUtil::ParseString(TextId::GiftCodeItem, "skin", gun);
     }

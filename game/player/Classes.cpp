@@ -2,6 +2,7 @@
 
 #include "game/battle/scene/EnviromenSplashSetColor.hpp"
 #include "game/battle/scene/FlashLightColor.hpp"
+#include "game/battle/scene/GrenadesController.hpp"
 #include "game/battle/scene/PointStandOnScene.hpp"
 #include "game/battle/scene/PosEffOnGun.hpp"
 #include "game/player/CameraAnim.hpp"
@@ -18,7 +19,7 @@
 namespace game {
 
 void ListPlayerClasses() {
-    Class::List<PlayerController, CameraAnim, InputManager, PointStandOnScene>();
+    Class::List<PlayerController, CameraAnim, InputManager, PointStandOnScene, GrenadesController>();
     Class::List<GunController, GunAnimEvent, HandAnimEvent, PosEffOnGun, FlashLightColor, EnviromenSplashSetColor,
                 DirectionLine, TestFishEye>();
     Class::List<OverHeatUIControl, CameraGun3D>();

@@ -50,7 +50,7 @@ void RotateGuns(OrderedMap<int, int>& equipped) {
 
 /// How far the shots of a gun reach in this scene.
 float ReachOfShots(const ZSystem& hub, int gunId) {
-    constexpr int GunsOfShortReach[] = {5, 16};
+    constexpr std::array GunsOfShortReach{5, 16};  // the flame-thrower and the sonic gun
     if (hub.IsPlayLongRangeMap() && !IsAmong(gunId, GunsOfShortReach)) return 100;
     return hub.IsChinaTownMap() ? 250 : 65;
 }

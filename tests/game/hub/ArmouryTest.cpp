@@ -86,7 +86,7 @@ public:
 
 TEST_F(Armoury, WhatANewPlayerGainsIsThereAfterANewStart) {
     hub->AddGameMoney(10'000);
-    hub->UnlockGunByEvent("Hornet", 1);
+    hub->UnlockGunByEvent("MP5", 1);
     hub->EquipedItems(0, Pistol);
     hub->EquipedItems(1, Rifle);
     hub->BuySomeBullet(Pistol);
@@ -105,7 +105,7 @@ TEST_F(Armoury, WhatANewPlayerGainsIsThereAfterANewStart) {
     EXPECT_EQ(hub->GetCurEquipedGun(1)->idItem, Rifle);
     EXPECT_EQ(profile().ammoInventory.At(Pistol), 90 + 12);
     EXPECT_EQ(profile().ammoInventory.At(Rifle), 300);
-    EXPECT_EQ(hub->GetCurrentSkinPiece("Hornet", 1), 1);
+    EXPECT_EQ(hub->GetCurrentSkinPiece("MP5", 1), 1);
     EXPECT_EQ(profile().armor.At(profile().curArmor), (InfoArmor{2, 60}));
     EXPECT_EQ(hub->GetRemainBoostItemValue(BoostItems::DoubleXP), 2);
     EXPECT_TRUE(hub->IsOwnGlove("RiotGloves"));
@@ -378,16 +378,16 @@ TEST_F(Armoury, GainingAGunAgainTakesNothingAway) {
 TEST_F(Armoury, GiftedSkinIsWornAndSaved) {
     hub->UnlockGunByEvent(Pistol, 1);
     hub->SaveGame();
-    profile().gunSkinData.Remove("Hornet");
-    hub->UnlockGunSkinOnly("Hornet", 1);
-    hub->UnlockGunSkinOnly("Hornet", 77);
+    profile().gunSkinData.Remove("MP5");
+    hub->UnlockGunSkinOnly("MP5", 1);
+    hub->UnlockGunSkinOnly("MP5", 77);
     hub->UnlockGunByEvent("No such gun", 1);
     EXPECT_TRUE(hub->isGameResourceChanged);
-    EXPECT_EQ(profile().gunSkinData.At("Hornet"), (SkinData{Rifle, 1, {{1, 10}}}));
+    EXPECT_EQ(profile().gunSkinData.At("MP5"), (SkinData{Rifle, 1, {{1, 10}}}));
     EXPECT_FALSE(hub->CheckHaveGun(Rifle));
 
     StartAgain();
-    EXPECT_EQ(profile().gunSkinData.At("Warden"), (SkinData{Pistol, 1, {{1, 1}}}));
+    EXPECT_EQ(profile().gunSkinData.At("M1911"), (SkinData{Pistol, 1, {{1, 1}}}));
     EXPECT_EQ(profile().ammoInventory.At(Pistol), 90);
 }
 
@@ -434,9 +434,9 @@ TEST_F(Armoury, SaleEndsWithItsTimeOrWithTheGift) {
 
 TEST_F(Armoury, SkinAndGloveLengthenTheClip) {
     const Ref<ConfigManager> tables = ConfigManager::instance();
-    tables->SetConfigItemSkin(TableFrom<ConfigWeaponSkin>("picName\tindex\tclipSizeExt\nWarden\t1\t3"));
+    tables->SetConfigItemSkin(TableFrom<ConfigWeaponSkin>("picName\tindex\tclipSizeExt\nM1911\t1\t3"));
     tables->SetConfigHandSkin(TableFrom<ConfigHandSkin>("handID\tclipSizeExt\n1\t5"));
-    hub->UnlockGunSkinOnly("Warden", 1);
+    hub->UnlockGunSkinOnly("M1911", 1);
     profile().curHandSkin = 1;
     EXPECT_EQ(hub->GetCurBulletGun(Pistol), 12 + 3 + 5);
     hub->missiontype = MissionType::Challenge;

@@ -130,7 +130,7 @@ const Gain Gains[] = {
     GAIN(AddLazyEventTokens(n, true), lazyEventTokens),
     GAIN(UpdateGrenades(n, true), grenadesCount),
     GAIN(UpdateAidKit(n, true), aidKitCount),
-    GAIN(AddSkinPart(2, 1, n, true), gunSkinData.At("Warden").PartInfo[1]),
+    GAIN(AddSkinPart(2, 1, n, true), gunSkinData.At("M1911").PartInfo[1]),
     GAIN(AddBoostItems(DoubleXP, n, true), inventoryBoostItem[DoubleXP]),
     GAIN(AddBoostItemTrial(DoubleGold, n), inventoryBoostItemTimeOfPlay[DoubleGold]),
     GAIN(AddMonkeyEventTiketsFromIAP(n, true), crossbowminieventdata.at(0).ticket),
@@ -245,7 +245,7 @@ TEST_F(Currencies, CashNeverGoesBelowZero) {
 TEST_F(Currencies, PartsOfAnUnknownGunGoNowhere) {
     const Raises shown(hub->SkinPartChange);
     hub->AddSkinPart(999, 1, 5, false);
-    profile().gunSkinData.Remove("Warden");
+    profile().gunSkinData.Remove("M1911");
     hub->AddSkinPart(2, 1, 5, false);
     EXPECT_EQ(shown.count, 0);
     EXPECT_FALSE(hub->isGameResourceChanged);
@@ -254,10 +254,10 @@ TEST_F(Currencies, PartsOfAnUnknownGunGoNowhere) {
 TEST_F(Currencies, OwnedPrizeGunPaysItsSoundRewards) {
     PutTable<ConfigConvertGunToReward>("Config/WorldOps/ConfigConvertGunToReward",
                                        "GunPic\tRewardList\tAmountList\n"
-                                       "Warden\tGOLD|CASH||AIDKIT|GRENADE|GOLD|GOLD|HAT|\t10|500|2|3|-4|x|9\n"
-                                       "Hornet\tGOLD|CASH\t10");
+                                       "M1911\tGOLD|CASH||AIDKIT|GRENADE|GOLD|GOLD|HAT|\t10|500|2|3|-4|x|9\n"
+                                       "MP5\tGOLD|CASH\t10");
     profile().payMoney = profile().gameMoney = profile().aidKitCount = profile().grenadesCount = 0;
-    for (const char* gun : {"Warden", "Hornet", "Doorman"})
+    for (const char* gun : {"M1911", "MP5", "M3S90"})
         hub->ConvertGunToRewards(ConfigManager::instance()->configItem()->GetConfigByName(gun));
     EXPECT_THAT((std::array{hub->payMoney(), hub->gameMoney(), hub->aidKitCount(), hub->grenadesCount()}),
                 ElementsAre(10, 500, 2, 3));

@@ -74,15 +74,15 @@ TEST_F(Offers, RepeatableAndUnknownPacksAreNotRecorded) {
 }
 
 TEST_F(Offers, PackIsSkippedOnlyWhenAllItsLastingGoodsAreOwned) {
-    const std::string ownedGun = "GUN\tWarden\t\t1", gold = "GOLD\t\t\t5";
+    const std::string ownedGun = "GUN\tM1911\t\t1", gold = "GOLD\t\t\t5";
     const std::pair<std::vector<std::string>, bool> cases[] = {
         {{gold, "CASH\t\t\t5"}, false},
-        {{gold, ownedGun, "SKIN_ONLY\tHornet\tx_9\t1"}, true},
-        {{ownedGun, "GUN\tThresher\t\t1"}, false},
+        {{gold, ownedGun, "SKIN_ONLY\tMP5\tx_9\t1"}, true},
+        {{ownedGun, "GUN\tXM1014\t\t1"}, false},
         {{ownedGun, "GUN\tNoSuchGun\t\t1"}, false},
-        {{"SKIN\tWarden\tWarden_0\t1"}, true},
-        {{"SKIN\tWarden\tWarden_9\t1"}, false},
-        {{"SKIN\tWarden\tWarden\t1"}, false},
+        {{"SKIN\tM1911\tM1911_0\t1"}, true},
+        {{"SKIN\tM1911\tM1911_9\t1"}, false},
+        {{"SKIN\tM1911\tM1911\t1"}, false},
         {{"BOOST\tDOUBLEXP\t\t1"}, false},
         {{ownedGun, "BOOST\tDOUBLEXP\t\t1"}, true},
         {{ownedGun, "BOOST\tDOUBLECRIT\t\t1"}, false},
@@ -106,15 +106,15 @@ TEST_F(Offers, PackIsSkippedOnlyWhenAllItsLastingGoodsAreOwned) {
 
 TEST_F(Offers, PackHoldsTheSumOfItsRows) {
     FillPack0({"GOLD\t\t\t5", "GOLD\t\t\t6", "CASH\t\t\t7", "MEDAL\t\t\t8", "GRENADE\t\t\t9", "AIDKID\t\t\t10",
-               "NONE\t\t\t99", "GUN\tDoorman\t\t1", "GUN\tNoSuchGun\t\t1", "SKIN\tWarden\tA_3_12\t1",
-               "SKIN\tWarden\t4\t1", "SKIN\tHornet\tA_b\t1", "SKIN_ONLY\tHornet\tA_2\t1", "BOOST\t30FIRERATE\t\t4"});
+               "NONE\t\t\t99", "GUN\tM3S90\t\t1", "GUN\tNoSuchGun\t\t1", "SKIN\tM1911\tA_3_12\t1",
+               "SKIN\tM1911\t4\t1", "SKIN\tMP5\tA_b\t1", "SKIN_ONLY\tMP5\tA_2\t1", "BOOST\t30FIRERATE\t\t4"});
     const PromoPack pack = hub->GetPromoPackItemsByPackID(0, PERMANENT);
     EXPECT_THAT((std::array{pack.goldAmount, pack.cashAmount, pack.medalAmount, pack.grenadeAmount, pack.aidKidAmount}),
                 ElementsAre(11, 7, 8, 9, 10));
     EXPECT_THAT(pack.listGunID, ElementsAre(9));
-    EXPECT_THAT(pack.listSkin.Keys(), ElementsAre("Warden"));
-    EXPECT_THAT(pack.listSkin.At("Warden"), ElementsAre(12, 4));
-    EXPECT_THAT(pack.listSkinOnly.At("Hornet"), ElementsAre(2));
+    EXPECT_THAT(pack.listSkin.Keys(), ElementsAre("M1911"));
+    EXPECT_THAT(pack.listSkin.At("M1911"), ElementsAre(12, 4));
+    EXPECT_THAT(pack.listSkinOnly.At("MP5"), ElementsAre(2));
     EXPECT_THAT(pack.listBoost, ElementsAre(::testing::FieldsAre(BoostItems::IncreaseFireSpeed30, 4)));
 }
 

@@ -85,8 +85,8 @@ TEST_F(GiftCodes, EachKindOfRewardArrivesAndNoAmountWraps) {
     }
     EXPECT_THAT((std::array{hub->payMoney(), hub->gameMoney(), hub->lazyEventTokens()}), ::testing::Each(Most));
 
-    server.PutGiftCode("gun", Gun, 1, "Doorman");
-    EXPECT_THAT(Redeem("gun"), HasSubstr("skin Doorman"));
+    server.PutGiftCode("gun", Gun, 1, "M3S90");
+    EXPECT_THAT(Redeem("gun"), HasSubstr("skin M3S90"));
     EXPECT_TRUE(hub->CheckHaveGun(9));
     EXPECT_THAT(profile.usedGiftCode, ElementsAre("1", "2", "3"));
 }

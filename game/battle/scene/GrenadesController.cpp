@@ -1,0 +1,43 @@
+#include "game/battle/scene/GrenadesController.hpp"
+
+#include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/physics/Body.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/physics/Contact.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/hub/sound/SoundManager.hpp"
+#include "game/player/PlayerController.hpp"
+
+namespace game {
+
+void GrenadesController::Describe(ClassList<GrenadesController>& it) { FIELDS(strDestroyEffect); }
+
+void GrenadesController::ThrowGrenades(const Vec3& velocity) { Object().GetOrAdd<Body>()->velocity = velocity; }
+
+void GrenadesController::OnFrame() {
+    constexpr double FuseSeconds = 1;
+    if (ZSystem::instance()->gameCurState() != GameState::GAME_STATE_ACTION_PHRASE) return;
+    secondsBurnt += Clock::RealFrameTime();
+    if (secondsBurnt > FuseSeconds) ExploseGrenades();
+}
+
+void GrenadesController::OnCollision(const Contact& contact) {
+    const Ref<SceneObject> touched = contact.other->Object();
+    if (touched->Layer() == Layer::Zombie && touched != owner) ExploseGrenades();
+}
+
+void GrenadesController::ExploseGrenades() {
+    if (std::exchange(isExplosing, true)) return;
+    const Ref<PlayerController> player = ZSystem::instance()->player;
+    SoundManager::instance()->PlayAudio2D(EffectID::Grenades_Explose);
+    if (!strDestroyEffect.empty()) EffectPoolManager::instance()->SpawnEff(strDestroyEffect, Object().Position());
+    player->UseFireSpAbForGrenades(Object().Position());
+    player->CameraGrenadesExplose();
+    Gameplay::instance()->OnGrenadeExploPvP(this);
+    Object().Destroy();
+}
+
+}  // namespace game
