@@ -207,9 +207,13 @@ void GunController::ShockWaveEffectMove(const Vec3& des, bool freezeBySkin) {
     if (rings) rings->testPlay = true;
 }
 
-void GunController::FlameEffectMove(const Vec3& des, bool freezeBySkin) { Launch<Flame>(strEffectFlame, des, freezeBySkin); }
+void GunController::FlameEffectMove(const Vec3& des, bool freezeBySkin) {
+    Launch<Flame>(strEffectFlame, des, freezeBySkin);
+}
 
-void GunController::ArrowEffectMove(const Vec3& des, bool freezeBySkin) { Launch<Arrow>(strEffectArrow, des, freezeBySkin); }
+void GunController::ArrowEffectMove(const Vec3& des, bool freezeBySkin) {
+    Launch<Arrow>(strEffectArrow, des, freezeBySkin);
+}
 
 void GunController::BulletBurstEffect(const Vec3& des) {
     if (burstEffect.empty()) return;

@@ -100,7 +100,9 @@ void GunController::UpdateSniper(STATESNIPER state) {
         PlayGunAnimation(GunAnimIdx::GunSniperLoad);
         PlayLoadSound();
         break;
-    case endLoad: SetStatusAndPlayAni(isZoomIn && !isLastHit ? TwoHandStatus::SniperZoomIn : TwoHandStatus::Idle); break;
+    case endLoad:
+        SetStatusAndPlayAni(isZoomIn && !isLastHit ? TwoHandStatus::SniperZoomIn : TwoHandStatus::Idle);
+        break;
     case reLoad: Hud()->SetZoomValue(0); break;
     case endReLoad:
         EndReloadClip();

@@ -41,7 +41,8 @@ void GunController::WidenSpread(float amount) {
 }
 
 void GunController::RecoverSpread() {
-    if (!needUpdateAccuracy || Clock::RealTime() - timeUpdateAccuracy <= SecondsBeforeRecovery + Clock::Tolerance) return;
+    if (!needUpdateAccuracy || Clock::RealTime() - timeUpdateAccuracy <= SecondsBeforeRecovery + Clock::Tolerance)
+        return;
     needUpdateAccuracy = false;
     IncreaseAccuracy();
 }

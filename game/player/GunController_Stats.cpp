@@ -69,7 +69,8 @@ void GunController::ReadStats() {
     fatalPercent = gunConfig->riticalRate();
     iceBulletPercent = gunConfig->iceBulletRate_();
     canHoldFire = gunConfig->canHoldBtnToFire;
-    clipSize = Add(int{gunConfig->clipSize()}, Whole(ModManager::Instance().GetActiveModStat(ModType::MoreBullet, true)));
+    clipSize =
+        Add(int{gunConfig->clipSize()}, Whole(ModManager::Instance().GetActiveModStat(ModType::MoreBullet, true)));
 
     alphaUpRadius = gunConfig->alphaUpRadius;
     alphaDownRadius = gunConfig->alphaDownRadius;

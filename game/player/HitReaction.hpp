@@ -22,7 +22,7 @@ struct Blow {
 struct HitReaction {
     enum class Splash { None, Venom, VenomOrange, Toad };
 
-    std::optional<ePlayerBehit> edge{};           ///< where the mark shows
+    std::optional<ePlayerBehit> edge{};          ///< where the mark shows
     AnimAttackType mark = AnimAttackType::None;  ///< the attack that it is drawn as
     std::optional<CameraAnim::PosCamAnim> camera{};
     Splash splash = Splash::None;

@@ -38,7 +38,8 @@ std::int64_t SecondsUntilCool(int gunId) {
 }
 
 void StoreCoolIn(int gunId, std::int64_t seconds) {
-    ZSystem::instance()->userData->inventoryOverHeat[gunId] = ToText(ZUtil::GetNumberOfSecondsFromMilestone() + seconds);
+    ZSystem::instance()->userData->inventoryOverHeat[gunId] =
+        ToText(ZUtil::GetNumberOfSecondsFromMilestone() + seconds);
 }
 
 /// 0 is cool and 1 full heat. A gun that needs no time to cool is always cool.

@@ -88,7 +88,8 @@ bool PlayerController::UseSpAbCallBack(SpAb& ability, const Vec3& from, const Ve
     Vec3 point;
     Ref<FastCollider> shape;
     if (!ZUtil::GetFirstColForSkill(Object().Position(), from, to, shapes, radiusSkill, point, shape)) {
-        const std::optional<Hit> wall = Physics::CastRay(from, to - from, glm::distance(from, to), Layer::Mask(Layer::Ground));
+        const std::optional<Hit> wall =
+            Physics::CastRay(from, to - from, glm::distance(from, to), Layer::Mask(Layer::Ground));
         if (!wall) return false;
         ability.ShowBurst(wall->point);
         ability.OnFirstHit(nullptr, wall->point);

@@ -146,7 +146,9 @@ void PlayerController::CallDrone(int droneId) {
     if (const Ref<Template> original = TemplateOfDrone(droneId)) return InitDrone(droneId, original);
 
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (!hub->isNetworkAvailable() && !DownloadManager::Instance()->IsBundleCached("DroneData_" + ToText(droneId) + ".qmobj")) return;
+    if (!hub->isNetworkAvailable() &&
+        !DownloadManager::Instance()->IsBundleCached("DroneData_" + ToText(droneId) + ".qmobj"))
+        return;
     const auto bring = [this, droneId] {
         if (const Ref<Template> original = TemplateOfDrone(droneId); original && !drone) InitDrone(droneId, original);
     };

@@ -134,7 +134,8 @@ void PlayerController::BeHit(int dame, ZombieModel myModel, Ref<ZombieBase> atta
 }
 
 void PlayerController::ShowHit(ZombieModel myModel, Ref<ZombieBase> attacker, bool isThrown) {
-    const HitReaction reaction = attacker ? ReactionTo(BlowOf(*attacker, Object(), isThrown)) : ReactionToBlast(myModel);
+    const HitReaction reaction =
+        attacker ? ReactionTo(BlowOf(*attacker, Object(), isThrown)) : ReactionToBlast(myModel);
     if (reaction.camera) cameraAnim->PlayCamAnim(*reaction.camera);
     if (reaction.edge) HitMarks()->CreateBehitEffect(*reaction.edge, reaction.mark);
     ShowSplash(reaction.splash);

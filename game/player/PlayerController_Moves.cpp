@@ -102,7 +102,8 @@ void PlayerController::SetDefaultStandPos(int line, int colum) {
 
 Ref<PointStandOnScene> PlayerController::StandGrid() {
     if (pointStandOnScene) return pointStandOnScene;
-    if (const Ref<SceneObject> grid = Scenes::Find("PositionCharaterStand")) pointStandOnScene = grid->Get<PointStandOnScene>();
+    if (const Ref<SceneObject> grid = Scenes::Find("PositionCharaterStand"))
+        pointStandOnScene = grid->Get<PointStandOnScene>();
     return pointStandOnScene;
 }
 

@@ -90,7 +90,8 @@ void PlayerController::CameraBossDead() { cameraAnim->PlayCamAnim(CameraAnim::Po
 void PlayerController::CameraGrenadesExplose() { cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::GrenadesExplosion); }
 
 void PlayerController::CameraLose() {
-    if (!lastzombieattack || !lastzombieattack->headPart) return cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::PlayerLose);
+    if (!lastzombieattack || !lastzombieattack->headPart)
+        return cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::PlayerLose);
 
     constexpr float Aside = 3;
     gun->Object().SetLocalScale(0);

@@ -59,7 +59,8 @@ void SortNearestFirst(std::vector<ZombieSkillAffect>& reached) {
 
 // ---- What all abilities share. The number of a kind is that of its branch in the skill table.
 
-SpAb::SpAb(Skill_Type kind) : skilltype(kind), fireSpABConfig(ZSystem::instance()->GetTotalSkillByBranch(NumberOf(kind))) {}
+SpAb::SpAb(Skill_Type kind)
+    : skilltype(kind), fireSpABConfig(ZSystem::instance()->GetTotalSkillByBranch(NumberOf(kind))) {}
 
 bool SpAb::IsReady() const { return fireSpABConfig->totalDam != 0 && status == SpAbStatus::Ready; }
 
@@ -75,7 +76,8 @@ void SpAb::OnUpdate(float seconds) {
 }
 
 void SpAb::ShowBurst(const Vec3& point) const {
-    const std::string effect = ConfigManager::instance()->configSkillSpAbEff()->GetSkillSpAbEff(skilltype, StepSkill::Step3);
+    const std::string effect =
+        ConfigManager::instance()->configSkillSpAbEff()->GetSkillSpAbEff(skilltype, StepSkill::Step3);
     if (!effect.empty()) EffectPoolManager::instance()->SpawnEff(effect, point);
 }
 
@@ -94,7 +96,8 @@ void SpAbArea::FindZombies(Ref<SceneObject> zombieObject, const Vec3& point) {
 
     for (const Ref<ZombieBase> zombie : ZombiesInField()) {
         if (zombie == struck || !IsTarget(zombie) || zombie->isDeadAlready) continue;
-        const float reach = static_cast<float>(fireSpABConfig->areaOfEffect) * (IsLargeDog(*zombie) ? ReachOnLargeDog : 1);
+        const float reach =
+            static_cast<float>(fireSpABConfig->areaOfEffect) * (IsLargeDog(*zombie) ? ReachOnLargeDog : 1);
         const float distance = glm::distance(FootPoint(*zombie), point);
         if (distance < reach) zombiesAffected.push_back({distance, zombie});
     }
@@ -105,7 +108,8 @@ void SpAbArea::OnFirstHit(Ref<SceneObject> zombieObject, const Vec3& point) {
     FindZombies(zombieObject, point);
     int ragdollsLeft = RagdollAllowance();
     // A copy: a death can set off another burst, which fills the list anew.
-    for (const ZombieSkillAffect& reached : std::vector(zombiesAffected)) Strike(reached.zombie, point, ragdollsLeft-- > 0);
+    for (const ZombieSkillAffect& reached : std::vector(zombiesAffected))
+        Strike(reached.zombie, point, ragdollsLeft-- > 0);
     ShowBurst(point);
     onfinishedUserSpAb.Raise();
 }
@@ -117,7 +121,8 @@ void SpAbArea::OnFirstHit() { OnFirstHit(nullptr, ZSystem::instance()->player->O
 void SpAbIce::OnFirstHit(Ref<SceneObject> /*zombieObject*/, const Vec3& point) {
     FindAllInReach(point);
     const int freezeSeconds = GunSkinManager::GetFreezeTime(ZSystem::instance()->player->gun->gunID);
-    for (const ZombieSkillAffect& reached : std::vector(zombiesAffected)) Strike(reached.zombie, point, true, freezeSeconds);
+    for (const ZombieSkillAffect& reached : std::vector(zombiesAffected))
+        Strike(reached.zombie, point, true, freezeSeconds);
     onfinishedUserSpAb.Raise();
 }
 
@@ -142,7 +147,8 @@ void SpAbLightning::OnFirstHit(Ref<SceneObject> /*zombieObject*/, const Vec3& /*
     for (const ZombieSkillAffect& reached : std::vector(zombiesAffected)) {
         const Ref<SceneObject> link = HipsOf(*reached.zombie);
         Strike(reached.zombie, centre, true);
-        if (lastLink) Scenes::Make("Lightning")->Add<EffectSkillOnLine>()->PlayEffect(lastLink, link, fireSpABConfig->timeAlive);
+        if (lastLink)
+            Scenes::Make("Lightning")->Add<EffectSkillOnLine>()->PlayEffect(lastLink, link, fireSpABConfig->timeAlive);
         lastLink = link;
     }
 }

@@ -106,8 +106,8 @@ TEST_F(Offers, PackIsSkippedOnlyWhenAllItsLastingGoodsAreOwned) {
 
 TEST_F(Offers, PackHoldsTheSumOfItsRows) {
     FillPack0({"GOLD\t\t\t5", "GOLD\t\t\t6", "CASH\t\t\t7", "MEDAL\t\t\t8", "GRENADE\t\t\t9", "AIDKID\t\t\t10",
-               "NONE\t\t\t99", "GUN\tM3S90\t\t1", "GUN\tNoSuchGun\t\t1", "SKIN\tM1911\tA_3_12\t1",
-               "SKIN\tM1911\t4\t1", "SKIN\tMP5\tA_b\t1", "SKIN_ONLY\tMP5\tA_2\t1", "BOOST\t30FIRERATE\t\t4"});
+               "NONE\t\t\t99", "GUN\tM3S90\t\t1", "GUN\tNoSuchGun\t\t1", "SKIN\tM1911\tA_3_12\t1", "SKIN\tM1911\t4\t1",
+               "SKIN\tMP5\tA_b\t1", "SKIN_ONLY\tMP5\tA_2\t1", "BOOST\t30FIRERATE\t\t4"});
     const PromoPack pack = hub->GetPromoPackItemsByPackID(0, PERMANENT);
     EXPECT_THAT((std::array{pack.goldAmount, pack.cashAmount, pack.medalAmount, pack.grenadeAmount, pack.aidKidAmount}),
                 ElementsAre(11, 7, 8, 9, 10));
