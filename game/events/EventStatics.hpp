@@ -50,6 +50,15 @@ struct EventStatics {
     static inline Static<int> PERCENT_PUMPKIN{[] { return 80; }};  ///< the chance that a dressed zombie shows it
     /// The `ZombieModel`s that may wear it.
     static inline Static<std::vector<int>> zombieHaveEquip{[] { return std::vector{1, 14, 16, 17}; }};
+    /// By a gun's picture name: the skins whose trails come with the event.
+    static inline Static<OrderedMap<std::string, std::vector<int>>> TrailBulletInfo;
+    /// By a gun's picture name: the effect that each skin adds to a shot. One at skin 0 takes the muzzle's flash away.
+    static inline Static<OrderedMap<std::string, std::vector<std::string>>> BulletEffectInfo{[] {
+        OrderedMap<std::string, std::vector<std::string>> effects;
+        effects["MGL"] = {"", "", "Effects/EF_Bullet_MGL_Skin_2"};
+        effects["Zuruz Uzuzodu"] = {"", "", "Effects/EF_Bullet_SonicGun_Skin_2"};
+        return effects;
+    }};
     /// By the name of an effect: the skin whose bundle holds it.
     static inline Static<OrderedMap<std::string, std::string>> skinEffectDataInfo;
     /// Seconds that the player agreed to wait longer for a slow download.
