@@ -24,6 +24,7 @@ struct Options {
     std::optional<std::uint64_t> seed;
     std::optional<engine::Date> date;  ///< UTC
     std::string data;
+    bool offline = false;
     std::vector<std::pair<std::string, std::string>> settings;
 
     bool checkContent = false;

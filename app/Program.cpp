@@ -23,6 +23,7 @@
 #include "engine/services/Settings.hpp"
 #include "engine/view/View.hpp"
 #include "game/Game.hpp"
+#include "standins/StandIns.hpp"
 
 namespace app {
 namespace {
@@ -76,6 +77,7 @@ bool Program::Run() {
         SetUpStorage();
         OpenView();
         SetUpMachine();
+        SetUpOutside();
         Play();
     } catch (const std::exception& error) {
         Log::Error("{}", error.what());
@@ -153,6 +155,14 @@ void Program::SetUpMachine() const {
     }
     if (options.date) Clock::SetUtc(*options.date);
     if (options.seed) Random::SeedRun(*options.seed);
+}
+
+void Program::SetUpOutside() const {
+    if (options.offline) {
+        Net::SetReach(NetReach::None);
+    } else {
+        standins::Install();
+    }
 }
 
 void Program::Play() {

@@ -26,6 +26,7 @@ private:
     void ReadScript();
     void SetUpStorage() const;
     void SetUpMachine() const;
+    void SetUpOutside() const;
     void OpenView() const;
     void OpenDigest();
     void Play();

@@ -7,6 +7,7 @@
 #include "engine/core/Error.hpp"
 #include "game/CheckContent.hpp"
 #include "game/Game.hpp"
+#include "standins/StandIns.hpp"
 
 #ifdef VEXHOLLOW_SANITIZE
 // Once the graphics driver is unloaded, the leak check would count what its statics held.
@@ -18,7 +19,8 @@ namespace {
 constexpr int WrongCommandLine = 2;
 
 bool ContentIsSound() {
-    const std::size_t faultCount = game::CheckContent().size();
+    std::size_t faultCount = game::CheckContent().size();
+    faultCount += standins::CheckContent().size();
     for (const std::string& file : engine::ContentCheck::Scaffolding()) {
         fmt::print("{}: still scaffolding: it shows the name of a field as text\n", file);
     }

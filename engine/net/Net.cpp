@@ -24,6 +24,7 @@ struct State {
     std::vector<std::weak_ptr<HttpRequest>> underWay;
     std::vector<std::shared_ptr<HttpRequest>> withHandler;
     Net::StandIn standIn;
+    std::function<bool(const HttpRequest&)> standInTakes;
     double patience = 0;
     std::function<bool(const HttpRequest&)> isLate;
     std::optional<NetReach> givenReach;
@@ -69,7 +70,10 @@ NetReach Net::Reach() {
 
 void Net::SetReach(std::optional<NetReach> reach) { state->givenReach = reach; }
 
-void Net::SetStandIn(StandIn standIn) { state->standIn = std::move(standIn); }
+void Net::SetStandIn(StandIn standIn, std::function<bool(const HttpRequest&)> takes) {
+    state->standIn = std::move(standIn);
+    state->standInTakes = std::move(takes);
+}
 
 void Net::SetPatience(double seconds, std::function<bool(const HttpRequest&)> isLate) {
     state->patience = seconds;
@@ -96,7 +100,7 @@ void Net::Send(HttpRequest& request) {
     request.isSent = true;
     if (std::string flaw = request.Flaw(); !flaw.empty()) return request.End(std::move(flaw));
     if (state->givenReach == NetReach::None) return request.End("no network");
-    if (!state->standIn) {
+    if (!state->standIn || (state->standInTakes && !state->standInTakes(request))) {
         request.transfer = std::make_unique<HttpTransfer>(request);
         return;
     }

@@ -31,8 +31,9 @@ public:
     /// Overrides what the system says; none goes back to that. While it is set to `NetReach::None`, requests fail.
     static void SetReach(std::optional<NetReach> reach);
 
-    /// Has `standIn` answer all requests in place of the network, which then counts as reached; none ends that.
-    static void SetStandIn(StandIn standIn);
+    /// Has `standIn` answer in place of the network, which then counts as reached; none ends that. It answers the
+    /// requests that `takes` picks, or all. The others go out, and find out for themselves what they can reach.
+    static void SetStandIn(StandIn standIn, std::function<bool(const HttpRequest&)> takes = {});
 
     /// Makes `Poll` wait for each new request, at most so many seconds or its time-out, so that a run without a
     /// window repeats however fast its frames go. At rest 0. It does not wait for those that `isLate` picks.

@@ -2,7 +2,11 @@
 
 #include "engine/core/Clock.hpp"
 #include "engine/script/NamedValues.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "engine/services/GameServices.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/online/ServerConfigManager.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
 
 namespace game {
 namespace {
@@ -11,6 +15,12 @@ struct HubValue {
     std::string_view name;
     Value (*read)(ZSystem&);
 };
+
+/// Empty until a server has told the time.
+std::string LastServerTime() {
+    const Ref<ServerConfigManager> server = Scenes::Existing<ServerConfigManager>();
+    return server ? server->servertime : "";
+}
 
 constexpr HubValue HubValues[] = {
     {"state", [](ZSystem& hub) -> Value { return std::string(NameOf(hub.gameCurState())); }},
@@ -25,6 +35,10 @@ constexpr HubValue HubValues[] = {
     {"grenades", [](ZSystem& hub) -> Value { return hub.grenadesCount(); }},
     {"aidKits", [](ZSystem& hub) -> Value { return hub.aidKitCount(); }},
     {"sessions", [](ZSystem& hub) -> Value { return hub.playingSession; }},
+    {"online", [](ZSystem& hub) -> Value { return hub.isNetworkAvailable(); }},
+    {"signedIn", [](ZSystem&) -> Value { return Services::Get<GameServices>().IsSignedIn(); }},
+    {"serverTime", [](ZSystem&) -> Value { return LastServerTime(); }},
+    {"hasFirstBundle", [](ZSystem&) -> Value { return static_cast<bool>(*BundleUtil::firstBundle); }},
 };
 
 }  // namespace

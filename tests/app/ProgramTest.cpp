@@ -1,5 +1,8 @@
+#include <filesystem>
+
 #include "engine/core/Text.hpp"
 #include "tests/app/Program.hpp"
+#include "tests/support/LoopbackServer.hpp"
 
 namespace engine {
 namespace {
@@ -7,7 +10,7 @@ namespace {
 TEST_F(Program, HelpFitsOneScreen) {
     EXPECT_EQ(Shell("vexhollow --help"), 0);
     const std::vector<std::string> lines = Split(Trim(output), '\n');
-    EXPECT_LE(lines.size(), 23u);
+    EXPECT_LE(lines.size(), 24u);
     for (const std::string& line : lines) EXPECT_LE(line.size(), 80u) << line;
 }
 
@@ -38,6 +41,25 @@ TEST_F(Program, TheSameSeedAndDateGiveTheSameRunAndLeaveNoSaves) {
     EXPECT_EQ(digests("--seed 1 --date 2026-03-01"), first);
     EXPECT_NE(digests("--seed 2 --date 2026-03-01"), first);
     EXPECT_NE(digests("--seed 1 --date 2026-03-01T10:30"), first);
+}
+
+TEST_F(Program, KeepsItsStateOverARestartWithTheStandInsAndOffline) {
+    const std::string root = std::filesystem::current_path();
+    for (const std::string journey : {"online", "offline"}) {
+        EXPECT_EQ(Shell(fmt::format("{0}/tools/play-journey vexhollow {0}/tests/journeys/{1}", root, journey)), 0)
+            << output;
+    }
+}
+
+TEST_F(Program, ANamedServerIsAskedAndTheOtherStandInsStay) {
+    LoopbackServer named;
+    WriteScript("wait hasFirstBundle == True\n");
+    const std::string option = "--game-server " + Replace(named.Address(), "http://", "");
+    EXPECT_EQ(Shell("vexhollow --script a.journey " + option), 0) << output;
+    EXPECT_THAT(named.Requests(), ElementsAre(::testing::Field(&LoopbackServer::Request::method, "POST")));
+
+    EXPECT_EQ(Shell("vexhollow --frames 300 --offline " + option), 0) << output;
+    EXPECT_EQ(named.Requests().size(), 1u);
 }
 
 TEST_F(Program, WithoutADisplayItSaysWhatToDoAndThatWorks) {

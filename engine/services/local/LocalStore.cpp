@@ -1,7 +1,7 @@
 #include "engine/services/local/LocalStore.hpp"
 
-#include "engine/assets/Files.hpp"
 #include "engine/core/DataText.hpp"
+#include "engine/services/local/StateFile.hpp"
 
 namespace engine {
 
@@ -9,7 +9,7 @@ std::unique_ptr<Store> Store::MakeStandIn() { return std::make_unique<LocalStore
 
 namespace {
 
-constexpr std::string_view FileName = "local-store.json";
+constexpr StateFile PurchasesFile("local-store.state");
 
 Store::Purchase PurchaseOf(const std::string& productId, const std::string& transactionId) {
     ValueMap receipt;
@@ -22,9 +22,7 @@ Store::Purchase PurchaseOf(const std::string& productId, const std::string& tran
 }  // namespace
 
 LocalStore::LocalStore() {
-    const auto bytes = Files::Read(FileName);
-    if (!bytes) return;
-    const Value saved = ParseJson(std::string(bytes->begin(), bytes->end())).value_or(Value());
+    const Value saved = PurchasesFile.Read();
     soldCount = saved["soldCount"].ToInt64();
     for (const std::string& transactionId : saved["unconfirmed"].Map().Keys()) {
         unconfirmed.push_back(PurchaseOf(saved["unconfirmed"][transactionId].ToText(), transactionId));
@@ -88,7 +86,7 @@ void LocalStore::Save() const {
     ValueMap saved;
     saved["soldCount"] = soldCount;
     saved["unconfirmed"] = open;
-    Files::Write(FileName, WriteJson(saved));
+    PurchasesFile.Write(saved);
 }
 
 }  // namespace engine

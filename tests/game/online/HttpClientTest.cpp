@@ -39,8 +39,8 @@ TEST_F(Commands, OneWithoutPayloadIsItsNumberAndFourZeros) {
     EXPECT_THAT(request.headers,
                 IsSupersetOf({Pair("ContentType", "application/x-www-form-urlencoded"), Pair("Method", "POST")}));
     EXPECT_THAT(replies, ElementsAre(Pair(1,
-                                          "\x08\x03\x13"
-                                          "2030/01/15 12:00:00")));
+                                          "\x02\x00\x01\x08\x03\x13"
+                                          "2030/01/15 12:00:00"s)));
 }
 
 TEST_F(Commands, TheServerAgreesWithTheHashOfEveryLength) {

@@ -1,33 +1,28 @@
 #include "tests/game/support/PublishedBundles.hpp"
 
-#include "engine/assets/BundleCache.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "engine/core/DataText.hpp"
 #include "game/online/BuildInfo.hpp"
+#include "standins/servers/BundleListing.hpp"
 
 namespace game {
 
 using namespace engine;
 
 void PublishBundles(TestServer& server, const std::vector<PublishedBundle>& bundles, std::string_view configuration) {
-    Values entries;
-    Values buildStates;
+    std::vector<standins::ListedBundle> listed;
     for (const PublishedBundle& bundle : bundles) {
-        const std::string text = BundleBytes(bundle.files);
-        const std::vector<std::uint8_t> bytes(text.begin(), text.end());
-        server.PutFile(BundlePath(bundle.name + ".qmobj"), text);
-        entries.push_back(ValueMap{{"name", bundle.name}, {"parent", bundle.parent}, {"priority", bundle.priority}});
-        buildStates.push_back(ValueMap{{"bundleName", bundle.name},
-                                       {"version", bundle.version},
-                                       {"crc", std::int64_t{BundleCache::ChecksumOf(bytes)}},
-                                       {"size", bundle.size != 0 ? bundle.size : static_cast<int>(bytes.size())}});
+        const std::string bytes = BundleBytes(bundle.files);
+        server.PutFile(BundlePath(bundle.name + ".qmobj"), bytes);
+        auto& [data, state] = listed.emplace_back(standins::ListedBundle::Of(bundle.name, bytes));
+        data.parent = bundle.parent;
+        data.priority = bundle.priority;
+        state.version = bundle.version;
+        if (bundle.size != 0) state.size = bundle.size;
     }
-    const std::string settings =
-        fmt::format(R"({{"bundleSuffix": "qmobj"{}{}}})", configuration.empty() ? "" : ", ", configuration);
-    server.PutFile(BundlePath("BM.data"), BundleBytes({{"BundleData.json", WriteJson(entries)},
-                                                       {"BuildStates.json", WriteJson(buildStates)},
-                                                       {"BMConfiger.json", settings}}));
+    const Value settings = ParseJson(fmt::format("{{{}}}", configuration)).value();
+    server.PutFile(BundlePath("BM.data"), standins::PackBundleList(listed, settings.Map()));
 }
 
 void PublishConfigBundle(TestServer& server, const std::vector<TestFile>& files) {

@@ -12,8 +12,11 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/services/Settings.hpp"
 #include "game/online/HttpClient.hpp"
+#include "game/online/ServerTimeText.hpp"
+#include "standins/servers/GameServer.hpp"
 
-// Commands and keys stand here as plain numbers: the server must not follow a change in the game's constants.
+// Envelope, hash and record are checked here by code that shares nothing with the game's, so that a fault in the game's
+// cannot cancel itself out.
 
 namespace game {
 namespace {
@@ -70,7 +73,9 @@ std::optional<TestServer::Command> OpenEnvelope(std::string_view body) {
     return TestServer::Command{BigEndianAt(body, 0), *record};
 }
 
-WireRecord Outcome(bool isDone) { return WireRecord().Int(0, isDone ? 1 : 0); }
+Bytes BytesOf(std::string_view text) { return {text.begin(), text.end()}; }
+
+std::string Encoded(const FBEncode& record) { return {record.bytes().begin(), record.bytes().end()}; }
 
 Reply Spoilt(std::string body, Fault fault) {
     if (fault == Fault::Error) return {.status = 500};
@@ -89,7 +94,7 @@ struct TestServer::State {
         Lock lock(mutex);
         if (std::ranges::count(request.headers,
                                LoopbackServer::Headers::value_type("ContentType", "application/json"))) {
-            feedback.push_back(request.body);
+            server.TakeFeedback(request.body);
             return {.body = R"({"result":1})"};
         }
         const std::optional<Command> command = OpenEnvelope(request.body);
@@ -99,8 +104,8 @@ struct TestServer::State {
         }
         commands.push_back(*command);
         const Fault fault = AfterAnyDelay(lock, commandFaults[command->id]);
-        if (fault == Fault::Refusal || fault == Fault::Error) return Spoilt(Outcome(false).Encoded(), fault);
-        return Spoilt(answers.contains(command->id) ? answers[command->id] : CarryOut(*command).Encoded(), fault);
+        if (fault == Fault::Refusal || fault == Fault::Error) return Spoilt(Encoded(standins::Outcome(false)), fault);
+        return Spoilt(answers.contains(command->id) ? answers[command->id] : CarryOut(*command), fault);
     }
 
     Reply ReplyToGet(const Request& request) {
@@ -115,47 +120,16 @@ struct TestServer::State {
         return fault;
     }
 
-    WireRecord CarryOut(const Command& command) {
-        const WireRecord& asked = command.payload;
-        const std::string player = asked.TextAt(1).value_or("");
-        switch (command.id) {
-        case 100: return WireRecord().Text(3, time);
-        case 101: return WireRecord(configuration).Text(4, time);
-        case 102: return saves.contains(player) ? Headline(saves[player]) : Outcome(false);
-        case 103: return saves.contains(player) ? Outcome(true).Binary(1, saves[player]) : Outcome(false);
-        case 104: saves[player] = asked.BinaryAt(2).value_or(""); return Outcome(true);
-        case 105: return Variants(asked.TextAt(4).value_or(""));
-        case 106: return Outcome(true).Int(2, std::exchange(newInvitees[player], 0));
-        case 107: ++newInvitees[player]; return Outcome(true);
-        case 108: return Redeem(asked.TextAt(3).value_or(""));
-        case 109:
-        case 110:
-        case 112:
-        case 113: return Outcome(true);
-        case 114: return Outcome(saves.erase(player) > 0);
-        default: return Outcome(false);
-        }
-    }
+    std::string CarryOut(const Command& command) {
+        const Bytes payload = BytesOf(command.payload.Encoded());
+        standins::Command passedOn{.id = command.id};
+        passedOn.payload.decode(payload);
 
-    /// The level, gold and cash of a cloud record.
-    static WireRecord Headline(const std::string& save) {
-        const WireRecord profile = WireRecord::Parse(save).value_or(WireRecord());
-        return Outcome(true)
-            .Int(2, profile.IntAt(9).value_or(-1))
-            .Text(9, profile.TextAt(7).value_or(""))
-            .Text(10, profile.TextAt(6).value_or(""));
-    }
-
-    /// Everybody is in group B of each A/B test that was asked for.
-    static WireRecord Variants(const std::string& tests) {
-        WireRecord reply;
-        for (int index = 0; index < std::ranges::count(tests, ';'); ++index) reply.Text(2 + index, "B");
-        return reply;
-    }
-
-    WireRecord Redeem(const std::string& code) {
-        const auto gift = gifts.extract(code);
-        return gift ? gift.mapped() : Outcome(true).Int(13, 0).Int(14, 0);
+        const std::optional<Date> wallClock = ParseDate(time, ServerTimeFormat);
+        // No sound server writes such a time.
+        if (!wallClock && command.id == 100) return WireRecord().Text(3, time).Encoded();
+        if (!wallClock && command.id == 101) return WireRecord(configuration).Text(4, time).Encoded();
+        return Encoded(server.Answer(passedOn, wallClock.value_or(Date::None) - standins::GameServer::Zone));
     }
 
     bool IsLate(const HttpRequest& request, std::string_view root) {
@@ -184,16 +158,16 @@ struct TestServer::State {
 
     std::string time = "2030/01/15 12:00:00";
     WireRecord configuration;
-    std::map<std::string, std::string> saves;
-    std::map<std::string, WireRecord> gifts;
-    std::map<std::string, int> newInvitees;
+    standins::GameServer server;
     std::map<std::string, std::string> files;
 
     std::vector<Command> commands;
-    std::vector<std::string> feedback;
 };
 
 TestServer::TestServer() : state(std::make_shared<State>()) {
+    state->server.addOffers = [this](FBEncode& reply, Date) {
+        reply.addEntries(BytesOf(state->configuration.Encoded()));
+    };
     http.Serve("/", [this](const Request& request) { return state->ReplyToPost(request); });
     PutFile(StatusFile, "alive");
     PutFile(TimeService, R"({"status":"OK","formatted":"2030-01-15 05:00:00"})");
@@ -232,19 +206,18 @@ void TestServer::SetConfiguration(WireRecord entries) {
 
 void TestServer::PutSave(std::string id, std::span<const std::uint8_t> record) {
     const State::Lock lock(state->mutex);
-    state->saves[std::move(id)].assign(record.begin(), record.end());
+    state->server.records.cloudCopies[std::move(id)].assign(record.begin(), record.end());
 }
 
 std::optional<std::vector<std::uint8_t>> TestServer::SaveOf(const std::string& id) const {
     const State::Lock lock(state->mutex);
-    const auto save = state->saves.find(id);
-    if (save == state->saves.end()) return std::nullopt;
-    return std::vector<std::uint8_t>(save->second.begin(), save->second.end());
+    const auto& copies = state->server.records.cloudCopies;
+    return copies.contains(id) ? std::optional(copies.at(id)) : std::nullopt;
 }
 
 void TestServer::PutGiftCode(std::string code, int type, int amount, std::string gunName) {
     const State::Lock lock(state->mutex);
-    state->gifts[std::move(code)] = Outcome(true).Int(13, type).Int(14, amount).Text(15, gunName);
+    state->server.gifts[Upper(code)] = {type, amount, std::move(gunName)};
 }
 
 void TestServer::PutFile(std::string_view path, std::string_view bytes) {
@@ -300,7 +273,7 @@ std::vector<std::string> TestServer::Downloads() const {
 
 std::vector<std::string> TestServer::Feedback() const {
     const State::Lock lock(state->mutex);
-    return state->feedback;
+    return state->server.records.feedback;
 }
 
 }  // namespace game

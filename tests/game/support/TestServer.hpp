@@ -13,7 +13,7 @@
 
 namespace game {
 
-/// A small game server, feedback server, time service and CDN over real HTTP, for as long as the object lives.
+/// The stand-ins' game server over real HTTP, with a clock that stands still, files that the test chooses, and faults.
 ///
 ///     TestServer server;                              // the settings point at it, and there is an `HttpClient`
 ///     server.Spoil(104, TestServer::Fault::Late);

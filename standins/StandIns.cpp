@@ -1,0 +1,31 @@
+#include "standins/StandIns.hpp"
+
+#include "engine/core/Log.hpp"
+#include "standins/platform/TestAccount.hpp"
+#include "standins/platform/TestAds.hpp"
+#include "standins/platform/TestOfferWall.hpp"
+#include "standins/platform/TestStore.hpp"
+#include "standins/servers/Cdn.hpp"
+#include "standins/servers/Hosts.hpp"
+
+namespace standins {
+
+void Install() {
+    InstallHosts();
+    Services::Replace(std::make_unique<TestStore>());
+    Services::Replace(std::make_unique<TestAds>());
+    Services::Replace(std::make_unique<TestAccount>());
+    Services::Replace(std::make_unique<TestOfferWall>(StateFile("local-offers-1.state")), OfferWall::First);
+    Services::Replace(std::make_unique<TestOfferWall>(StateFile("local-offers-2.state")), OfferWall::Second);
+}
+
+std::vector<std::string> CheckContent() {
+    std::vector<std::string> faults;
+    for (const std::string& path : Cdn::PathsWithoutFiles()) {
+        faults.push_back(fmt::format("content/{}.json: there is nothing at \"{}\"", Cdn::ContentsPath, path));
+        Log::Warning("{}", faults.back());
+    }
+    return faults;
+}
+
+}  // namespace standins

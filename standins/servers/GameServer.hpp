@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "engine/core/Date.hpp"
+#include "standins/servers/Command.hpp"
+#include "standins/servers/GameRecords.hpp"
+
+namespace standins {
+
+/// The game server: time, remote configuration, cloud copies, invites, gift codes, orders and feedback.
+/// It uses nothing of the engine's state, so that a test can run it behind real HTTP on a thread of its own.
+class GameServer {
+public:
+    /// What a gift code pays, once. For a gun, `amount` is its skin.
+    struct Gift {
+        int type = 0;  ///< a `GiftCodeEvent::GiftCodeType`
+        int amount = 0;
+        std::string gunName;
+    };
+
+    /// The server's wall clock is so far ahead of UTC.
+    static constexpr Duration Zone{7 * Duration::StepsPerHour};
+
+    GameRecords records;
+    std::map<std::string, Gift> gifts;  ///< by code, in capitals
+
+    /// Makes changed records last, and answers whether it could. If not, the change is refused. May be none.
+    std::function<bool(const GameRecords&)> keep;
+    /// Adds what is on offer to the remote configuration. May be none.
+    std::function<void(FBEncode& configuration, Date utc)> addOffers;
+
+    FBEncode Answer(const Command& command, Date utc);
+    /// Answers whether it was kept.
+    bool TakeFeedback(std::string text);
+
+    /// A moment as the server writes it.
+    static std::string TimeText(Date utc);
+
+private:
+    FBEncode Configuration(Date utc) const;
+    FBEncode Headline(const std::string& player) const;
+    FBEncode Load(const std::string& player) const;
+    FBEncode Save(const std::string& player, ByteView profile);
+    FBEncode DeleteAccount(const std::string& player);
+    FBEncode AddInvitee(const std::string& inviter);
+    FBEncode TakeNewInvitees(const std::string& inviter);
+    FBEncode Redeem(const std::string& code);
+
+    /// Applies a change if it can be kept, and answers whether it was.
+    bool Change(const std::function<void(GameRecords&)>& change);
+};
+
+}  // namespace standins
