@@ -84,7 +84,6 @@ bool Program::Run() {
         hasFailed = true;
     }
     App::Close();
-    if (Preferences::IsSavingFailing()) hasFailed = true;
     Speaker::Close();
     View::Close();
 
@@ -92,6 +91,7 @@ bool Program::Run() {
         Log::Error("{}: it played to its end, but the game logged errors", options.script);
         hasFailed = true;
     }
+    if (Preferences::IsSavingFailing()) hasFailed = true;
     Log::SetSink({});
     return !hasFailed;
 }

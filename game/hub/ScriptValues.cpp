@@ -1,8 +1,8 @@
 #include "game/hub/ScriptValues.hpp"
 
 #include "engine/core/Clock.hpp"
-#include "engine/script/NamedValues.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/script/NamedValues.hpp"
 #include "engine/services/GameServices.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/ServerConfigManager.hpp"

@@ -8,7 +8,8 @@ namespace standins {
 /// Game services with one account, which exists on this machine only.
 ///
 /// The first sign-in asks on the banner "TestSignIn", and so does the first after signing out. The game asks by itself
-/// as it starts, so the banner blocks nothing, and signs in when nobody objects. Lists are shown on the card "TestList".
+/// as it starts, so the banner blocks nothing, and signs in when nobody objects. Lists are shown on the card
+/// "TestList".
 class TestAccount : public LocalGameServices {
 public:
     static constexpr int SecondsToObject = 5;

@@ -84,7 +84,8 @@ TEST_F(StandInServers, GrantOrdersAndRefuseWhatTheyDoNotKnow) {
 }
 
 TEST_F(StandInServers, RememberCopiesInviteesGiftsAndFeedbackOverARestart) {
-    const std::string profile = WireRecord().Text(6, "cash").Text(7, "gold").Int(9, 12).Binary(99, "\xff\x80").Encoded();
+    const std::string profile =
+        WireRecord().Text(6, "cash").Text(7, "gold").Int(9, 12).Binary(99, "\xff\x80").Encoded();
     EXPECT_EQ(Send(102, Player()).IntAt(0), 0);
     EXPECT_EQ(Send(104, Player().Binary(2, profile)).IntAt(0), 1);
     EXPECT_EQ(Send(104, Player()).IntAt(0), 0);
@@ -94,7 +95,8 @@ TEST_F(StandInServers, RememberCopiesInviteesGiftsAndFeedbackOverARestart) {
     RunFrames(2);
 
     Restart();
-    EXPECT_EQ(Send(102, Player()).Encoded(), WireRecord().Int(0, 1).Int(2, 12).Text(9, "gold").Text(10, "cash").Encoded());
+    EXPECT_EQ(Send(102, Player()).Encoded(),
+              WireRecord().Int(0, 1).Int(2, 12).Text(9, "gold").Text(10, "cash").Encoded());
     EXPECT_EQ(Send(103, Player()).BinaryAt(1), profile);
     EXPECT_EQ(Send(106, Player()).IntAt(2), 1);
     EXPECT_EQ(Send(106, Player()).IntAt(2), 0);
