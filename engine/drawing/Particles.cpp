@@ -33,7 +33,7 @@ void ForItAndBelow(Particles& system, Visit visit) {
 
 void Particles::Describe(ClassList<Particles>& it) {
     FIELDS(duration, loop, burst, rate, playsWhenEnabled, life, speed, size, rotation, twist, variety, spread, area,
-           acceleration, drag, growth, fades, stretch, space, mostParticles);
+           acceleration, drag, growth, fades, stretch, nearer, space, mostParticles);
     METHODS(Play, Stop, Clear);
 }
 

@@ -47,6 +47,7 @@ public:
     float growth = 1;   ///< its size at the end, as a multiple of the first
     bool fades = true;
     float stretch = 0;  ///< above 0 it is a streak along its way, this many times as long as wide
+    float nearer = 0;   ///< it is drawn this much closer to the viewer, so that the body it is in does not hide it
 
     Space space = Space::World;  ///< in its own, live particles move and turn with the object
     int mostParticles = 200;     ///< further ones are not emitted

@@ -91,7 +91,8 @@ void Triangles::Add(const Particles& system, const Eye& eye) {
     for (const Particle& particle : system.Live()) {
         const float spent = Clamp01(particle.age / (particle.age + particle.life));
         const float radius = particle.size * Lerp(1, system.growth, spent) / 2;
-        const Vec3 centre = origin + turn * particle.position;
+        const Vec3 place = origin + turn * particle.position;
+        const Vec3 centre = system.nearer > 0 ? place + Normalised(eye.SeenFrom(place)) * system.nearer : place;
 
         const Quat facing = eye.rotation * AroundAxis(-particle.rotation, Axis::Forward);
         Vec3 right = facing * Axis::Right * radius;

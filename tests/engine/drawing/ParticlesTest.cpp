@@ -33,6 +33,20 @@ TEST(Particles, APassEmitsAtOnceThenAtItsRateAndEnds) {
     EXPECT_TRUE(system->Live().empty());
 }
 
+TEST(Particles, DragSlowsThemAndTwistTurnsEachItsOwnWay) {
+    const Ref<Particles> system = MakeIdleSystem();
+    system->life = 2;
+    system->drag = 1;
+    system->twist = 30;
+    system->Emit(2);
+    RunSeconds(1);
+    for (const Particle& particle : system->Live()) {
+        EXPECT_NEAR(glm::length(particle.velocity), 0.368, 0.01);
+        EXPECT_LE(std::abs(particle.rotation), 30);
+    }
+    EXPECT_NE(system->Live()[0].rotation, system->Live()[1].rotation);
+}
+
 TEST(Particles, AnEffectThatIsPlacedAfterItWasSwitchedOnBurstsThereAndOnlyOnce) {
     const Ref<Particles> system = MakeIdleSystem();
     system->playsWhenEnabled = true;
