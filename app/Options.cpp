@@ -70,6 +70,11 @@ bool ReadSetting(Options& options, const std::string& value) {
     return true;
 }
 
+bool ReadSheet(Options& options, const std::string& value) {
+    options.sheet = SplitNonEmpty(value, ' ');
+    return !options.sheet.empty();
+}
+
 constexpr Option AllOptions[] = {
     {"--frames", "N", "end after N frames; there are 60 a second", ReadFrames},
     {"--picture", "FILE", "write the last frame as a PNG file", Path<&Options::picture>},
@@ -87,6 +92,7 @@ constexpr Option AllOptions[] = {
     {"--feedback-server", "HOST:PORT", "for the players' feedback", Address<Settings::FeedbackServer>},
     {"--cdn", "URL", "where downloads come from", Address<Settings::Cdn>},
     {"--set", "NAME=VALUE", "any other setting", ReadSetting},
+    {"--sheet", "\"PATH...\"", "make the picture of content, as tools/contact-sheet does", ReadSheet},
     {"--check-content", "", "name all that does not resolve in content/", Flag<&Options::checkContent>},
     {"--help", "", "show this", Flag<&Options::help>},
 };
@@ -116,6 +122,7 @@ Options Options::Parse(std::span<char* const> arguments) {
         }
         if (!option.read(options, value)) Fail("{} needs {}", option.name, option.form);
     }
+    if (!options.sheet.empty() && options.picture.empty()) Fail("--sheet needs --picture");
     return options;
 }
 

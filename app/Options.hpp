@@ -27,6 +27,7 @@ struct Options {
     bool offline = false;
     std::vector<std::pair<std::string, std::string>> settings;
 
+    std::vector<std::string> sheet;  ///< the subjects of a contact sheet
     bool checkContent = false;
     bool help = false;
 

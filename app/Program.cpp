@@ -21,6 +21,7 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/script/Snapshot.hpp"
 #include "engine/services/Settings.hpp"
+#include "engine/view/ContactSheet.hpp"
 #include "engine/view/View.hpp"
 #include "game/Game.hpp"
 #include "standins/StandIns.hpp"
@@ -78,7 +79,7 @@ bool Program::Run() {
         OpenView();
         SetUpMachine();
         SetUpOutside();
-        Play();
+        options.sheet.empty() ? Play() : DrawSheet();
     } catch (const std::exception& error) {
         Log::Error("{}", error.what());
         hasFailed = true;
@@ -179,6 +180,8 @@ void Program::Play() {
     }
     if (!options.picture.empty()) Snapshot::WritePicture(options.picture);
 }
+
+void Program::DrawSheet() const { Snapshot::WritePicture(options.picture, *DrawContactSheet(options.sheet)); }
 
 bool Program::RunFrame() {
     if (options.HasWindow()) WaitForTurn();

@@ -30,6 +30,7 @@ private:
     void OpenView() const;
     void OpenDigest();
     void Play();
+    void DrawSheet() const;
 
     /// Answers false, without running a frame, when the run has to end.
     bool RunFrame();

@@ -1,5 +1,6 @@
 #include "engine/drawing/Classes.hpp"
 
+#include "engine/drawing/Billboard.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/DetailLevels.hpp"
 #include "engine/drawing/Light.hpp"
@@ -14,7 +15,7 @@
 namespace engine {
 
 void ListDrawingClasses() {
-    Class::List<Mesh, Material, Drawable, Renderer, SkinnedRenderer, ScreenModel, Outline, DetailLevels, Particles,
+    Class::List<Mesh, Material, Drawable, Renderer, SkinnedRenderer, ScreenModel, Billboard, Outline, DetailLevels, Particles,
                 Line, Trail, Camera, Light, SceneLook>();
 }
 

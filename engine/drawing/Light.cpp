@@ -9,7 +9,7 @@ Static<StepList<Light>> activeLights;
 
 }  // namespace
 
-void Light::Describe(ClassList<Light>& it) { FIELDS(kind, colour, strength, range); }
+void Light::Describe(ClassList<Light>& it) { FIELDS(kind, colour, strength, range, castsShadows); }
 
 StepList<Light>& Light::All() { return *activeLights; }
 

@@ -36,8 +36,10 @@ void AppendTree(std::string& state, const SceneObject& object) {
 
 }  // namespace
 
-void Snapshot::WritePicture(const std::string& path) {
-    const std::vector<std::uint8_t> png = View::Capture()->ToPng();
+void Snapshot::WritePicture(const std::string& path) { WritePicture(path, *View::Capture()); }
+
+void Snapshot::WritePicture(const std::string& path, const Image& picture) {
+    const std::vector<std::uint8_t> png = picture.ToPng();
     std::FILE* file = std::fopen(path.c_str(), "wb");
     const bool isWritten = file && std::fwrite(png.data(), 1, png.size(), file) == png.size();
     const bool isClosed = file && std::fclose(file) == 0;

@@ -15,6 +15,9 @@ public:
     static constexpr std::string_view FeedbackServer = "feedbackServer";  ///< "host:port"
     static constexpr std::string_view Cdn = "cdn";                        ///< a web address
 
+    /// "fine", "plain" or "fast", in place of what suits the machine; see engine/view/Quality.hpp.
+    static constexpr std::string_view Graphics = "graphics";
+
     /// `otherwise` when the setting is empty.
     static std::string Get(std::string_view name, std::string_view otherwise = {});
     static bool Has(std::string_view name) { return !Get(name).empty(); }

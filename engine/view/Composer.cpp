@@ -7,13 +7,14 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/DetailLevels.hpp"
 #include "engine/drawing/Line.hpp"
+#include "engine/drawing/Outline.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/drawing/Renderer.hpp"
 #include "engine/drawing/Trail.hpp"
+#include "engine/input/Device.hpp"
 #include "engine/ui/UiRoot.hpp"
+#include "engine/ui/Widget.hpp"
 #include "engine/view/Eye.hpp"
-#include "engine/view/Film.hpp"
-#include "engine/view/Painter.hpp"
 
 namespace engine {
 namespace {
@@ -22,10 +23,22 @@ constexpr int Highest = std::numeric_limits<int>::max();
 constexpr std::uint64_t Youngest = std::numeric_limits<std::uint64_t>::max();
 constexpr DrawOrder Frontmost{Highest, Highest, Youngest, Highest, Youngest};
 
+/// What is nearer to the viewer than this is in their hands, and its shadow would float without a body.
+constexpr float ArmsLength = 1.2f;
+
 /// Screens are hidden by a scale of 1/1000. Effects, which ignore scale, must go with them.
 bool IsShrunkAway(const SceneObject& object) {
     const Vec3 scale = glm::abs(object.Scale()) * UiRoot::UnitsPerWorldUnit;
     return std::min(scale.x, scale.y) < 0.0011f;
+}
+
+/// Screens are also hidden by a turn of 90°. An effect may stand edge-on by itself, so only a turn counts that hides
+/// widgets too.
+bool IsTurnedAway(const SceneObject& object) {
+    for (const SceneObject* step = &object; step; step = step->Parent().Get()) {
+        if (IsFlatOnScreen(*step) && step->Below<Widget>(Which::Any)) return true;
+    }
+    return false;
 }
 
 /// Under the UI root a sort order counts as a depth in the panel, and a named sort layer lies over all panels.
@@ -38,7 +51,7 @@ Placement PlacementOf(const Drawable& drawable) {
         placement.order.panelDepth = Highest;
         placement.order.panelAge = Youngest;
     }
-    if (IsShrunkAway(drawable.Object())) placement.alpha = 0;
+    if (IsShrunkAway(drawable.Object()) || IsTurnedAway(drawable.Object())) placement.alpha = 0;
     return placement;
 }
 
@@ -47,14 +60,28 @@ std::optional<Rect> InPixels(const std::optional<Rect>& units) {
     return Rect{UiRoot::UnitsToPixels(units->low), UiRoot::UnitsToPixels(units->high)};
 }
 
+Vec3 MiddleOf(const Drawable& drawable, const MeshPiece& piece) {
+    if (!piece.renderer || !piece.mesh->skins.empty()) return drawable.Object().Position();
+    return piece.renderer->MeshToWorld() * Vec4(piece.mesh->GetBounds().centre, 1);
+}
+
+/// The coarse level where the renderer is far enough for it, else its mesh.
+const Mesh* LevelOf(const Renderer& renderer, const Camera& camera) {
+    const Mesh* mesh = renderer.ShownMesh();
+    if (!mesh->coarse || camera.isFlat) return mesh;
+    // Through the usual lens the picture is about as high as it is far.
+    const float height = camera.HeightAt(glm::distance(renderer.Object().Position(), camera.Object().Position()));
+    return height > mesh->coarseBeyond * std::abs(renderer.Object().Scale().y) ? mesh->coarse.Get() : mesh;
+}
+
 }  // namespace
 
 void Composer::PaintScene() {
     Gather();
     const auto overUi = std::ranges::lower_bound(cameras, Camera::OverUi, {}, &Camera::order);
-    for (const Camera* camera : std::span(cameras.begin(), overUi)) PaintCamera(*camera);
+    PaintCamerasUnderUi({cameras.begin(), overUi});
     PaintUi(UiPart::Screens);
-    for (const Camera* camera : std::span(overUi, cameras.end())) PaintCamera(*camera);
+    for (const Camera* camera : std::span(overUi, cameras.end())) PaintCamera(*camera, film);
     PaintUi(UiPart::Loading);
 }
 
@@ -68,47 +95,85 @@ void Composer::Gather() {
         if (!camera->Object().IsDying()) cameras.push_back(camera.Get());
     }
     std::ranges::stable_sort(cameras, {}, &Camera::order);
+    const auto first = std::ranges::find_if(
+        cameras, [](const Camera* camera) { return !camera->isFlat && camera->Sees(Layer::Default); });
+    worldCamera = first == cameras.end() ? nullptr : *first;
 }
 
 void Composer::Gather(const Drawable& drawable) {
     const auto* particles = dynamic_cast<const Particles*>(&drawable);
     if (drawable.Object().IsDying() || (particles && particles->Live().empty())) return;
-    Item item{.drawable = &drawable,
-              .renderer = dynamic_cast<const Renderer*>(&drawable),
-              .placement = PlacementOf(drawable)};
+    const Item item{.drawable = &drawable, .placement = PlacementOf(drawable)};
     if (item.placement.alpha <= 0) return;
+    if (const auto* renderer = dynamic_cast<const Renderer*>(&drawable)) return GatherPieces(item, *renderer);
 
-    const auto add = [&](const Surface& surface) {
-        item.surface = surface;
-        item.surface.isDot = particles && !surface.picture;
-        item.surface.colour.a *= std::min(item.placement.alpha, 1.f);
-        items.push_back(item);
-    };
-    if (!item.renderer) return add(Surface::OfEffect(drawable));
+    Surface surface = Surface::OfEffect(drawable);
+    surface.isDot = particles && !surface.picture;
+    Add(item, surface);
+}
 
-    const Mesh* mesh = item.renderer->ShownMesh();
-    for (; mesh && item.subMesh < mesh->subMeshes.size(); ++item.subMesh) {
-        if (item.renderer->Shows(static_cast<int>(item.subMesh))) add(Surface::OfMesh(drawable, item.subMesh));
+void Composer::GatherPieces(Item item, const Renderer& renderer) {
+    const Mesh* mesh = renderer.ShownMesh();
+    if (!mesh) return;
+    item.outline = Outline::Around(renderer.Object()).Get();
+    bool followsPiece = false;
+    for (std::size_t subMesh = 0; subMesh < mesh->subMeshes.size(); ++subMesh) {
+        const bool isShown = renderer.Shows(static_cast<int>(subMesh)) && !mesh->subMeshes[subMesh].empty();
+        if (isShown && followsPiece && renderer.MaterialOf(subMesh) == renderer.MaterialOf(subMesh - 1)) {
+            ++items.back().piece.subMeshCount;
+        } else if (isShown) {
+            item.piece = {&renderer, mesh, subMesh};
+            Add(item, Surface::OfMesh(renderer, subMesh));
+        }
+        followsPiece = isShown;
     }
 }
 
-void Composer::PaintCamera(const Camera& camera) {
+void Composer::Add(Item item, const Surface& surface) {
+    item.surface = surface;
+    item.surface.colour.a *= std::min(item.placement.alpha, 1.f);
+    items.push_back(item);
+}
+
+void Composer::PaintCamerasUnderUi(std::span<const Camera* const> under) {
+    const Vec2 screen = Device::ScreenSize();
+    const float share = static_cast<float>(quality.mostSceneRows) / screen.y;
+    const bool isSmaller = share < 1 && worldCamera;
+    if (isSmaller && !smallFilm) smallFilm.emplace(0);
+    if (isSmaller) smallFilm->Begin(glm::ceil(screen * share));
+    for (const Camera* camera : under) PaintCamera(*camera, isSmaller ? *smallFilm : film);
+    if (isSmaller) film.TakeEnlarged(*smallFilm);
+}
+
+// The sky comes after the solid things, so that it is worked out only where it shows.
+void Composer::PaintCamera(const Camera& camera, Film& target) {
     const Eye eye = Eye::Of(camera);
+    const bool showsWorld = &camera == worldCamera;
+    Choose(camera, eye);
+
+    if (camera.background.a > 0) Film::Fill(camera.background);
+    painter.Begin(eye, showsWorld ? ShadowCasters(eye) : std::span<const MeshPiece>());
+    const auto seeThrough = std::ranges::partition_point(chosen, &Item::IsSolid);
+    for (const Item* item : std::span(chosen.begin(), seeThrough)) Paint(*item, eye);
+    if (showsWorld && eye.sky) painter.PaintSky(eye);
+    PaintOutlines();
+    for (const Item* item : std::span(seeThrough, chosen.end())) Paint(*item, eye);
+    for (const DrawList::Batch& batch : widgets.batches) {
+        if (!batch.isInUi && camera.Sees(batch.layer)) Paint(batch);
+    }
+    target.Filter(camera.filters);
+}
+
+void Composer::Choose(const Camera& camera, const Eye& eye) {
     ChooseDetail(camera);
     chosen.clear();
     for (Item& item : items) {
         if (item.placement.isInUi || !camera.Sees(item.drawable->Object().Layer())) continue;
-        if (!std::ranges::binary_search(otherDetails, item.renderer)) chosen.push_back(&item);
+        if (std::ranges::binary_search(otherDetails, item.piece.renderer)) continue;
+        if (item.piece.renderer) item.piece.mesh = LevelOf(*item.piece.renderer, camera);
+        chosen.push_back(&item);
     }
     SortChosen(eye);
-
-    if (camera.background.a > 0) Film::Fill(camera.background);
-    painter.Begin(eye);
-    for (const Item* item : chosen) Paint(*item, eye);
-    for (const DrawList::Batch& batch : widgets.batches) {
-        if (!batch.isInUi && camera.Sees(batch.layer)) Paint(batch);
-    }
-    film.Filter(camera.filters);
 }
 
 void Composer::ChooseDetail(const Camera& camera) {
@@ -123,6 +188,29 @@ void Composer::ChooseDetail(const Camera& camera) {
         }
     });
     std::ranges::sort(otherDetails);
+}
+
+std::span<const MeshPiece> Composer::ShadowCasters(const Eye& eye) {
+    pieces.clear();
+    if (!quality.hasShadows || !eye.sunCastsShadows) return pieces;
+    for (const Item* item : chosen) {
+        if (item->IsSolid() && item->surface.isLit && item->surface.dissolved <= 0 && item->distance > ArmsLength)
+            pieces.push_back(item->piece);
+    }
+    return pieces;
+}
+
+void Composer::PaintOutlines() {
+    paintedOutlines.clear();
+    for (const Item* marked : chosen) {
+        if (!marked->outline || std::ranges::count(paintedOutlines, marked->outline) > 0) continue;
+        pieces.clear();
+        for (const Item* item : chosen) {
+            if (item->outline == marked->outline && item->IsSolid()) pieces.push_back(item->piece);
+        }
+        painter.PaintOutline(*marked->outline, pieces);
+        paintedOutlines.push_back(marked->outline);
+    }
 }
 
 void Composer::PaintUi(UiPart part) {
@@ -161,16 +249,16 @@ std::size_t Composer::PaintModelsBehind(const DrawOrder& order, std::size_t next
 
 // Solid things from near to far, so that hidden pixels cost little; then the others from far to near.
 void Composer::SortChosen(const Eye& eye) {
-    for (Item* item : chosen) item->distance = glm::distance(item->drawable->Object().Position(), eye.position);
+    for (Item* item : chosen) item->distance = glm::distance(MiddleOf(*item->drawable, item->piece), eye.position);
     std::ranges::stable_sort(chosen, {}, [](const Item* item) {
-        const bool isSolid = item->surface.blending == Surface::Blending::Solid;
+        const bool isSolid = item->IsSolid();
         return std::tuple(item->placement.order, !isSolid, std::string_view(item->drawable->sortLayer),
                           item->drawable->sortOrder, item->surface.queue, isSolid ? item->distance : -item->distance);
     });
 }
 
 void Composer::Paint(const Item& item, const Eye& eye) {
-    if (item.renderer) return painter.Paint(*item.renderer, item.subMesh, item.surface);
+    if (item.piece.renderer) return painter.Paint(item.piece, item.surface);
 
     triangles.vertices.clear();
     if (const auto* system = dynamic_cast<const Particles*>(item.drawable)) triangles.Add(*system, eye);

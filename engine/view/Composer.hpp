@@ -3,6 +3,9 @@
 #include <vector>
 
 #include "engine/ui/DrawList.hpp"
+#include "engine/view/Film.hpp"
+#include "engine/view/Painter.hpp"
+#include "engine/view/Quality.hpp"
 #include "engine/view/Surface.hpp"
 #include "engine/view/Triangles.hpp"
 
@@ -10,47 +13,61 @@ namespace engine {
 
 class Camera;
 class Drawable;
-class Film;
-class Painter;
-class Renderer;
 
 /// Decides what of the scene is painted, and in which order.
 class Composer {
 public:
-    Composer(Film& target, Painter& brush) : film(target), painter(brush) {}
+    Composer(Film& target, Painter& brush, const Quality& effort) : film(target), painter(brush), quality(effort) {}
 
     void PaintScene();
 
 private:
-    /// One sub-mesh, or one whole effect.
+    /// A piece of a mesh, or one whole effect.
     struct Item {
         const Drawable* drawable = nullptr;
-        const Renderer* renderer = nullptr;  ///< the same, when it is one
-        std::size_t subMesh = 0;
+        MeshPiece piece;  ///< without a renderer for an effect
         Surface surface;
         Placement placement;
+        const Outline* outline = nullptr;
         float distance = 0;  ///< from the eye that is being served
+
+        bool IsSolid() const { return surface.blending == Surface::Blending::Solid; }
     };
     enum class UiPart { Screens, Loading };
 
     void Gather();
     void Gather(const Drawable& drawable);
-    void PaintCamera(const Camera& camera);
+    void GatherPieces(Item item, const Renderer& renderer);
+    void Add(Item item, const Surface& surface);
+
+    /// Paints the cameras that lie under the widgets, smaller than the screen where the quality asks for that.
+    void PaintCamerasUnderUi(std::span<const Camera* const> under);
+    void PaintCamera(const Camera& camera, Film& target);
+    void Choose(const Camera& camera, const Eye& eye);
     void ChooseDetail(const Camera& camera);
+    std::span<const MeshPiece> ShadowCasters(const Eye& eye);
+    void PaintOutlines();
+
     void PaintUi(UiPart part);
     /// Paints the models of `chosen` from `next` on that lie behind `order`, and answers the first that does not.
     std::size_t PaintModelsBehind(const DrawOrder& order, std::size_t next, const Eye& eye);
+
     void SortChosen(const Eye& eye);
     void Paint(const Item& item, const Eye& eye);
     void Paint(const DrawList::Batch& batch);
 
     Film& film;
     Painter& painter;
+    Quality quality;
+    std::optional<Film> smallFilm;  ///< made at first use
     DrawList widgets;
     Triangles triangles;
     std::vector<const Camera*> cameras;
+    const Camera* worldCamera = nullptr;  ///< the first with perspective that sees the default layer: it has sky and shadows
     std::vector<Item> items;
     std::vector<Item*> chosen;
+    std::vector<MeshPiece> pieces;
+    std::vector<const Outline*> paintedOutlines;
     std::vector<const Renderer*> otherDetails;  ///< sorted
 };
 

@@ -1,9 +1,11 @@
 #include "engine/view/Eye.hpp"
 
 #include <algorithm>
+#include <limits>
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/assets/Image.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/Light.hpp"
 #include "engine/drawing/SceneLook.hpp"
@@ -14,34 +16,52 @@ namespace {
 
 /// How far before and behind the screen a model under the UI root may stand, in world units.
 constexpr float UiDepth = 100;
-constexpr Vec3 WayToPlainSun{-0.4f, 0.8f, -0.6f};
-constexpr Vec4 PlainSunColour{0.7f, 0.68f, 0.62f, 1};
+constexpr Colour PlainGroundAmbient{0.2f, 0.19f, 0.19f};
 
-void AddPlainSun(Eye& eye) {
-    eye.lightPlaces.emplace_back(Normalised(WayToPlainSun), 0);
-    eye.lightColours.push_back(PlainSunColour);
+Eye::Lamp SunFrom(const Vec3& way, const Vec3& colour) { return {Vec4(Normalised(way), 0), Vec4(colour, 0)}; }
+
+Eye::Lamp LampOf(const Light& light) {
+    const Vec3 colour = Vec3(light.colour.r, light.colour.g, light.colour.b) * light.strength;
+    if (light.kind == Light::Kind::Sun) return SunFrom(-light.Object().Forward(), colour);
+    return {Vec4(light.Object().Position(), light.range), Vec4(colour, 0)};
 }
 
-void AddLight(Eye& eye, const Light& light) {
-    const bool isSun = light.kind == Light::Kind::Sun;
-    eye.lightPlaces.push_back(isSun ? Vec4(-light.Object().Forward(), 0)
-                                    : Vec4(light.Object().Position(), light.range));
-    eye.lightColours.push_back(Vec4(light.colour.r, light.colour.g, light.colour.b, 0) * light.strength);
+/// The lower, the more a light matters: suns first, then points by how far their reach ends from the viewer.
+float RankOf(const Eye::Lamp& lamp, const Vec3& viewer) {
+    if (lamp.colour == Vec4()) return std::numeric_limits<float>::max();
+    return lamp.place.w == 0 ? std::numeric_limits<float>::lowest()
+                             : glm::distance(Vec3(lamp.place), viewer) - lamp.place.w;
 }
 
-void AddLights(Eye& eye) {
-    std::vector<const Light*> lights;
+void AddLamps(Eye& eye) {
+    bool hasSun = false;
+    eye.lamps.front() = SunFrom({-0.4f, 0.8f, -0.6f}, {0.7f, 0.68f, 0.62f});
     Light::All().Walk("lighting", [&](const Light& light) {
-        if (light.kind == Light::Kind::Sun || light.range > 0) lights.push_back(&light);
+        const bool isSun = light.kind == Light::Kind::Sun;
+        if (!isSun && light.range <= 0) return;
+        Eye::Lamp lamp = LampOf(light);
+        if (isSun && !std::exchange(hasSun, true)) {
+            eye.lamps.front() = lamp;
+            eye.sunCastsShadows = light.castsShadows;
+            return;
+        }
+        for (Eye::Lamp& held : std::span(eye.lamps).subspan(1)) {
+            if (RankOf(lamp, eye.position) < RankOf(held, eye.position)) std::swap(lamp, held);
+        }
     });
-    std::ranges::stable_sort(lights, {}, [&](const Light* light) {
-        return light->kind == Light::Kind::Sun ? -1 : glm::distance(light->Object().Position(), eye.position);
-    });
+}
 
-    if (lights.empty() || lights.front()->kind != Light::Kind::Sun) AddPlainSun(eye);
-    for (const Light* light : lights) {
-        if (eye.lightPlaces.size() < Eye::MostLights) AddLight(eye, *light);
-    }
+void TakeLook(Eye& eye, const SceneLook& look) {
+    eye.ambient = look.ambient;
+    eye.groundAmbient = look.groundAmbient;
+    if (eye.isFlat) return;
+    eye.floorHeight = look.floorHeight;
+    eye.fogColour = look.fogColour;
+    eye.sunHaze = look.sunHaze;
+    eye.fogStart = look.fogStart;
+    eye.fogDensity = look.hasFog ? look.fogDensity : 0;
+    eye.vignette = look.vignette;
+    eye.sky = look.sky.Get();
 }
 
 }  // namespace
@@ -51,23 +71,22 @@ Eye Eye::Of(const Camera& camera) {
             .position = camera.Object().Position(),
             .rotation = camera.Object().Rotation(),
             .isFlat = camera.isFlat,
-            .ambient = SceneLook::PlainAmbient};
-    if (const Ref<SceneLook> look = SceneLook::Existing()) {
-        eye.ambient = look->ambient;
-        eye.fogColour = look->fogColour;
-        eye.fogDensity = look->hasFog ? look->fogDensity : 0;
-    }
-    AddLights(eye);
+            .ambient = SceneLook::PlainAmbient,
+            .groundAmbient = PlainGroundAmbient};
+    if (const Ref<SceneLook> look = SceneLook::Existing()) TakeLook(eye, *look);
+    AddLamps(eye);
     return eye;
 }
 
 Eye Eye::OfUi() {
     const Vec3 corner = UiRoot::UnitsToWorld(UiRoot::Screen().high);
-    Eye eye{.worldToClip = glm::ortho(-corner.x, corner.x, -corner.y, corner.y, -UiDepth, UiDepth),
+    return {.worldToClip = glm::ortho(-corner.x, corner.x, -corner.y, corner.y, -UiDepth, UiDepth),
             .position = Axis::Forward * -UiDepth,
-            .ambient = SceneLook::PlainAmbient};
-    AddPlainSun(eye);
-    return eye;
+            .ambient = {0.5f, 0.56f, 0.68f},
+            .groundAmbient = PlainGroundAmbient,
+            // Warm from the upper left, cool from the lower right.
+            .lamps = {SunFrom({-0.35f, 0.75f, -0.6f}, {1.5f, 1.3f, 1.05f}),
+                      SunFrom({0.7f, -0.5f, -0.15f}, {0.25f, 0.45f, 0.6f})}};
 }
 
 }  // namespace engine

@@ -3,7 +3,6 @@
 #include "engine/assets/Image.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/drawing/Camera.hpp"
-#include "engine/input/Device.hpp"
 #include "engine/view/Shaders.hpp"
 
 namespace engine {
@@ -11,12 +10,19 @@ namespace engine {
 Film::Film(int samplesPerPixel)
     : samples(samplesPerPixel), filterProgram(Shaders::FilterVertex, Shaders::FilterPixel) {}
 
-void Film::Begin() {
-    const glm::ivec2 screen(Device::ScreenSize());
-    if (std::exchange(size, screen) != screen) Resize();
+void Film::Begin(const glm::ivec2& pixels) {
+    if (std::exchange(size, pixels) != pixels) Resize();
     glBindFramebuffer(GL_FRAMEBUFFER, sampled);
     glViewport(0, 0, size.x, size.y);
     Fill({0, 0, 0});
+}
+
+void Film::TakeEnlarged(const Film& smaller) {
+    glDisable(GL_SCISSOR_TEST);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, smaller.sampled);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, sampled);
+    glBlitFramebuffer(0, 0, smaller.size.x, smaller.size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glViewport(0, 0, size.x, size.y);
 }
 
 void Film::Resize() {
@@ -27,7 +33,7 @@ void Film::Resize() {
     };
     glBindFramebuffer(GL_FRAMEBUFFER, sampled);
     attach(colours, GL_RGB8, GL_COLOR_ATTACHMENT0);
-    attach(depths, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
+    attach(depths, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT);
 
     glBindTexture(GL_TEXTURE_2D, flatPicture);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGB8, size.x, size.y, 0, GL_RGB, GL_UNSIGNED_BYTE, nullptr);

@@ -14,8 +14,10 @@ public:
     /// With 0 samples a pixel, edges are not smoothed.
     explicit Film(int samplesPerPixel);
 
-    /// Takes the screen's present size, and makes the film black and the one that is painted into.
-    void Begin();
+    /// Makes the film black, of so many pixels, and the one that is painted into.
+    void Begin(const glm::ivec2& pixels);
+    /// Makes it the one that is painted into again, filled with a smaller film. Neither may have smoothed edges.
+    void TakeEnlarged(const Film& smaller);
     static void Fill(const Colour& colour);
     /// Changes all that was painted so far.
     void Filter(const CameraFilters& filters);

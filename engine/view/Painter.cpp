@@ -4,49 +4,70 @@
 #include <cstddef>
 
 #include "engine/core/Numbers.hpp"
+#include "engine/drawing/Outline.hpp"
 #include "engine/drawing/SkinnedRenderer.hpp"
-#include "engine/physics/Physics.hpp"
+#include "engine/ui/UiRoot.hpp"
 #include "engine/view/Eye.hpp"
-#include "engine/view/Shaders.hpp"
+#include "engine/view/Quality.hpp"
 #include "engine/view/Surface.hpp"
 #include "engine/view/Triangles.hpp"
 
 namespace engine {
 namespace {
 
+/// An outline is its mesh again, shifted this many ways; the shader turns by 45° for each.
+constexpr int SpreadDirections = 8;
+
 void DescribeLoosePart(VertexPart part, GLint count, std::size_t offset) {
     glEnableVertexAttribArray(part);
     glVertexAttribPointer(part, count, GL_FLOAT, GL_FALSE, sizeof(Triangles::Vertex), GlOffset(offset));
 }
 
+/// The renderer whose bones move the piece, or null.
+const SkinnedRenderer* SkinOf(const MeshPiece& piece) {
+    const auto* skinned = piece.mesh->skins.empty() ? nullptr : dynamic_cast<const SkinnedRenderer*>(piece.renderer);
+    return skinned && !skinned->bones.empty() ? skinned : nullptr;
+}
+
+unsigned FeaturesOf(const MeshPiece& piece) { return SkinOf(piece) ? Programs::Skinned : 0u; }
+
+void SetBlending(Surface::Blending blending) {
+    const bool isSolid = blending == Surface::Blending::Solid;
+    GlSwitch(GL_BLEND, !isSolid);
+    glBlendFunc(GL_SRC_ALPHA, blending == Surface::Blending::Additive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+    glDepthMask(isSolid);
+}
+
 }  // namespace
 
-Painter::Painter() : program(Shaders::SurfaceVertex, Shaders::SurfacePixel) {
+Painter::Painter(const Quality& quality)
+    : programs(quality.mostLights),
+      surfaceSampling(quality.blendsSizes ? Uploads::Sampling::Surface : Uploads::Sampling::QuickSurface) {
     glBindVertexArray(looseLayout);
     glBindBuffer(GL_ARRAY_BUFFER, looseVertices);
     DescribeLoosePart(PositionPart, 3, offsetof(Triangles::Vertex, position));
     DescribeLoosePart(UvPart, 2, offsetof(Triangles::Vertex, uv));
     DescribeLoosePart(ColourPart, 4, offsetof(Triangles::Vertex, colour));
-
-    glBindBufferBase(GL_UNIFORM_BUFFER, 0, boneBuffer);
-    glBufferData(GL_UNIFORM_BUFFER, Mesh::MostBones * sizeof(Mat4), nullptr, GL_STREAM_DRAW);
-    glUniformBlockBinding(program.Name(), glGetUniformBlockIndex(program.Name(), "Bones"), 0);
     glDepthFunc(GL_LEQUAL);
 }
 
-void Painter::Begin(const Eye& eye) {
+void Painter::Begin(const Eye& eye, std::span<const MeshPiece> casters) {
     Clip(std::nullopt);
-    ForgetDepth();
     glEnable(GL_DEPTH_TEST);
-    program.Use();
-    program.Set("worldToClip", eye.worldToClip);
-    program.Set("eyePlace", eye.position);
-    program.Set("ambient", eye.ambient);
-    program.Set("lightCount", static_cast<int>(eye.lightPlaces.size()));
-    program.Set("lightPlaces", eye.lightPlaces);
-    program.Set("lightColours", eye.lightColours);
-    fogColour = eye.fogColour;
-    fogDensity = eye.fogDensity;
+    hasShadows = !casters.empty();
+    programs.SetEye(eye, hasShadows ? PaintShadowMap(eye, casters) : Mat4());
+    ForgetDepth();
+}
+
+Mat4 Painter::PaintShadowMap(const Eye& viewer, std::span<const MeshPiece> casters) {
+    if (!shadowMap) shadowMap.emplace();
+    const Mat4 worldToShadow = shadowMap->Begin(viewer);
+    programs.SetEye({.worldToClip = worldToShadow}, Mat4());
+    ForgetDepth();
+    SetBlending(Surface::Blending::Solid);
+    DrawInOneColour(casters, {});
+    shadowMap->End();
+    return worldToShadow;
 }
 
 void Painter::Clip(const std::optional<Rect>& pixels) {
@@ -60,66 +81,106 @@ void Painter::Clip(const std::optional<Rect>& pixels) {
 
 void Painter::ForgetDepth() {
     glDepthMask(GL_TRUE);
-    glClear(GL_DEPTH_BUFFER_BIT);
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
-void Painter::Paint(const Renderer& renderer, std::size_t subMesh, const Surface& surface) {
-    const Mesh& mesh = *renderer.ShownMesh();
-    const Mat4 world = Physics::ShownShift(renderer.Object()) * renderer.MeshToWorld();
-    Use(surface);
-    UseBones(renderer, mesh);
-    program.Set("ownToWorld", world);
-    // A mirror turns every triangle round.
-    glFrontFace(glm::determinant(glm::mat3(world)) < 0 ? GL_CCW : GL_CW);
-    uploads.Draw(mesh, subMesh);
-}
+void Painter::Paint(const MeshPiece& piece, const Surface& surface) { Draw(piece, Use(surface, FeaturesOf(piece))); }
 
 void Painter::Paint(const Triangles& triangles, const Surface& surface) {
     if (triangles.vertices.empty()) return;
-    Use(surface);
-    program.Set("boneCount", 0);
-    program.Set("ownToWorld", Mat4());
+    Use(surface, 0).Set("ownToWorld", Mat4());
     const auto bytes = std::as_bytes(std::span(triangles.vertices));
     glBindVertexArray(looseLayout);
     glBindBuffer(GL_ARRAY_BUFFER, looseVertices);
     glBufferData(GL_ARRAY_BUFFER, std::ssize(bytes), bytes.data(), GL_STREAM_DRAW);
-    glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(triangles.vertices.size()));
+    DrawLoose(triangles.vertices.size());
 }
 
-void Painter::Use(const Surface& surface) {
-    const bool isSolid = surface.blending == Surface::Blending::Solid;
-    const bool isAdditive = surface.blending == Surface::Blending::Additive;
-    GlSwitch(GL_CULL_FACE, !surface.isTwoSided);
-    GlSwitch(GL_BLEND, !isSolid);
-    glBlendFunc(GL_SRC_ALPHA, isAdditive ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
-    glDepthMask(isSolid);
+void Painter::PaintSky(const Eye& eye) {
+    // The rows of a perspective lens that give x, y and w are all it takes to tell a direction.
+    const Mat4 rows = glm::transpose(eye.worldToClip);
+    const glm::mat3 directionToClip = glm::transpose(glm::mat3(Vec3(rows[0]), Vec3(rows[1]), Vec3(rows[3])));
+    programs.Use(Programs::Sky).Set("clipToDirection", Mat4(glm::inverse(directionToClip)));
+    SetBlending(Surface::Blending::Solid);
+    glDisable(GL_CULL_FACE);
+    uploads.Bind(*eye.sky, Uploads::Sampling::Flat);
+    glBindVertexArray(noVertices);
+    DrawLoose(3);
+}
 
+// The pieces mark their own pixels in the stencil; their shifted copies then paint what is not marked.
+void Painter::PaintOutline(const Outline& outline, std::span<const MeshPiece> pieces) {
+    SetBlending(Surface::Blending::Alpha);
+    glEnable(GL_STENCIL_TEST);
+    glClear(GL_STENCIL_BUFFER_BIT);
+    glStencilFunc(GL_NOTEQUAL, 1, 1);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+    glDisable(GL_DEPTH_TEST);
+    DrawInOneColour(pieces, outline.colour.WithAlpha(0));
+
+    GlSwitch(GL_DEPTH_TEST, !outline.isSeenThroughWalls);
+    DrawInOneColour(pieces, outline.colour, outline.width / UiRoot::Screen().high);
+    glEnable(GL_DEPTH_TEST);
+    glDisable(GL_STENCIL_TEST);
+}
+
+int Painter::EndPicture() {
+    uploads.Sweep();
+    return std::exchange(drawCalls, 0);
+}
+
+GlProgram& Painter::Use(const Surface& surface, unsigned moreFeatures) {
+    unsigned features = moreFeatures;
+    if (surface.isLit) features |= hasShadows ? Programs::Lit | Programs::Shadowed : Programs::Lit;
+    if (surface.isLit || surface.isFogged || surface.glow.a > 0) features |= Programs::InAir;
+    if (surface.isDot) features |= Programs::Dot;
+    if (surface.dissolved > 0) features |= Programs::Dissolving;
+
+    GlSwitch(GL_CULL_FACE, !surface.isTwoSided);
+    SetBlending(surface.blending);
     uploads.Bind(surface.picture ? *surface.picture : white,
-                 surface.repeatsPicture ? Uploads::Sampling::Surface : Uploads::Sampling::Flat);
+                 surface.repeatsPicture ? surfaceSampling : Uploads::Sampling::Flat);
+
+    GlProgram& program = programs.Use(features);
     program.Set("pictureScaleAndOffset", Vec4(surface.pictureScale, surface.pictureOffset));
     program.Set("tint", surface.colour);
     program.Set("glow", surface.glow);
+    program.Set("rim", surface.rim);
     program.Set("dissolved", surface.dissolved);
-    program.Set("isLit", int{surface.isLit});
-    program.Set("isDot", int{surface.isDot});
-    program.Set("fogDensity", surface.isFogged ? fogDensity : 0.f);
-    // Light that is added fades to nothing, not to the colour of the fog.
-    program.Set("fogColour", isAdditive ? Colour{0, 0, 0} : fogColour);
+    program.Set("fogShare", surface.isFogged ? 1.f : 0.f);
+    program.Set("fogLight", surface.blending == Surface::Blending::Additive ? 0.f : 1.f);
+    return program;
 }
 
-void Painter::UseBones(const Renderer& renderer, const Mesh& mesh) {
-    const auto* skinned = mesh.skins.empty() ? nullptr : dynamic_cast<const SkinnedRenderer*>(&renderer);
-    const std::size_t count = skinned ? std::min(skinned->bones.size(), Mesh::MostBones) : 0;
-    program.Set("boneCount", static_cast<int>(count));
-    if (count == 0) return;
-
-    boneMatrices.clear();
-    for (std::size_t bone = 0; bone < count; ++bone) {
-        const bool isBound = bone < skinned->bones.size() && skinned->bones[bone];
-        boneMatrices.push_back(Physics::ShownShift(isBound ? *skinned->bones[bone] : skinned->Object()) *
-                               skinned->BoneMatrix(bone));
+void Painter::DrawInOneColour(std::span<const MeshPiece> pieces, const Colour& colour, const Vec2& spread) {
+    const bool isSpread = spread != Vec2();
+    glEnable(GL_CULL_FACE);
+    for (const MeshPiece& piece : pieces) {
+        GlProgram& program = programs.Use(Programs::OneColour | FeaturesOf(piece) | (isSpread ? Programs::Spread : 0u));
+        program.Set("tint", colour);
+        program.Set("spread", spread);
+        Draw(piece, program, isSpread ? SpreadDirections : 1);
     }
-    glBufferSubData(GL_UNIFORM_BUFFER, 0, static_cast<GLsizeiptr>(count * sizeof(Mat4)), boneMatrices.data());
+}
+
+void Painter::Draw(const MeshPiece& piece, GlProgram& program, int instances) {
+    if (const SkinnedRenderer* skinned = SkinOf(piece)) {
+        boneMatrices.resize(std::min(skinned->bones.size(), Mesh::MostBones));
+        for (std::size_t bone = 0; bone < boneMatrices.size(); ++bone) boneMatrices[bone] = skinned->BoneMatrix(bone);
+        programs.SetBones(boneMatrices);
+        program.Set("boneCount", static_cast<int>(boneMatrices.size()));
+    }
+    const Mat4 world = piece.renderer->MeshToWorld();
+    program.Set("ownToWorld", world);
+    // A mirror turns every triangle round.
+    glFrontFace(glm::determinant(glm::mat3(world)) < 0 ? GL_CCW : GL_CW);
+    uploads.Draw(*piece.mesh, piece.firstSubMesh, piece.subMeshCount, instances);
+    ++drawCalls;
+}
+
+void Painter::DrawLoose(std::size_t vertexCount) {
+    glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(vertexCount));
+    ++drawCalls;
 }
 
 }  // namespace engine

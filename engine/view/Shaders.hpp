@@ -2,94 +2,216 @@
 
 namespace engine::Shaders {
 
-// One pair paints every surface. The numbers of the inputs are those of `VertexPart`.
+// `Programs` puts the sources for surfaces and the sky together, behind the #defines of their features.
 
-inline constexpr const char* SurfaceVertex = R"(#version 330 core
+inline constexpr const char* EyeBlock = R"(
+struct Lamp { vec4 place; vec4 colour; };
+layout(std140) uniform Eye {
+    mat4 worldToClip;
+    mat4 worldToShadow;
+    vec3 eyePlace;
+    float floorHeight;
+    vec4 ambient;
+    vec4 groundAmbient;
+    vec4 fogColour;
+    vec4 sunHaze;
+    vec2 pixelToClip;
+    float fogStart;
+    float fogDensity;
+    Lamp lamps[8];
+    float vignette;
+};
+)";
+
+inline constexpr const char* Air = R"(
+float ToTheEighth(float x) { x *= x; x *= x; return x * x; }
+
+float Vignette() {
+    vec2 place = gl_FragCoord.xy * pixelToClip - 1.0;
+    return 1.0 - vignette * dot(place, place);
+}
+
+vec3 FogToward(vec3 direction) {
+    return mix(fogColour.rgb, sunHaze.rgb, sunHaze.a * ToTheEighth(max(dot(direction, lamps[0].place.xyz), 0.0)));
+}
+
+// The share of a surface that shows through the fog, which thins out above the viewer.
+float Clearness(float far, float heightOverEye) {
+    return exp(-fogDensity * max(far - fogStart, 0.0) / (1.0 + 0.04 * max(heightOverEye, 0.0)));
+}
+)";
+
+// The numbers of the inputs are those of `VertexPart`.
+inline constexpr const char* SurfaceVertex = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 uv;
 layout(location = 3) in vec4 colour;
 layout(location = 4) in vec4 boneIndices;
 layout(location = 5) in vec4 boneWeights;
+layout(location = 6) in float shine;
 
-layout(std140) uniform Bones { mat4 bones[256]; };
-uniform int boneCount;
 uniform mat4 ownToWorld;
-uniform mat4 worldToClip;
+uniform vec4 pictureScaleAndOffset;
+uniform vec4 tint;
+uniform vec2 spread;
 
 out vec3 worldPlace;
-out vec3 worldNormal;
+out vec4 normalAndShine;
 out vec3 ownPlace;
-out vec2 surfacePlace;
-out vec4 vertexColour;
+out vec2 picturePlace;
+out vec4 paint;
+
+#ifdef SKINNED
+layout(std140) uniform Bones { mat4 bones[256]; };
+uniform int boneCount;
 
 mat4 Share(int slot) {
     int bone = int(boneIndices[slot]);
     return (bone < boneCount ? bones[bone] : ownToWorld) * boneWeights[slot];
 }
 
+mat4 ToWorld() {
+    mat4 toWorld = Share(0);
+    if (boneWeights[0] < 1.0) toWorld += Share(1) + Share(2) + Share(3);
+    return toWorld;
+}
+#else
+mat4 ToWorld() { return ownToWorld; }
+#endif
+
 void main() {
-    mat4 toWorld = boneCount > 0 ? Share(0) + Share(1) + Share(2) + Share(3) : ownToWorld;
+    mat4 toWorld = ToWorld();
     // A multiple of the inverse transpose that needs no division, so a flat object has it too.
     vec3 x = toWorld[0].xyz, y = toWorld[1].xyz, z = toWorld[2].xyz;
     mat3 normalToWorld = mat3(cross(y, z), cross(z, x), cross(x, y));
 
-    worldNormal = normalize(normalToWorld * normal) * (dot(x, normalToWorld[0]) < 0.0 ? -1.0 : 1.0);
+    normalAndShine = vec4(normalize(normalToWorld * normal) * (dot(x, normalToWorld[0]) < 0.0 ? -1.0 : 1.0), shine);
     worldPlace = (toWorld * vec4(position, 1)).xyz;
     ownPlace = position;
-    surfacePlace = uv;
-    vertexColour = colour;
+    picturePlace = uv * pictureScaleAndOffset.xy + pictureScaleAndOffset.zw;
+    paint = colour * tint;
     gl_Position = worldToClip * vec4(worldPlace, 1);
+#ifdef SPREAD
+    float angle = radians(45.0) * float(gl_InstanceID);
+    gl_Position.xy += vec2(cos(angle), sin(angle)) * spread * gl_Position.w;
+#endif
 })";
 
-inline constexpr const char* SurfacePixel = R"(#version 330 core
+inline constexpr const char* SurfacePixel = R"(
 in vec3 worldPlace;
-in vec3 worldNormal;
+in vec4 normalAndShine;
 in vec3 ownPlace;
-in vec2 surfacePlace;
-in vec4 vertexColour;
+in vec2 picturePlace;
+in vec4 paint;
 
 uniform sampler2D picture;
-uniform vec4 pictureScaleAndOffset;
+uniform sampler2DShadow shadowMap;
 uniform vec4 tint;
 uniform vec4 glow;
+uniform vec4 rim;
 uniform float dissolved;
-uniform bool isLit;
-uniform bool isDot;
-
-uniform vec3 eyePlace;
-uniform vec4 ambient;
-uniform vec4 fogColour;
-uniform float fogDensity;
-uniform int lightCount;
-uniform vec4 lightPlaces[8];
-uniform vec4 lightColours[8];
+uniform float fogShare;  // 0 for what is never in fog
+uniform float fogLight;  // 0 for added light, which fades to nothing and not to the colour of the fog
 
 out vec4 result;
 
-vec3 Light() {
-    vec3 normal = normalize(worldNormal);
-    // A little more from above than from below, so that shapes can be told apart in the shade.
-    vec3 sum = ambient.rgb * (1.0 + 0.2 * normal.y);
-    for (int index = 0; index < lightCount; ++index) {
-        float range = lightPlaces[index].w;
-        vec3 way = range > 0.0 ? lightPlaces[index].xyz - worldPlace : lightPlaces[index].xyz;
-        float left = range > 0.0 ? max(1.0 - length(way) / range, 0.0) : 1.0;
-        sum += lightColours[index].rgb * max(dot(normal, normalize(way)), 0.0) * left * left;
-    }
-    return sum;
+float Sunshine(vec3 normal) {
+#ifdef SHADOWED
+    vec3 place = (worldToShadow * vec4(worldPlace + normal * 0.05, 1)).xyz;
+    float beyondMap = smoothstep(0.85, 1.0, max(abs(place.x), abs(place.y)));
+    return max(texture(shadowMap, place * 0.5 + vec3(0.5, 0.5, 0.4996)), beyondMap);
+#else
+    return 1.0;
+#endif
+}
+
+// From the sky above and the ground below, and less of it where a wall or a leg meets the floor.
+vec3 AmbientLight(vec3 normal) {
+    float openness = smoothstep(0.0, 1.1, abs(worldPlace.y - floorHeight) + 2.0 * max(normal.y, 0.0));
+    return mix(groundAmbient.rgb, ambient.rgb, normal.y * 0.5 + 0.5) * (0.5 + 0.5 * openness);
+}
+
+vec3 LampLight(Lamp lamp, vec3 normal) {
+    bool isPoint = lamp.place.w > 0.0;
+    vec3 way = lamp.place.xyz - (isPoint ? worldPlace : vec3(0));
+    float square = dot(way, way) + 1e-8;
+    float nearness = inversesqrt(square);
+    float left = isPoint ? max(1.0 - square * nearness / lamp.place.w, 0.0) : 1.0;
+    return lamp.colour.rgb * (max(dot(normal, way), 0.0) * nearness * left * left);
+}
+
+// Lets bright light run out softly toward white.
+vec3 ToneCurve(vec3 light) { return light * (2.51 * light + 0.03) / (light * (2.43 * light + 0.59) + 0.14); }
+
+// Light is added up in linear terms, for which a colour as it is written is squared.
+vec3 Lit(vec3 colour, vec3 toEye) {
+    vec3 base = colour * colour;
+    vec3 normal = normalize(normalAndShine.xyz);
+    vec3 toSun = lamps[0].place.xyz;
+    vec3 sun = lamps[0].colour.rgb * Sunshine(normal);
+
+    vec3 light = AmbientLight(normal) + sun * max(dot(normal, toSun), 0.0);
+    for (int index = 1; index < LIGHTS; ++index) light += LampLight(lamps[index], normal);
+
+    float gleam = ToTheEighth(max(dot(normal, normalize(toSun + toEye)), 0.0));
+    float edge = 1.0 - max(dot(normal, toEye), 0.0);
+    vec3 sum = base * light + sun * (base * 0.35 + 0.008) * (gleam * gleam * gleam * gleam) +
+               rim.rgb * (edge * edge * edge * max(dot(normal, toSun) + 0.6, 0.0));
+    return sqrt(ToneCurve(mix(sum, base * 2.6, normalAndShine.w)));
 }
 
 // From 0 to below 1, the same within each small cube of the mesh.
 float Grain() { return fract(sin(dot(floor(ownPlace * 23.0 + 0.37), vec3(12.99, 78.23, 37.72))) * 4375.85); }
 
 void main() {
-    result = texture(picture, surfacePlace * pictureScaleAndOffset.xy + pictureScaleAndOffset.zw) * vertexColour * tint;
-    if (dissolved > 0.0 && Grain() < dissolved) discard;
-    if (isDot) result.a *= 1.0 - smoothstep(0.15, 0.5, distance(surfacePlace, vec2(0.5)));
-    if (isLit) result.rgb *= Light();
-    result.rgb += glow.rgb;
-    if (fogDensity > 0.0) result.rgb = mix(fogColour.rgb, result.rgb, exp(-fogDensity * distance(worldPlace, eyePlace)));
+#ifdef DISSOLVING
+    if (Grain() < dissolved) discard;
+#endif
+#ifdef ONE_COLOUR
+    result = tint;
+#else
+    result = texture(picture, picturePlace) * paint;
+#endif
+#ifdef DOT
+    result.a *= 1.0 - smoothstep(0.15, 0.5, distance(picturePlace, vec2(0.5)));
+#endif
+#ifdef IN_AIR
+    vec3 fromEye = worldPlace - eyePlace;
+    float far = length(fromEye) + 1e-6;
+#ifdef LIT
+    result.rgb = Lit(result.rgb, fromEye / -far);
+#endif
+    float clearness = Clearness(far * fogShare, fromEye.y);
+    result.rgb = mix(FogToward(fromEye / far) * fogLight, result.rgb + glow.rgb, clearness) * Vignette();
+#endif
+})";
+
+// The sky: one triangle over the whole screen, behind everything.
+
+inline constexpr const char* SkyVertex = R"(
+uniform mat4 clipToDirection;
+
+out vec3 direction;
+
+void main() {
+    vec2 place = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 4.0 - 1.0;
+    direction = (clipToDirection * vec4(place, 1, 0)).xyz;
+    gl_Position = vec4(place, 1, 1);
+})";
+
+inline constexpr const char* SkyPixel = R"(
+in vec3 direction;
+
+uniform sampler2D picture;
+
+out vec4 result;
+
+void main() {
+    float yaw = degrees(atan(direction.x, direction.z));
+    float pitch = degrees(atan(direction.y, length(direction.xz)));
+    vec2 place = vec2(yaw / 360.0 + 0.5, (pitch + 10.0) / 100.0);
+    result = vec4(textureLod(picture, place, 0.0).rgb * Vignette(), 1);
 })";
 
 // A camera's filters: one triangle over the whole screen.

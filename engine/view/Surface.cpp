@@ -45,6 +45,7 @@ Surface OfMaterial(const Material& material, const MaterialValues& own) {
     surface.pictureScale = material.pictureScale;
     surface.pictureOffset = material.pictureOffset;
     surface.colour = Tinted(material.colour, colourNamed(material.tintFrom, {}));
+    surface.rim = material.rim;
     surface.glow = colourNamed(material.glowFrom, surface.glow);
     surface.dissolved =
         own.Number(material.dissolveFrom).value_or(material.values.Number(material.dissolveFrom).value_or(0));

@@ -27,6 +27,7 @@ struct Surface {
     Vec2 pictureOffset;
     Colour colour;
     Colour glow{0, 0, 0, 0};
+    Colour rim{0, 0, 0};
     float dissolved = 0;
 
     /// That of one sub-mesh.

@@ -23,6 +23,7 @@ struct MeshVertex {
     Vec2 uv;
     Colour colour;
     Mesh::Skin skin;
+    float shine = 0;
 };
 
 template <class Part>
@@ -37,6 +38,7 @@ std::vector<MeshVertex> VerticesOf(const Mesh& mesh) {
     CopyPart(mesh.uvs, &MeshVertex::uv, vertices);
     CopyPart(mesh.colours, &MeshVertex::colour, vertices);
     CopyPart(mesh.skins, &MeshVertex::skin, vertices);
+    CopyPart(mesh.shines, &MeshVertex::shine, vertices);
     return vertices;
 }
 
@@ -51,6 +53,7 @@ void DescribeMeshVertex() {
     describe(ColourPart, 4, GL_FLOAT, offsetof(MeshVertex, colour));
     describe(BonesPart, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, skin.bones));
     describe(WeightsPart, 4, GL_FLOAT, offsetof(MeshVertex, skin.weights));
+    describe(ShinePart, 1, GL_FLOAT, offsetof(MeshVertex, shine));
 }
 
 template <class T>
@@ -78,25 +81,26 @@ void Uploads::Bind(const Image& image, Sampling sampling) {
         copy.hasSmallerSizes = false;
     }
 
-    const bool isSurface = sampling == Sampling::Surface;
+    const bool isSurface = sampling != Sampling::Flat;
     const bool isIcon = !isSurface && std::max(image.Width(), image.Height()) <= LargestIcon;
     if ((isSurface || isIcon) && !std::exchange(copy.hasSmallerSizes, true)) glGenerateMipmap(GL_TEXTURE_2D);
+    const GLint surfaceFilter = sampling == Sampling::Surface ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR_MIPMAP_NEAREST;
     const GLint flatFilter = isIcon ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isSurface ? GL_LINEAR_MIPMAP_LINEAR : flatFilter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, isSurface ? surfaceFilter : flatFilter);
     glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_LOD_BIAS, isIcon ? IconSharpness : 0);
     for (const GLenum axis : {GLenum{GL_TEXTURE_WRAP_S}, GLenum{GL_TEXTURE_WRAP_T}})
         glTexParameteri(GL_TEXTURE_2D, axis, isSurface ? GL_REPEAT : GL_CLAMP_TO_EDGE);
 }
 
-void Uploads::Draw(const Mesh& mesh, std::size_t subMesh) {
+void Uploads::Draw(const Mesh& mesh, std::size_t firstSubMesh, std::size_t subMeshCount, int instances) {
     Buffers& copy = meshes[&mesh];
     glBindVertexArray(copy.layout);
     if (Renew(copy, mesh, mesh.Version())) Upload(mesh, copy);
-    if (subMesh + 1 >= copy.subMeshStarts.size()) return;
+    if (firstSubMesh + subMeshCount >= copy.subMeshStarts.size()) return;
 
-    const std::size_t start = copy.subMeshStarts[subMesh];
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(copy.subMeshStarts[subMesh + 1] - start), GL_UNSIGNED_INT,
-                   GlOffset(start * sizeof(std::uint32_t)));
+    const std::size_t start = copy.subMeshStarts[firstSubMesh];
+    const auto count = static_cast<GLsizei>(copy.subMeshStarts[firstSubMesh + subMeshCount] - start);
+    glDrawElementsInstanced(GL_TRIANGLES, count, GL_UNSIGNED_INT, GlOffset(start * sizeof(std::uint32_t)), instances);
 }
 
 void Uploads::Upload(const Mesh& mesh, Buffers& buffers) {

@@ -13,19 +13,20 @@ class Image;
 class Mesh;
 
 /// Where the vertex shader reads each part of a vertex.
-enum VertexPart : GLuint { PositionPart, NormalPart, UvPart, ColourPart, BonesPart, WeightsPart };
+enum VertexPart : GLuint { PositionPart, NormalPart, UvPart, ColourPart, BonesPart, WeightsPart, ShinePart };
 
 /// The copies of meshes and pictures on the graphics card. Each is made at first use and again after a change.
 class Uploads {
 public:
     enum class Sampling {
         Flat,    ///< about pixel for pixel, edges held: widgets
-        Surface  ///< from any distance, repeated: materials
+        Surface,  ///< from any distance, repeated: materials
+        QuickSurface  ///< the same from one size of the picture, not blended from two
     };
 
     void Bind(const Image& image, Sampling sampling);
     /// Draws with the program and state as they are. A damaged mesh is logged once and left out.
-    void Draw(const Mesh& mesh, std::size_t subMesh);
+    void Draw(const Mesh& mesh, std::size_t firstSubMesh, std::size_t subMeshCount, int instances);
 
     /// Ends a picture, and drops what has not been shown for long.
     void Sweep();

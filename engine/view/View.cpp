@@ -19,33 +19,28 @@
 namespace engine {
 namespace {
 
-/// Without a graphics card, smoothed edges cost more than a running game can spare.
-int SamplesPerPixel(View::Mode mode) {
-    const std::string_view card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    return mode == View::Mode::Window && card.starts_with("llvmpipe") ? 0 : 4;
-}
-
 /// The window stands first: all below it need its context to the end.
 struct OpenView {
-    OpenView(View::Mode openMode, std::string_view title)
-        : mode(openMode), window(mode, title), film(SamplesPerPixel(mode)) {}
+    OpenView(View::Mode openMode, std::string_view title) : mode(openMode), window(mode, title) {}
 
     void PaintPicture() {
-        film.Begin();
+        film.Begin(Device::ScreenSize());
         composer.PaintScene();
         panels.Paint(painter);
-        painter.EndPicture();
+        drawCalls = painter.EndPicture();
         if (const GLenum error = glGetError()) Log::Once("drawing failed with OpenGL error {:#x}", error);
     }
 
     View::Mode mode;
     Window window;
-    Film film;
-    Painter painter;
-    Composer composer{film, painter};
+    Quality quality = Quality::For(mode);
+    Film film{quality.samplesPerPixel};
+    Painter painter{quality};
+    Composer composer{film, painter, quality};
     PanelLayer panels;
     WindowEvents events;
     bool skipsDrawing = false;
+    int drawCalls = 0;
 };
 
 Static<std::unique_ptr<OpenView>> openView;
@@ -91,6 +86,8 @@ void View::Draw() {
     view.film.CopyToWindow(view.window.Bars());
     view.window.Present();
 }
+
+int View::DrawCalls() { return *openView ? (*openView)->drawCalls : 0; }
 
 // Painted anew, so that it is right after a skipped drawing too.
 Held<Image> View::Capture() {

@@ -37,6 +37,9 @@ public:
     /// The frame as a picture, best asked for after `EndOfFrame()`. Without drawing, a blank one of the screen's size.
     static Held<Image> Capture();
 
+    /// How many the last picture took.
+    static int DrawCalls();
+
     // For the frame.
 
     static void Draw();

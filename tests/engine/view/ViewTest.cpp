@@ -1,16 +1,23 @@
+#include "engine/assets/Resources.hpp"
+#include "engine/drawing/Billboard.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/DetailLevels.hpp"
 #include "engine/drawing/Light.hpp"
 #include "engine/drawing/Line.hpp"
+#include "engine/drawing/Outline.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/drawing/SceneLook.hpp"
+#include "engine/drawing/ScreenModel.hpp"
 #include "engine/drawing/SkinnedRenderer.hpp"
 #include "engine/drawing/Trail.hpp"
 #include "engine/input/Device.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/services/Settings.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/UiRoot.hpp"
+#include "engine/view/ContactSheet.hpp"
 #include "engine/view/View.hpp"
+#include "tests/support/Content.hpp"
 #include "tests/support/Pictures.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -82,7 +89,8 @@ TEST_F(Drawing, NearHidesFarAndSeeThroughThingsBlendFromTheBack) {
 }
 
 TEST_F(Drawing, LightsAndFogShadeSurfaces) {
-    SceneLook::Current()->ambient = Black;
+    SceneLook::Current()->ambient = SceneLook::Current()->groundAmbient = Black;
+    SceneLook::Current()->vignette = 0;
     const Ref<Light> sun = Make<Light>({}, Red);
     sun->kind = Light::Kind::Sun;
     sun->Object().SetForward(Axis::Right);
@@ -96,7 +104,8 @@ TEST_F(Drawing, LightsAndFogShadeSurfaces) {
     MakeShape(Shape::Quad, {4, 0, -7}, Red)->Object().SetLocalScale(4);
     SceneLook::Current()->hasFog = true;
     SceneLook::Current()->fogColour = Blue;
-    SceneLook::Current()->fogDensity = std::log(2.f) / std::hypot(2.5f, 3.f);
+    SceneLook::Current()->fogStart = 1;
+    SceneLook::Current()->fogDensity = std::log(2.f) / (std::hypot(2.5f, 3.f) - 1);
     Draw();
     EXPECT_TRUE(Shows({2.5f, 0, -7}, {0.5f, 0, 0.5f}));
 }
@@ -220,6 +229,121 @@ TEST_F(Drawing, StagesLieOverTheWidgetsAndTheLoadingLayerOverAll) {
     EXPECT_TRUE(Shows({4, 0, 0}, Red));
     EXPECT_TRUE(Shows({2, 0, 0}, Green));
     EXPECT_TRUE(Shows({}, Blue));
+}
+
+TEST_F(Drawing, TheSunThrowsShadowsOnlyInFineQuality) {
+    const Ref<Light> sun = Make<Light>({}, {});
+    sun->kind = Light::Kind::Sun;
+    sun->Object().SetForward({1, 0, 1});
+    MakeShape(Shape::Quad, {0, 0, 3}, {0.5f, 0.5f, 0.5f}, Shader::Lit)->Object().SetLocalScale(20);
+    MakeShape(Shape::Box, {}, {}, Shader::Lit);
+    const auto depthOfShadow = [this](std::string_view quality) {
+        Settings::Set(Settings::Graphics, quality);
+        View::Close();
+        Draw();
+        return At({3, 2, 3}).r - At({3, 0, 3}).r;
+    };
+    EXPECT_GT(depthOfShadow("fine"), 0.15f);
+    EXPECT_NEAR(depthOfShadow("plain"), 0, 0.02f);
+}
+
+TEST_F(Drawing, InFastQualityTheSceneIsEnlargedUnderSharpWidgets) {
+    Settings::Set(Settings::Graphics, "fast");
+    Device::SetScreenSize(1200, 1200);
+    MakeShape(Shape::Quad, {4, 4, 0}, Green);
+    const Ref<SceneObject> ui = Scenes::Make("Ui")->Add<UiRoot>()->Object();
+    Scenes::Make("Box", ui)->Add<Sprite>()->SetColour(Red);
+    Draw();
+    EXPECT_TRUE(Shows({4, 4, 0}, Green));
+    EXPECT_TRUE(LooksLike(ColourAt(*picture, {49.7f, 0}), Red));
+    EXPECT_TRUE(LooksLike(ColourAt(*picture, {50.2f, 0}), Black));
+}
+
+TEST_F(Drawing, TheSkyStandsAllRoundBehindEverythingAndBillboardsTurnWithTheCamera) {
+    const auto sky = Held<Image>::Make(8, 1, Blue);
+    for (const int column : {5, 6}) sky->SetPixel(column, 0, Green);
+    SceneLook::Current()->sky = sky;
+    SceneLook::Current()->vignette = 0;
+    const Ref<Billboard> sign = Make<Billboard>({10, 3, -10}, Red);
+    sign->OwnMaterial()->shader = Shader::Unlit;
+    Draw();
+    EXPECT_TRUE(Shows({}, Blue));
+
+    camera->Object().SetForward(Axis::Right);
+    Draw();
+    EXPECT_TRUE(Shows({10, 0, -10}, Green));
+    EXPECT_TRUE(Shows({10, 3, -10.3f}, Red));
+}
+
+TEST_F(Drawing, AModelShinesInTheDarkAndIsCoarseFromAfarButNotThroughAScope) {
+    UseOnlyContent({{"Lamp.model", "coarse beyond=20\nbox size=4 col=#ff0000*\nbox size=2 at=0,0,-2 col=#00ff00* fine"}});
+    SceneLook::Current()->ambient = Black;
+    Make<Renderer>({0, 0, 20}, {})->mesh = Resources::Get<Mesh>("Lamp");
+    Draw();
+    EXPECT_TRUE(Shows({}, {0.98f, 0, 0}));
+    camera->fieldOfView = 20;
+    Draw();
+    EXPECT_TRUE(Shows({}, {0, 0.98f, 0}));
+}
+
+TEST_F(Drawing, AnOutlineRunsRoundAllPartsTogetherAndHidesBehindWallsUnlessAsked) {
+    const Ref<Outline> outline = Make<Outline>({}, Green);
+    outline->width = 20;
+    for (const float x : {-1.f, 1.f}) {
+        SceneObject& part = MakeShape(Shape::Quad, {x, 0, x / 100}, Red)->Object();
+        part.SetLocalScale(2);
+        part.PutUnder(outline->Object());
+    }
+    MakeShape(Shape::Quad, {-2, 0, -1}, Blue)->Object().SetLocalScale(2);
+    Draw();
+    EXPECT_TRUE(Shows({2.2f, 0, 0}, Green));
+    EXPECT_TRUE(Shows({2.6f, 0, 0}, Black));
+    EXPECT_TRUE(Shows({0.1f, 0, 0}, Red)) << "no line where two parts meet";
+    EXPECT_TRUE(Shows({-2.2f, 0, 0}, Blue));
+
+    outline->isSeenThroughWalls = true;
+    Draw();
+    EXPECT_TRUE(Shows({-2.2f, 0, 0}, Green));
+    EXPECT_TRUE(Shows({-1.8f, 0, 0}, Blue));
+}
+
+TEST_F(Drawing, AModelOnAScreenFitsItsRectangleAndGoesWithEffectsWhenTheScreenTurnsAway) {
+    UseOnlyContent({{"Gun.model", "box size=.1,.2,1 at=5,5,5 col=#ff0000*"}});
+    const Ref<SceneObject> screen = Scenes::Make("Screen", Scenes::Make("Ui")->Add<UiRoot>()->Object());
+    Scenes::Make("Anchor", screen)->Add<Widget>();
+    const Ref<ScreenModel> gun = Scenes::Make("Gun", screen)->Add<ScreenModel>();
+    gun->mesh = Resources::Get<Mesh>("Gun");
+    gun->width = 300;
+    // Edge-on by itself, as is every effect that blows upward.
+    const Ref<Particles> sparks = Scenes::Make("Sparks", screen)->Add<Particles>();
+    sparks->Object().SetLocalRotation(FromEuler({-90, 0, 0}));
+    sparks->Emit({.position = UiRoot::UnitsToWorld({0, 200}), .size = 0.3f, .life = 9, .colour = Blue});
+    RunFrames();
+    Draw();
+    EXPECT_NEAR(ShareOfColour(*picture, Rect::Around({}, {400, 100}), Red), 300 * 60 / 40'000.0, 0.02);
+    EXPECT_TRUE(LooksLike(ColourAt(*picture, {0, 200}), Blue));
+
+    screen->SetLocalRotation(FromEuler({0, 90, 0}));
+    Draw();
+    EXPECT_EQ(ShareOfColour(*picture, Rect::Around({}, {500, 500}), Black), 1);
+}
+
+TEST_F(Drawing, TheStagedStreetKeepsToItsDrawCalls) {
+    camera->Object().DestroyNow();
+    Scenes::Copy(Resources::Get<Template>("Places/StagedStreet"));
+    RunFrames();
+    Draw();
+    EXPECT_LE(View::DrawCalls(), 80) << "the HUD needs the rest of 150";
+}
+
+TEST_F(Drawing, AContactSheetFramesEachSubjectInACellOfItsOwn) {
+    UseOnlyContent({{"Parts.kit", "group tiny\nbox size=.1 at=9,9,9 col=#ff0000*\nend"},
+                    {"Ui/Plate.template.json", R"({"at": [900, 0], "Sprite": {"colour": "#00ff00"}})"}});
+    View::Open(View::Mode::OffScreen);
+    const Held<Image> sheet = DrawContactSheet({"Parts", "Ui"});
+    EXPECT_TRUE(LooksLike(sheet->Pixel(sheet->Width() / 4, sheet->Height() / 2), Red));
+    EXPECT_TRUE(LooksLike(sheet->Pixel(sheet->Width() * 3 / 4, sheet->Height() / 2), Green));
+    EXPECT_THROW(DrawContactSheet({"Nothing"}), Error);
 }
 
 }  // namespace
