@@ -5,12 +5,14 @@
 #include "bench/support/Allocations.hpp"
 #include "engine/app/App.hpp"
 #include "engine/assets/Image.hpp"
+#include "engine/assets/Resources.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/drawing/SkinnedRenderer.hpp"
 #include "engine/input/Device.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/services/Settings.hpp"
 #include "engine/view/View.hpp"
 
 namespace engine {
@@ -79,6 +81,44 @@ void CaptureBattle(benchmark::State& state) {
     for (auto _ : state) View::Capture();
 }
 BENCHMARK(CaptureBattle)->Arg(9)->Arg(720)->Unit(benchmark::kMillisecond);
+
+/// A street with ten zombies, a gun and a HUD at 1280 × 720, read back whole for each picture. The goal for "plain"
+/// under a software renderer is 30 pictures a second on eight cores, in at most 150 draw calls.
+void DrawStreet(benchmark::State& state, const char* quality) {
+    App::Reset();
+    ListEngineClasses();
+    Settings::Set(Settings::Graphics, quality);
+    Device::SetScreenSize(1280, 720);
+    if (!View::Open(View::Mode::OffScreen)) return state.SkipWithError("nothing can be drawn on this machine");
+    Scenes::Copy(Resources::Get<Template>("Places/StagedStreet"));
+    App::RunFrame();
+    View::Capture();
+    for (auto _ : state) {
+        App::RunFrame();
+        View::Capture();
+    }
+    state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
+    state.counters["drawCalls"] = View::DrawCalls();
+}
+
+void InMillisecondsOfAllThreads(benchmark::internal::Benchmark* run) {
+    run->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime()->MinTime(2);
+}
+BENCHMARK_CAPTURE(DrawStreet, fast, "fast")->Apply(InMillisecondsOfAllThreads);
+BENCHMARK_CAPTURE(DrawStreet, plain, "plain")->Apply(InMillisecondsOfAllThreads);
+BENCHMARK_CAPTURE(DrawStreet, fine, "fine")->Apply(InMillisecondsOfAllThreads);
+
+void ReadStreetModel(benchmark::State& state) {
+    std::size_t corners = 0;
+    for (auto _ : state) {
+        Resources::SetFolder(std::string(Resources::Folder()));
+        corners = 0;
+        for (const Mesh::Triangles& subMesh : Resources::Get<Mesh>("Models/Places/Street")->subMeshes)
+            corners += subMesh.size();
+    }
+    state.counters["triangles"] = static_cast<double>(corners / 3);
+}
+BENCHMARK(ReadStreetModel)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace engine

@@ -15,8 +15,8 @@
 namespace engine {
 
 void ListDrawingClasses() {
-    Class::List<Mesh, Material, Drawable, Renderer, SkinnedRenderer, ScreenModel, Billboard, Outline, DetailLevels, Particles,
-                Line, Trail, Camera, Light, SceneLook>();
+    Class::List<Mesh, Material, Drawable, Renderer, SkinnedRenderer, ScreenModel, Billboard, Outline, DetailLevels,
+                Particles, Line, Trail, Camera, Light, SceneLook>();
 }
 
 }  // namespace engine

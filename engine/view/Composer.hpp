@@ -63,7 +63,8 @@ private:
     DrawList widgets;
     Triangles triangles;
     std::vector<const Camera*> cameras;
-    const Camera* worldCamera = nullptr;  ///< the first with perspective that sees the default layer: it has sky and shadows
+    const Camera* worldCamera =
+        nullptr;  ///< the first with perspective that sees the default layer: it has sky and shadows
     std::vector<Item> items;
     std::vector<Item*> chosen;
     std::vector<MeshPiece> pieces;

@@ -27,7 +27,7 @@ struct SheetLayout {
 };
 
 constexpr SheetLayout SheetLayouts[] = {
-    {1, 1, {1280, 720}}, {4, 2, {960, 540}}, {6, 3, {640, 480}}, {16, 4, {480, 400}}, {MostCells, 6, {320, 260}},
+    {1, 1, {1280, 720}}, {4, 2, {960, 540}}, {6, 3, {640, 480}}, {16, 4, {480, 360}}, {MostCells, 6, {320, 240}},
 };
 
 /// Each group becomes a model of its own, in grey where it names no colour.
@@ -48,9 +48,11 @@ SheetCells CellsAt(const std::string& path) {
     if (const Ref<ModelKit> kit = Resources::Get<ModelKit>(path)) return CellsOfKit(path, *kit);
 
     SheetCells cells;
-    for (const auto& paths : {Resources::Paths<Template>(path), Resources::Paths<Mesh>(path), Resources::Paths<Image>(path)}) {
+    for (const auto& paths :
+         {Resources::Paths<Template>(path), Resources::Paths<Mesh>(path), Resources::Paths<Image>(path)}) {
         for (const std::string& inner : paths) {
-            if (std::ranges::count(cells, inner, &SheetCell::path) == 0) cells.push_back({.path = inner, .caption = inner});
+            if (std::ranges::count(cells, inner, &SheetCell::path) == 0)
+                cells.push_back({.path = inner, .caption = inner});
         }
     }
     if (cells.empty()) Fail("there is nothing to show at {}", path);
@@ -113,7 +115,8 @@ void Paste(const Image& picture, Image& sheet, const glm::ivec2& corner) {
 Held<Image> DrawContactSheet(const std::vector<std::string>& subjects) {
     SheetCells cells;
     for (const std::string& subject : subjects) std::ranges::copy(CellsOf(subject), std::back_inserter(cells));
-    if (cells.empty() || cells.size() > MostCells) Fail("a sheet holds 1 to {} pictures, not {}", MostCells, cells.size());
+    if (cells.empty() || cells.size() > MostCells)
+        Fail("a sheet holds 1 to {} pictures, not {}", MostCells, cells.size());
 
     const SheetLayout& layout = *std::ranges::lower_bound(SheetLayouts, cells.size(), {}, &SheetLayout::mostCells);
     const int count = static_cast<int>(cells.size());

@@ -8,8 +8,8 @@ namespace engine {
 struct Quality {
     int samplesPerPixel = 0;  ///< 0 leaves edges unsmoothed
     bool hasShadows = false;
-    int mostLights = 4;          ///< with the sun
-    bool blendsSizes = false;    ///< between a picture's smaller copies, so that no step shows on a floor
+    int mostLights = 4;           ///< with the sun
+    bool blendsSizes = false;     ///< between a picture's smaller copies, so that no step shows on a floor
     int mostSceneRows = 1 << 16;  ///< a higher screen gets the cameras' picture enlarged; widgets stay sharp
 
     /// The one that the setting "graphics" names: "fine", "plain" or "fast". Without it a window gets "plain" under a

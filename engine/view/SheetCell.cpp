@@ -31,7 +31,7 @@ namespace {
 constexpr Colour StudioBackdrop = Colour::FromBytes(0x30, 0x3a, 0x48);
 /// The template that lends its bones and clips to a mesh that has bones of these names.
 constexpr const char* StudioFigure = "Figures/Human";
-constexpr int FramesToSettle = 10;  ///< in which widgets find their places and effects begin
+constexpr int FramesToSettle = 10;   ///< in which widgets find their places and effects begin
 constexpr float SmallestPlace = 20;  ///< what is wider or longer is seen from within
 constexpr float StudioEyeHeight = 1.6f;
 constexpr float StudioLens = 24;
@@ -179,7 +179,8 @@ void FrameSubject(const SceneObject& subject, std::optional<float> side) {
     camera->fieldOfView = StudioLens;
     const float height = 1.15f * std::max({seen.size.y, seen.size.x * corner.y / corner.x, 0.05f});
     camera->Object().SetRotation(view);
-    camera->Object().SetPosition(view * (seen.centre - Axis::Forward * (height / camera->HeightAt(1) + seen.size.z / 3)));
+    camera->Object().SetPosition(view *
+                                 (seen.centre - Axis::Forward * (height / camera->HeightAt(1) + seen.size.z / 3)));
     if (!subject.Below<Light>(Which::Active)) AddStudioLights(view);
 }
 

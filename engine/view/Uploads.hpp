@@ -19,8 +19,8 @@ enum VertexPart : GLuint { PositionPart, NormalPart, UvPart, ColourPart, BonesPa
 class Uploads {
 public:
     enum class Sampling {
-        Flat,    ///< about pixel for pixel, edges held: widgets
-        Surface,  ///< from any distance, repeated: materials
+        Flat,         ///< about pixel for pixel, edges held: widgets
+        Surface,      ///< from any distance, repeated: materials
         QuickSurface  ///< the same from one size of the picture, not blended from two
     };
 
