@@ -6,7 +6,11 @@ namespace game {
 
 void ShakingObstacle::Describe(ClassList<ShakingObstacle>& it) { FIELDS(TimeShake); }
 
-void ShakingObstacle::StopInTime(WidgetTween& tween) {
+void ShakingObstacle::BeginShake(WidgetTween& tween) {
+    if (!shaking) {
+        restPosition = Object().LocalPosition();
+        restAngles = Object().LocalEuler();
+    }
     shaking = tween;
     timeEffect = Clock::GameTime() + TimeShake;
 }
@@ -15,6 +19,10 @@ void ShakingObstacle::OnFrame() {
     if (!shaking || Clock::GameTime() <= timeEffect) return;
     shaking->Kill();
     shaking = nullptr;
+    if (!IsStanding()) return;
+    // Left where each shake happens to end, it would wander open blow by blow.
+    Object().SetLocalPosition(restPosition);
+    Object().SetLocalEuler(restAngles);
 }
 
 }  // namespace game

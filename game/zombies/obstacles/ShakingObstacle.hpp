@@ -15,8 +15,8 @@ public:
 protected:
     template <class Tween>
     void Shake(Tween& tween, const Vec3& from, const Vec3& to) {
+        BeginShake(tween);
         Start(tween, from, to);
-        StopInTime(tween);
     }
 
     /// Plays the tween of the shake once, to its end.
@@ -36,11 +36,14 @@ private:
         tween.Restart();
     }
 
-    void StopInTime(WidgetTween& tween);
+    void BeginShake(WidgetTween& tween);
     void OnFrame() override;
 
     Ref<WidgetTween> shaking;  ///< none while it is still
     double timeEffect = 0;     ///< game time at which the shake stops
+    // Its local place before the shake.
+    Vec3 restPosition;
+    Vec3 restAngles;
 };
 
 }  // namespace game
