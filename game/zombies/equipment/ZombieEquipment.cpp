@@ -16,6 +16,7 @@
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/equipment/Equipment.hpp"
 #include "game/zombies/equipment/EquipmentType.hpp"
+#include "game/zombies/states/ZombieWalkStateManager.hpp"
 
 namespace game {
 namespace {
@@ -195,7 +196,8 @@ void ZombieEquipment::DestroyShield() {
     ShieldEquip = nullptr;
     hasShield = false;
     // One that crawls, or is of another kind, keeps its manager.
-    PENDING("hands the zombie to ZombieWalkStateManager");
+    if (zombieRoot->stateManager && zombieRoot->stateManager->Id() == StateManagerID::BringShield)
+        zombieRoot->SetStateManager<ZombieWalkStateManager>();
 }
 
 void ZombieEquipment::DestroyEventHat() {
