@@ -1,5 +1,6 @@
 // What effects cost in a frame, beside the bare arithmetic; and what a picture of a battle's size costs.
 
+#include <ctime>
 #include <vector>
 
 #include "bench/support/Allocations.hpp"
@@ -82,8 +83,15 @@ void CaptureBattle(benchmark::State& state) {
 }
 BENCHMARK(CaptureBattle)->Arg(9)->Arg(720)->Unit(benchmark::kMillisecond);
 
+double MillisecondsOfThisThread() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
 /// A street with ten zombies, a gun and a HUD at 1280 × 720, read back whole for each picture. The goal for "plain"
 /// under a software renderer is 30 pictures a second on eight cores, in at most 150 draw calls.
+/// "serialMs" is the part of the processor time that more cores do not share.
 void DrawStreet(benchmark::State& state, const char* quality) {
     App::Reset();
     ListEngineClasses();
@@ -93,16 +101,18 @@ void DrawStreet(benchmark::State& state, const char* quality) {
     Scenes::Copy(Resources::Get<Template>("Places/StagedStreet"));
     App::RunFrame();
     View::Capture();
+    const double start = MillisecondsOfThisThread();
     for (auto _ : state) {
         App::RunFrame();
         View::Capture();
     }
+    state.counters["serialMs"] = {MillisecondsOfThisThread() - start, benchmark::Counter::kAvgIterations};
     state.counters["pictures"] = {1, benchmark::Counter::kIsIterationInvariantRate};
     state.counters["drawCalls"] = View::DrawCalls();
 }
 
 void InMillisecondsOfAllThreads(benchmark::internal::Benchmark* run) {
-    run->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime()->MinTime(2);
+    run->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->UseRealTime()->Iterations(60);
 }
 BENCHMARK_CAPTURE(DrawStreet, fast, "fast")->Apply(InMillisecondsOfAllThreads);
 BENCHMARK_CAPTURE(DrawStreet, plain, "plain")->Apply(InMillisecondsOfAllThreads);

@@ -6,6 +6,7 @@
 #include "engine/core/Numbers.hpp"
 #include "engine/drawing/Outline.hpp"
 #include "engine/drawing/SkinnedRenderer.hpp"
+#include "engine/physics/Physics.hpp"
 #include "engine/ui/UiRoot.hpp"
 #include "engine/view/Eye.hpp"
 #include "engine/view/Quality.hpp"
@@ -27,6 +28,11 @@ void DescribeLoosePart(VertexPart part, GLint count, std::size_t offset) {
 const SkinnedRenderer* SkinOf(const MeshPiece& piece) {
     const auto* skinned = piece.mesh->skins.empty() ? nullptr : dynamic_cast<const SkinnedRenderer*>(piece.renderer);
     return skinned && !skinned->bones.empty() ? skinned : nullptr;
+}
+
+Mat4 ShownBone(const SkinnedRenderer& skinned, std::size_t bone) {
+    const SceneObject& mover = skinned.bones[bone] ? *skinned.bones[bone] : skinned.Object();
+    return Physics::ShownShift(mover) * skinned.BoneMatrix(bone);
 }
 
 unsigned FeaturesOf(const MeshPiece& piece) { return SkinOf(piece) ? Programs::Skinned : 0u; }
@@ -166,11 +172,11 @@ void Painter::DrawInOneColour(std::span<const MeshPiece> pieces, const Colour& c
 void Painter::Draw(const MeshPiece& piece, GlProgram& program, int instances) {
     if (const SkinnedRenderer* skinned = SkinOf(piece)) {
         boneMatrices.resize(std::min(skinned->bones.size(), Mesh::MostBones));
-        for (std::size_t bone = 0; bone < boneMatrices.size(); ++bone) boneMatrices[bone] = skinned->BoneMatrix(bone);
+        for (std::size_t bone = 0; bone < boneMatrices.size(); ++bone) boneMatrices[bone] = ShownBone(*skinned, bone);
         programs.SetBones(boneMatrices);
         program.Set("boneCount", static_cast<int>(boneMatrices.size()));
     }
-    const Mat4 world = piece.renderer->MeshToWorld();
+    const Mat4 world = Physics::ShownShift(piece.renderer->Object()) * piece.renderer->MeshToWorld();
     program.Set("ownToWorld", world);
     // A mirror turns every triangle round.
     glFrontFace(glm::determinant(glm::mat3(world)) < 0 ? GL_CCW : GL_CW);
