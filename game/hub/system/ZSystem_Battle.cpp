@@ -90,6 +90,7 @@ Row<SkillSpAbConfig> ZSystem::GetTotalSkillByBranch(int branch) {
 
 void ZSystem::AddConfig(SkillSpAbConfig& configTotal, const SkillSpAbConfig& config) {
     AddWrapping(configTotal.totalDam, config.totalDam);
+    AddWrapping(configTotal.percentdamageonboss, config.percentdamageonboss);
     AddWrapping(configTotal.areaOfEffect, config.areaOfEffect);
     AddWrapping(configTotal.numChain, config.numChain);
     AddWrapping(configTotal.timeAlive, config.timeAlive);

@@ -7,6 +7,7 @@
 #include "game/config/guns/ConfigGunParts.hpp"
 #include "game/config/guns/ConfigHandSkin.hpp"
 #include "game/config/guns/ConfigUpgradeWeapon.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ConfigWeaponSkin.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -392,6 +393,8 @@ TEST_F(Armoury, GiftedSkinIsWornAndSaved) {
 }
 
 TEST_F(Armoury, LevelUnlocksTheGunsThatItReaches) {
+    ConfigManager::instance()->SetConfigItem(
+        TableFrom<ConfigWeapon>("idItem\tlevelUnlock\n2\t1\n1\t1\n9\t1\n4\t2\n7\t3"));
     profile().level = 2;
     hub->AutoUnlockInventory();
     EXPECT_TRUE(profile().unlockinventory == (OrderedMap<int, int>{{Pistol, 1}, {Rifle, 2}, {Shotgun, 2}, {4, 2}}));
