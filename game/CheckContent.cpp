@@ -3,12 +3,14 @@
 #include "engine/assets/ContentCheck.hpp"
 #include "game/Game.hpp"
 #include "game/config/CheckTables.hpp"
+#include "game/zombies/animation/CheckAnimationTables.hpp"
 
 namespace game {
 
 std::vector<std::string> CheckContent() {
     ContentCheck check;
     CheckTables(check);
+    CheckAnimationTables(check);
     return check.Faults();
 }
 

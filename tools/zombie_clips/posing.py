@@ -136,7 +136,8 @@ class Clip:
                 moving = {bone: v for bone, v in bones.items() if any(other[part][bone] != v for other in poses)}
                 key[part] = moving if index else bones
             lines.append(json.dumps(key, separators=(",", ":")))
-        head = f'"length": {round(self.loop or max(self.keys), 3)}, "wrap": "{"Loop" if self.loop else "Once"}", "smooth": true'
+        length, wrap = (self.loop, "Loop") if self.loop else (round(max(self.keys), 3), "Once")
+        head = f'"length": {length}, "wrap": "{wrap}", "smooth": true'
         return "// Written by tools/make-zombie-clips.\n{" + head + ', "keys": [\n' + ",\n".join(lines) + "\n]}\n"
 
 

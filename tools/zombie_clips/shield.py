@@ -6,7 +6,7 @@ from .upright import STAND, blow, flinch
 
 SPEED = 1
 # The hand points straight ahead, so that the shield on it stands upright.
-GRIP = Arm(25, -4, 75, 22, 10)
+GRIP = Arm(18, -4, 82, 8, 10)
 GUARD = STAND.but(spine=(22, 0, 0), right=GRIP, lfoot=Foot(-0.14), rfoot=Foot(0.14))
 
 
@@ -19,10 +19,13 @@ def guarded(clip):
     return Clip({time: held(pose) for time, pose in clip.keys.items()}, clip.loop)
 
 
-DRAWN_BACK = GUARD.but(hips=(0.03, 0.86, -0.2), tilt=(0, 16, 0), spine=(4, 26, 0), right=Arm(-5, 8, 110, 30, 10), left=Arm(60, 30, 60))
-SHOVED = GUARD.but(hips=(0, 0.82, 0.24), tilt=(10, -10, 0), spine=(22, -16, 0), right=Arm(78, 0, 28, -10, 12), left=Arm(-30, 25, 35),
+DRAWN_BACK = GUARD.but(hips=(0.03, 0.86, -0.2), tilt=(0, 16, 0), spine=(4, 26, 0), right=Arm(-5, 8, 105, 16, 10),
+                       left=Arm(60, 30, 60))
+SHOVED = GUARD.but(hips=(0, 0.82, 0.24), tilt=(10, -10, 0), spine=(22, -16, 0), right=Arm(78, 0, 28, -10, 12),
+                   left=Arm(-30, 25, 35),
                    rfoot=Foot(0.46), lfoot=Foot(-0.14, lift=0.05, toes=25))
-KNOCKED_OPEN = STAND.but(hips=(0, 0.88, -0.2), spine=(-6, 28, 0), head=(-25, 20, 0), right=Arm(70, 70, 25), left=Arm(40, 35, 30))
+KNOCKED_OPEN = STAND.but(hips=(0, 0.88, -0.2), spine=(-6, 28, 0), head=(-25, 20, 0), right=Arm(70, 70, 25),
+                         left=Arm(40, 35, 30))
 
 family = Family("BringShield", {
     "Idle": guarded(upright.idle),
@@ -31,7 +34,8 @@ family = Family("BringShield", {
                  SHOVED.but(spine=(30, -18, 0), right=Arm(66, 0, 34, -10, 12)), GUARD),
     **{name: guarded(walk.FLINCHES[name]) for name in
        ("HitHead", "HitChest", "HitLeftArm", "HitRightArm", "HitLeftLeg", "HitRightLeg", "Burning", "Shocked")},
-    "ShieldLost": Clip({0: GUARD, 0.1: KNOCKED_OPEN, 0.35: KNOCKED_OPEN.but(spine=(8, 34, 0), right=Arm(10, 55, 20)), 0.85: STAND}),
+    "ShieldLost": Clip({0: GUARD, 0.1: KNOCKED_OPEN, 0.35: KNOCKED_OPEN.but(spine=(8, 34, 0), right=Arm(10, 55, 20)),
+                        0.85: STAND}),
     **walk.DEATHS, "GoingDown": crawl.going_down, "WalkIdle": upright.idle, "CrawlIdle": crawl.idle})
 
 STANDING = "BringShield.Idle"
@@ -41,7 +45,8 @@ family.when(STANDING, "BringShield.Move", 0.25, CurrentStatus=MOVE)
 family.when("BringShield.Move", STANDING, 0.25, CurrentStatus=IDLE)
 
 family.reactions("DeadBS.", DEAD, walk.DEATH_BY_CAUSE)
-family.reactions("BeHitBS.", BE_HIT, by_cause("HitHead", "HitChest", "HitLeftArm", "HitRightArm", "HitLeftLeg", "HitRightLeg",
+family.reactions("BeHitBS.", BE_HIT, by_cause("HitHead", "HitChest", "HitLeftArm", "HitRightArm", "HitLeftLeg",
+                                              "HitRightLeg",
                                               "Burning", "Shocked"), STANDING)
 
 family.state("BringShield.Attack", "Bash", "Attack|" + walk.LANDS)

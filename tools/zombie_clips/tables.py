@@ -36,7 +36,8 @@ def _write_table(name, columns, rows):
 
 
 def write_variables():
-    _write_table("Variables", "name type", [(n, "int") for n in INT_VARIABLES] + [(n, "float") for n in FLOAT_VARIABLES])
+    _write_table("Variables", "name type", [(n, "int") for n in INT_VARIABLES] + [(n, "float")
+                                                                                  for n in FLOAT_VARIABLES])
 
 
 class Family:
@@ -51,7 +52,8 @@ class Family:
 
     def when(self, source, target, fade=0.2, **variables):
         """Of the transitions that hold, the first counts; those from any state come before a state's own."""
-        items = [f"<int><{name}>" + ("<!=><0>" if value is ANY else f"<==><{value}>") for name, value in variables.items()]
+        items = [f"<int><{name}>" + ("<!=><0>" if value is ANY else f"<==><{value}>") for name,
+                 value in variables.items()]
         self.transitions.append((source, target, ",".join(items), fade))
 
     def after(self, ended, target, fade=0.2, ahead_of_all=False):

@@ -1,6 +1,7 @@
 """The family Walk: the upright walker."""
 from . import crawl, entrances, upright
-from .tables import (ANY, ATTACK, BE_HIT, BUFF, CHANGE_STATE, CLIMB_DOWN, CLIMB_UP, CRAWL_LAYER, DEAD, IDLE, JUMP, MOVE, THROW,
+from .tables import (ANY, ATTACK, BE_HIT, BUFF, CHANGE_STATE, CLIMB_DOWN, CLIMB_UP, CRAWL_LAYER, DEAD, IDLE, JUMP, MOVE,
+                     THROW,
                      WAY_POINT_JUMP, Family, by_cause)
 
 FLINCHES = {
@@ -11,10 +12,12 @@ FLINCHES = {
     "Burning": upright.burning, "BurningFace": upright.burning_face, "BurningBeat": upright.burning_beat}
 DEATHS = {
     "DieBackwards": upright.die_backwards, "DieKneeling": upright.die_kneeling, "DieStaggering": upright.die_staggering,
-    "DieFolding": upright.die_folding, "DieSpinningLeft": upright.die_spinning.mirrored(), "DieSpinningRight": upright.die_spinning,
+    "DieFolding": upright.die_folding, "DieSpinningLeft": upright.die_spinning.mirrored(),
+    "DieSpinningRight": upright.die_spinning,
     "DieTrippingLeft": upright.die_tripping.mirrored(), "DieTrippingRight": upright.die_tripping,
     "DieBurning": upright.die_burning, "DieShocked": upright.die_shocked}
-DEATH_BY_CAUSE = by_cause("DieBackwards", "DieStaggering", "DieSpinningLeft", "DieSpinningRight", "DieTrippingLeft", "DieTrippingRight",
+DEATH_BY_CAUSE = by_cause("DieBackwards", "DieStaggering", "DieSpinningLeft", "DieSpinningRight", "DieTrippingLeft",
+                          "DieTrippingRight",
                           "DieBurning", "DieShocked", BodyBelow="DieFolding", Fire="DieBackwards", Ice="DieKneeling")
 # In the order of AnimDeadType.
 DEATH_VARIANTS = {"Head1": "DieBackwards", "Head2": "DieKneeling", "Head3": "DieSpinningRight",
@@ -27,16 +30,19 @@ APPEARANCES = {
     "ClimbUp": entrances.out_of_the_ground, "CreepOut": entrances.creeping, "FallDown": entrances.from_above,
     "JumpLeft": entrances.from_the_side, "JumpRight": entrances.from_the_side.mirrored(),
     "JumpWindow1": entrances.window_leap, "JumpWindow2": entrances.window_vault, "JumpWindow3": entrances.window_climb,
-    "JumpWindow4": entrances.window_dive, "JumpTube": entrances.out_of_a_tank, "JumpContainer": entrances.off_a_container,
+    "JumpWindow4": entrances.window_dive, "JumpTube": entrances.out_of_a_tank,
+    "JumpContainer": entrances.off_a_container,
     "JumpRailing": entrances.over_a_railing}
 # In the order of "JumpType".
-WAY_POINT_JUMPS = {"JumpNow": entrances.jump_down, "StepUpFenceAndJump": entrances.over_a_fence, "StepUp": entrances.step_up}
+WAY_POINT_JUMPS = {"JumpNow": entrances.jump_down, "StepUpFenceAndJump": entrances.over_a_fence,
+                   "StepUp": entrances.step_up}
 LANDS = f"{upright.BLOW_LANDS / upright.BLOW_SECONDS:.2f}"
 
 family = Family("Walk", {
     "Idle": upright.idle, **{name: clip for name, (_, clip) in upright.gaits.items()},
     **{"Attack" + name: clip for name, (_, clip) in BLOWS.items()}, "Spit": upright.spit, "Roar": upright.roar,
-    **FLINCHES, **DEATHS, **APPEARANCES, **WAY_POINT_JUMPS, "ClimbDown": entrances.into_the_ground, "Buried": entrances.buried,
+    **FLINCHES, **DEATHS, **APPEARANCES, **WAY_POINT_JUMPS, "ClimbDown": entrances.into_the_ground,
+    "Buried": entrances.buried,
     "HopUp": entrances.hop_up, "HopDown": entrances.hop_down, "GoingDown": crawl.going_down, "CrawlIdle": crawl.idle})
 
 STANDING = "Normal.Idle"
@@ -57,7 +63,8 @@ for name, (attack_type, _) in BLOWS.items():
     family.state("Attack." + name, "Attack" + name, "Attack|" + LANDS)
     family.when(ANY, "Attack." + name, 0.18, CurrentStatus=ATTACK, AttackType=attack_type)
     family.after("Attack." + name, STANDING)
-for name, clip, kind, status in (("Normal.Throw", "Spit", "Throw|" + LANDS, THROW), ("Normal.Buff", "Roar", "None", BUFF)):
+for name, clip, kind, status in (("Normal.Throw", "Spit", "Throw|" + LANDS, THROW),
+                                 ("Normal.Buff", "Roar", "None", BUFF)):
     family.state(name, clip, kind)
     family.when(ANY, name, 0.18, CurrentStatus=status, AttackType=ANY)
     family.after(name, STANDING)
@@ -79,7 +86,8 @@ for move_type, (name, (speed, _)) in enumerate(upright.gaits.items(), 1):
     family.when("Move.Move" + name, "Move.JumpNow", CurrentStatus=WAY_POINT_JUMP)
 family.when(STANDING, "Move.MoveRun2", 0.25, CurrentStatus=MOVE)
 
-for name, clip in (("ClimbDown", "ClimbDown"), ("Waiting", "Buried"), ("ClimbUp", "ClimbUp"), ("JumpBegin", "HopUp"), ("JumpEnd", "HopDown")):
+for name, clip in (("ClimbDown", "ClimbDown"), ("Waiting", "Buried"), ("ClimbUp", "ClimbUp"), ("JumpBegin", "HopUp"),
+                   ("JumpEnd", "HopDown")):
     family.state("Normal." + name, clip)
 for source in [STANDING] + ["Move.Move" + name for name in upright.gaits]:
     for target, status in (("Normal.ClimbDown", CLIMB_DOWN), ("Normal.ClimbUp", CLIMB_UP), ("Normal.JumpBegin", JUMP)):
