@@ -42,6 +42,11 @@ bool ReadFrames(Options& options, const std::string& value) {
     return options.frames >= 0;
 }
 
+bool ReadBattle(Options& options, const std::string& value) {
+    options.battle = ParseWhole(value);
+    return options.battle > 0;
+}
+
 bool ReadSeed(Options& options, const std::string& value) {
     options.seed = ParseWhole<std::uint64_t>(value);
     return options.seed.has_value();
@@ -80,6 +85,7 @@ constexpr Option AllOptions[] = {
     {"--picture", "FILE", "write the last frame as a PNG file", Path<&Options::picture>},
     {"--script", "FILE", "play a script, such as those in tests/journeys", Path<&Options::script>},
     {"--window", "", "open a window for these three too", Flag<&Options::window>},
+    {"--battle", "ID", "go straight into a region's battle, such as 101", ReadBattle},
     {"--fast", "", "never wait between frames, as without a window", Flag<&Options::fast>},
     {"--size", "WxH", "the screen in pixels, up to 4096 (1280x720)", ReadSize},
     {"--seed", "N", "the same chance in every run", ReadSeed},

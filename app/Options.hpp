@@ -17,6 +17,7 @@ struct Options {
     std::string picture;
     std::string script;
     std::string digest;
+    std::optional<int> battle;
     bool window = false;
     bool fast = false;
     std::optional<std::pair<int, int>> size;

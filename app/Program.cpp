@@ -66,6 +66,19 @@ std::string PictureCacheFolder() {
     return home && *home ? fmt::format("{}/.cache/vexhollow/pictures", home) : "";
 }
 
+/// The script that leads from the start to a battle's first frame.
+std::string WayIntoBattle(int battleId) {
+    return fmt::format(R"(wait pressable Menu/Play
+                          press Menu/Play
+                          wait state == GAME_STATE_MAP
+                          wait not visible Transition
+                          do battle {}
+                          wait pressable TouchToPlay
+                          press TouchToPlay
+                          wait wave > 0)",
+                       battleId);
+}
+
 }  // namespace
 
 bool Program::Run() {
@@ -172,6 +185,7 @@ void Program::Play() {
     // Its objects are there before the first frame and the script's first line.
     Scenes::RunLoad();
 
+    if (options.battle) ScriptPlayer("--battle", WayIntoBattle(*options.battle)).Play([this] { return RunFrame(); });
     if (script) script->Play([this] { return RunFrame(); });
     if (options.frames || options.HasWindow()) {
         while (RunFrame()) continue;

@@ -1,6 +1,7 @@
 #include "game/Game.hpp"
 
 #include "engine/ui/Label.hpp"
+#include "game/battle/BattleScripting.hpp"
 #include "game/battle/Classes.hpp"
 #include "game/battle/hits/Classes.hpp"
 #include "game/battle/hud/Classes.hpp"
@@ -56,6 +57,7 @@ void ListGameClasses() {
 void Start() {
     *Label::hook = ShowInPlayersLanguage;
     NameHubValuesForScripts();
+    NameBattleForScripts();
 }
 
 }  // namespace game

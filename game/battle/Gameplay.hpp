@@ -73,7 +73,7 @@ public:
     /// The third: readies the zombies, the HUD and the scene's explosive objects.
     void StartInitBattle();
 
-    /// After the second: whether the rows gave something to fight or to shoot at.
+    /// After the second and the third: whether the rows gave something to fight or to shoot at.
     bool IsPlayable() const;
 
     void InitMissingComponent();
@@ -178,7 +178,7 @@ public:
     void SpawnZombieImmediately();
     void StopAllSpawnZombieCoroutine();
 
-    /// After a revive: brings on what the current wave still holds.
+    /// After a revive: takes the loss back, and brings on what the current wave still holds.
     void ResumeSpawning();
 
     /// A point past the scene's last counts as the first. A bonus zombie comes on at its `plane`, if it has one.
@@ -341,8 +341,9 @@ private:
     void CalculateAllZombieBattle(std::span<const ConfigMissionRecord> rows);
     void LoadWaveNormal();
     void MakeZombiesAhead(int firstWave);
-    bool GiveZombie(ZombieSpawned& entry);
+    void GiveZombie(ZombieSpawned& entry);
     Row<GPWave> CurrentWave();
+    GPWave& Wave(int index);
 
     // Gameplay_Cycle.cpp
     Routine StartWaveNormal(float restSeconds);
@@ -357,7 +358,7 @@ private:
     void SpawnZombie(int index, int wave, Ref<SceneObject> plane);
     void SpawnThroughPortal(int index, int wave);
     void StartZombieType(ZombieSpawned& entry, Ref<SceneObject> plane);
-    bool MustWaitToSpawn(int wave) const;
+    bool MustWaitToSpawn(int wave);
     float GapAfter(const ZombieSpawned& entry, int point) const;
     void CheckSmokeParticle(const GPWave& wave);
 
@@ -366,6 +367,7 @@ private:
     void SetUpFog();
     void StepRage();
     void BeginRage();
+    void RunRage();
     void EndRage();
     void SlowMotionZombie();
 

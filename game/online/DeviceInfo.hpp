@@ -16,6 +16,9 @@ public:
 
     DeviceInfo();
 
+    /// Whether this device's level is `Low`.
+    static bool IsWeak() { return instance().performanceLevel == PerformanceLevel::Low; }
+
     std::string deviceModel;
     float dpi;  ///< 300 when the platform does not know
     FormFactor formFactor;

@@ -33,6 +33,10 @@ public:
     void ReportAchievementHeadShot(int /*amount*/) { PENDING("reports head shots to the game service"); }
 
     void ReportAchievementCompleteRegion(int /*region*/) { PENDING("reports a finished region to the game service"); }
+    // The game service is not told of these.
+    void ReportAchievementKillBosses() {}
+    void ReportAchievementFinishMission() {}
+    void ReportAchievementAccuracy() {}
 
     static void Describe(ClassList<ZAchievementManager>&) {}
 };

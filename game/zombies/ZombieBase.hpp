@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -131,6 +132,12 @@ public:
     bool IsInitialized() const { return !isDespawned && initZombieState == InitState::INIT_END; }
     /// Set up and started, alive or dying.
     bool IsActing() const;
+    /// For the kinds that follow a route of the scene: its number.
+    virtual void SetRoute(int /*route*/) {}
+
+    /// What a boss has thrown, for the rage to aim at; those that are inactive or gone do not count.
+    virtual std::span<const Ref<SceneObject>> ThrownObjects() { return {}; }
+
     void SetBaseScore(int score) { baseScore = score; }
     void SetARBonus(bool isBonus) { isARBonus = isBonus; }
 

@@ -7,19 +7,30 @@
 #include "game/battle/hud/PlayerBehitController.hpp"
 #include "game/battle/hud/RadaController.hpp"
 #include "game/battle/hud/ShotPopupController.hpp"
+#include "game/hub/loading/LoadingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
+namespace {
+
+std::array<Ref<GuiController>, 7> ControllersOfBattle(const GuiManager& gui) {
+    return {gui.mainUIController, gui.cutsceneUIController, gui.playerBehitController, gui.shotPopupController,
+            gui.comboController,  gui.giftController,       gui.radaController};
+}
+
+}  // namespace
 
 void ShowBattleScreens() {
     const Ref<GuiManager> gui = GuiManager::instance();
-    gui->Show(gui->mainUIController);
-    gui->Show(gui->cutsceneUIController);
-    gui->Show(gui->playerBehitController);
-    gui->Show(gui->shotPopupController);
-    gui->Show(gui->comboController);
-    gui->Show(gui->giftController);
-    gui->Show(gui->radaController);
+    for (const Ref<GuiController> controller : ControllersOfBattle(*gui)) gui->Show(controller);
+}
+
+void RemoveBattleScreens() {
+    // At the program's end the shell may have gone before the battle.
+    const Ref<GuiManager> gui = GuiManager::instance();
+    if (!gui || !LoadingManager::instance()) return;
+    for (const Ref<GuiController> controller : ControllersOfBattle(*gui))
+        if (controller) controller->DestroyThisUI();
 }
 
 Ref<MainUIEvent> Hud() { return GuiManager::instance()->mainUIController->mainUIEvent; }

@@ -12,8 +12,9 @@ class PlayerBehit;
 class Rada;
 class ShotPopup;
 
-/// Shows the screens that every battle has.
+/// The screens that every battle has come and go with its scene, which runs on for a while behind the loading screen.
 void ShowBattleScreens();
+void RemoveBattleScreens();
 
 // The short way to each of them. All are there from the start of a battle's scene, and none outside a battle.
 Ref<MainUIEvent> Hud();

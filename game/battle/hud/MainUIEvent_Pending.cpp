@@ -1,5 +1,6 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Slider.hpp"
+#include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/EndlessProcessUI.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
@@ -15,7 +16,10 @@ void MainUIEvent::VisibleAll(bool visible) { Object().SetLocalScale(visible ? 1.
 
 void MainUIEvent::Show() { PENDING("is still to be built"); }
 void MainUIEvent::HideAll() { PENDING("is still to be built"); }
-void MainUIEvent::SetLastHit() { PENDING("is still to be built"); }
+void MainUIEvent::SetLastHit() {
+    PENDING("slows the game for the finish");
+    Gameplay::instance()->WinDelay(3.5f);
+}
 bool MainUIEvent::IsRunLastHit() const {
     PENDING("is still to be built");
     return {};
@@ -31,7 +35,7 @@ Routine MainUIEvent::SetVisibleTargetPanel(float, bool) {
 }
 void MainUIEvent::AddTargetCrosshair(int, Ref<FastCollider>) { PENDING("is still to be built"); }
 void MainUIEvent::ShowZoomSniperUI(bool) { PENDING("is still to be built"); }
-void MainUIEvent::SetZoomValue(float) { PENDING("is still to be built"); }
+void MainUIEvent::SetZoomValue(float value) { sendSlider->SetValue(value); }
 void MainUIEvent::UpdateGunType() { PENDING("is still to be built"); }
 void MainUIEvent::UpdateTaget() { PENDING("is still to be built"); }
 void MainUIEvent::UpdatePicGun(int) { PENDING("is still to be built"); }

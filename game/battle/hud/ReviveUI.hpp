@@ -10,7 +10,7 @@ class ReviveUI : public Component {
 public:
     static inline Static<bool> isNeedPauseZB;  ///< zombies that come on now stand frozen
 
-    void Show() { PENDING("freezes the zombies and ends the battle as lost"); }
+    void Show();
 
     /// Starts or stops the countdown to giving up.
     void SetAutoDie(bool /*istrue*/) { PENDING("switches the revive's countdown"); }

@@ -22,7 +22,7 @@ public:
     static void HitProtectedZombie(Ref<SceneObject> /*par*/, const Vec3& /*pointHit*/) { PENDING("shows sparks"); }
     static void ZombieServantDead(const Vec3& /*pos*/) { PENDING("shows a servant's end"); }
 
-    static void Describe(ClassList<ControlEffectObject>&) {}
+    static void Describe(ClassList<ControlEffectObject>& it);
 };
 
 }  // namespace game

@@ -3,12 +3,18 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/drawing/SceneLook.hpp"
+#include "engine/scene/Template.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/cutscene/CutSceneManager.hpp"
 #include "game/battle/hits/FastColliderWallGroup.hpp"
+#include "game/battle/scene/Gift.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
+#include "game/map/region/RegionManager.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/zombies/body/ZombieModelData.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
@@ -19,22 +25,59 @@ namespace {
 
 constexpr Colour FlatAmbientLight{0.68f, 0.68f, 0.68f, 1};
 
-bool IsWeakDevice() { return DeviceInfo::instance().performanceLevel == DeviceInfo::PerformanceLevel::Low; }
-
 void SwitchOffOnWeakDevice(std::string_view name) {
-    if (!IsWeakDevice()) return;
+    if (!DeviceInfo::IsWeak()) return;
     if (const Ref<SceneObject> costly = Scenes::Find(name)) costly->SetOn(false);
 }
 
 void SimplifyLightOnWeakDevice() {
     SwitchOffOnWeakDevice("Directional light");
-    if (IsWeakDevice()) SceneLook::Current()->ambient = FlatAmbientLight;
+    if (DeviceInfo::IsWeak()) SceneLook::Current()->ambient = FlatAmbientLight;
 }
 
 void ClearBattleFlags() {
     const Ref<ZSystem> hub = ZSystem::instance();
     hub->isGameStarted = false;
     hub->isGameEnded = false;
+}
+
+void TurnBack() {
+    LoadingManager::instance()->ResetLoading();
+    ZSystem::instance()->TurnBackFromBattle();
+}
+
+void TurnBackUnlessPlayable() {
+    const Ref<Gameplay> battle = Gameplay::instance();
+    if (battle->IsPlayable()) return;
+    Log::Warning("The battle {} lacks its row, its zombies or a place for them", battle->currMission.battleInfoID);
+    TurnBack();
+}
+
+void ReadBattleData() {
+    if (Gameplay::instance() && ZSystem::instance()->player) return Gameplay::instance()->InitBattleData();
+    Log::Warning("The scene {} has no battle controller or no player", Scenes::CurrentName());
+    TurnBack();
+}
+
+void BuildWaves() {
+    Gameplay::instance()->InitZombieWaves();
+    TurnBackUnlessPlayable();
+}
+
+void PlaceWinCutScene() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const Region* region = hub->regionManager().curRegion.get();
+    if (!region || region->curMissionId < 1 || hub->missiontype != MissionType::RegionMission) return;
+    const std::string name = region->GetCutSceneName(region->curMissionId, region->curMissionType);
+    const Ref<Template> original = name.empty() ? nullptr : Resources::Get<Template>("CutScene/" + name);
+    if (!original) return;
+    Gameplay::instance()->cutScene = Scenes::CopySwitchedOff(original);
+    Gameplay::instance()->cutScene->SetPosition({});
+}
+
+void ReadyBattle() {
+    Gameplay::instance()->StartInitBattle();
+    TurnBackUnlessPlayable();
 }
 
 void LoadEventEquipment() {
@@ -48,23 +91,23 @@ void LoadEventSkins() {
 void LoadBossChallengeLooks() {
     if (ZSystem::instance()->missiontype != MissionType::Frankenstein) return;
     BundleUtil::LoadFrankensteinSkinData();
-    PENDING("loads the gift's score sprite");
+    Gift::LoadFrankensteinSprite();
 }
 
 constexpr LoadingStep CommonSteps[] = {
     {1, {}, ClearBattleFlags},
     {2, {}, Resources::ReleaseUnused},
     {59, "Scene optimization", SimplifyLightOnWeakDevice},
-    {60, "Init Battle Data", [] { PENDING("has the battle read its data"); }},
-    {61, "Init Zombie Waves", [] { PENDING("has the battle build its waves"); }},
-    {62, {}, [] { PENDING("gives the battle the mission's cut-scene"); }},
+    {60, "Init Battle Data", ReadBattleData},
+    {61, "Init Zombie Waves", BuildWaves},
+    {62, {}, PlaceWinCutScene},
     {71, "Clear Zombie Prefabs", [] { ZSystem::instance()->zombilePool->ClearZombiePrefabs(); }},
     {72, "Unload unsued assets", Resources::ReleaseUnused},
     {87, {}, LoadEventEquipment},
     {88, {}, LoadEventSkins},
     {89, {}, LoadBossChallengeLooks},
     {90, {}, [] { ZSystem::instance()->zombilePool->LoadZombiePrefabs(true); }},
-    {91, "Start Init Battle", [] { PENDING("starts the battle's initialisation"); }},
+    {91, "Start Init Battle", ReadyBattle},
     {92, "Cooling down..."},
     {99, {}, Resources::ReleaseUnused},
 };
@@ -188,8 +231,7 @@ void BattleLoading::PreloadModel(ZombieModel kind) { ZombieModelData::instance()
 
 void BattleLoading::LoadSceneOrTurnBack(SceneID scene, std::string_view name) {
     if (name.empty() ? Scenes::Load(static_cast<int>(scene)) : Scenes::Load(name)) return;
-    LoadingManager::instance()->ResetLoading();
-    ZSystem::instance()->TurnBackFromBattle();
+    TurnBack();
 }
 
 void BattleLoading::OnLoadedBattle() {
@@ -197,7 +239,9 @@ void BattleLoading::OnLoadedBattle() {
     hub->ResumeGame();
     hub->isGameStarted = true;
     hub->isGameEnded = false;
-    PENDING("closes the pre-battle screen, hides the HUD and skips the cut-scene");
+    if (const Ref<GuiManager> gui = GuiManager::instance(); gui->IsScreenActive(ScreenId::battleEquip))
+        gui->battleEquip().As<Component>()->Object().SetOn(false);
+    CutSceneManager::SkipCutScence();
 }
 
 }  // namespace game

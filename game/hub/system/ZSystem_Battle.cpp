@@ -1,13 +1,21 @@
 #include <cmath>
 
+#include "engine/animation/Timeline.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/scene/Template.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigPlayerPosition.hpp"
 #include "game/config/gear/ConfigSkillSpAb.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/player/GunController.hpp"
+#include "game/player/InputManager.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/zombies/TargetPositionZombie.hpp"
 
 namespace game {
 namespace {
@@ -26,28 +34,57 @@ float Fraction(float seconds) { return seconds - std::trunc(seconds); }
 
 std::string Hundredths(float seconds) { return ToText(Whole(Fraction(seconds) * 100)); }
 
+/// False for a battle that has none.
+bool PlayWinCutScene(Gameplay& battle, PlayerController& player) {
+    const Ref<Timeline> timeline = battle.cutScene ? battle.cutScene->Get<Timeline>() : nullptr;
+    if (!timeline) return false;
+    battle.cutScene->SetOn(true);
+    battle.isPlayCutScene = true;
+    timeline->Play();
+    battle.WinDelay(timeline->length);
+    player.Object().SetOn(false);
+    Hud()->HideAll();
+    return true;
+}
+
 }  // namespace
 
 void ZSystem::Init() {
-    PENDING("makes the player, 1.7 above TargetPositionZombie, and hands it to the input manager");
     explorerPrefab = Resources::Get<Template>("Prefab/Zombie/Explorer");
     spider_explorerPrefab = Resources::Get<Template>("Prefab/Zombie/SpiderExplorer");
     explorer_Player = Resources::Get<Template>("Prefab/Player/Explorer_Player");
-    PENDING("finds the scene's ZombiePoolManager and shows the battle's seven screens");
+    ShowBattleScreens();
+
+    const Ref<Template> rig =
+        Resources::Get<Template>(missiontype == MissionType::AR ? "Prefab/Player/PlayerAR" : "Prefab/Player/Player");
+    player = Scenes::Copy(rig)->Get<PlayerController>();
+    player->setStandingPosition(TargetPositionZombie::instance()->Object().Position());
+    inputManager = Scenes::Single<InputManager>();
+    inputManager->player = player->Object();
 }
 
 void ZSystem::ResetPlayerPos() {
     if (isInPvpBattle()) return;
-    const Row<ConfigPlayerPosition> stands = ConfigManager::instance()->configPlayerPos();
-    if (stands->GetConfigBySceneId(static_cast<int>(curSceneID), GetPlayerPosIndex()))
-        PENDING("moves TargetPositionZombie to the stand, and the player with the gun's light and the drone above it");
+    const Row<ConfigPlayerPositionRecord> stand = ConfigManager::instance()->configPlayerPos()->GetConfigBySceneId(
+        static_cast<int>(curSceneID), GetPlayerPosIndex());
+    if (!stand) return;
+
+    const Ref<TargetPositionZombie> gatheringPoint = TargetPositionZombie::instance();
+    gatheringPoint->SetPos(stand->position());
+    gatheringPoint->Object().SetPosition(stand->position());
+    player->setStandingPosition(stand->position());
+    player->gun->UpdateEnvLightToPlayer();
+    player->ResetDronePos();
 }
 
 void ZSystem::SetIsWin(bool won) {
+    const Ref<Gameplay> battle = Gameplay::instance();
+    // Zombies go on dying after a loss, and a win is played out only once.
+    if (won == isWin || (won && battle && battle->showlosegame)) return;
     isWin = won;
     if (!won) return;
-    PENDING("plays the battle's closing cut-scene, or else the HUD's last-hit effect");
     isHoldPauseButton = true;
+    if (battle && !PlayWinCutScene(*battle, *player)) Hud()->SetLastHit();
 }
 
 bool ZSystem::IsPlayLongRangeMap() const { return curSceneID == SceneID::Slum || curSceneID == SceneID::RailRoad; }

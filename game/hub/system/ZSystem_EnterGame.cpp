@@ -1,5 +1,6 @@
 #include <utility>
 
+#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
@@ -20,6 +21,14 @@ bool IsMapIdle(const ZSystem& hub) {
            !GuiManager::instance()->IsReentryWaiting();
 }
 
+/// Without the tutorial, which does this, a new player would go into battle with empty hands.
+void EquipFirstGun(ZSystem& hub) {
+    const int slot = DataPlayerDefault::Default_SlotEqui1;
+    const int* equipped = hub.userData->equipedItems.Find(slot);
+    if ((equipped && *equipped > 0) || hub.userData->inventory.IsEmpty()) return;
+    hub.EquipedItems(slot, hub.userData->inventory.Keys().front());
+}
+
 }  // namespace
 
 void ZSystem::CallEnterGameTrigger() {
@@ -33,6 +42,7 @@ void ZSystem::CallEnterGameTrigger() {
     if (!abTests.isInit) abTests.Init(true);
     PENDING("asks the offer wall for rewards that are due");
     FixedWrongEquipWeapon();
+    if (!isShowFirstPlay) EquipFirstGun(*this);
     serverConfig->ValidateEventFinalRound();
     serverConfig->ValidateSpecialOfferFinalRound();
     serverConfig->ValidateSpecialPopupFinalRound();

@@ -5,6 +5,8 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/input/Device.hpp"
+#include "game/battle/cutscene/CutSceneManager.hpp"
+#include "game/battle/hud/MainUIController.hpp"
 #include "game/framework/GlobalData.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -32,11 +34,6 @@ void CloseSpanOfPlay(ZSystem& hub) {
     const auto minutes = static_cast<float>((now - hub.realTimeStartPlayingGame) / SecondsPerMinute);
     hub.playingTimeInMin = Add(hub.playingTimeInMin, Whole<std::int64_t>(Nearest(minutes)));
     hub.realTimeStartPlayingGame = now;
-}
-
-bool IsCutScenePlaying() {
-    PENDING("asks whether a cut-scene is playing");
-    return false;
 }
 
 void HideSystemBarsAgain(const ZSystem& hub) {
@@ -88,14 +85,18 @@ void ZSystem::GoToBackground() {
 
     const bool isFighting =
         gameCurState() == GAME_STATE_ACTION_PHRASE && isGameStarted && !isGameEnded && !isGameAskRevive;
-    if (isFighting && !TutorialManager::IsFirstStoryPlaying() && !IsCutScenePlaying()) OpenBattleMenuAtOnce();
+    if (isFighting && !TutorialManager::IsFirstStoryPlaying() && !*CutSceneManager::isPlayingCutScene)
+        OpenBattleMenuAtOnce();
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ResetScanner();
 }
 
 void ZSystem::OpenBattleMenuAtOnce() {
     const Ref<GuiManager> gui = GuiManager::instance();
-    PENDING("hides the battle's HUD");
-    gui->Open(ScreenId::optionControllerController, {}, On(this, [this] { SwitchState(GAME_STATE_ACTION_PHRASE); }));
+    gui->Hide(gui->mainUIController);
+    gui->Open(ScreenId::optionControllerController, {}, On(this, [this, gui] {
+                  gui->Show(gui->mainUIController);
+                  SwitchState(GAME_STATE_ACTION_PHRASE);
+              }));
     gameOldState = gameCurState();
     SwitchState(GAME_STATE_IGM);
     SetGameCurState(GAME_STATE_IGM);

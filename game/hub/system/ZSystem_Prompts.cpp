@@ -7,6 +7,7 @@
 #include "engine/tween/WidgetTween.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Picture.hpp"
+#include "game/battle/hud/ReviveUIController.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -16,6 +17,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/Utility.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/PopupController.hpp"
 #include "game/ui/ZMessageBox.hpp"
@@ -148,7 +150,7 @@ std::string ZSystem::RawStrToServerStr(std::string_view userInputStr, std::strin
 
 void ZSystem::ShowGamePausedBox() {
     SoundManager::instance()->PauseSoundBack();
-    PENDING("stops the revive screen's countdown with ReviveUI::SetAutoDie");
+    if (isGameAskRevive) GuiManager::instance()->reviveUIController->reviveUI->SetAutoDie(false);
     isSoftPauseGame = true;
     ZMessageBox::instance()->Show(ZMessageType::Information, NoticeTitle(), "Game paused",
                                   On(this, [this] { HideGamePausedBox(); }));
@@ -158,7 +160,7 @@ void ZSystem::HideGamePausedBox(bool /*isShowFreeGold*/) {
     ZMessageBox::instance()->Hide();
     SoundManager::instance()->SetEnableSoundBG();
     isSoftPauseGame = false;
-    PENDING("lets the revive screen's countdown go on with ReviveUI::SetAutoDie");
+    if (isGameAskRevive) GuiManager::instance()->reviveUIController->reviveUI->SetAutoDie(true);
 }
 
 void ZSystem::ShowGDPRPolicy(Handler<> callback) { callback(); }

@@ -3,6 +3,7 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/input/Input.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
+#include "game/battle/scene/ZEnvironment.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigPosition.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -14,6 +15,7 @@
 #include "game/online/SaveLoadResultCode.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
+#include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -145,7 +147,7 @@ void ZSystem::EnterMapLoading() {
 
 void ZSystem::EnterMap() {
     SetSubMapState(SubMapState::MAP_STATE_NONE);
-    PENDING("returns the battle's environment objects to their pool");
+    if (ZEnvironment::IsInstanceValid()) ZEnvironment::instance()->DespawnAll();
     SwitchIfAlive(paymentObj, true);
     CheckForShowingAd();
 }
@@ -190,7 +192,7 @@ void ZSystem::EnterBattle() {
 
     isGameStarted = false;
     paidEnergy = 0;
-    if (player) PENDING("initialises the player");
+    if (player) player->Init();
     // Time stands still until the loading screen has gone.
     PauseGame();
 }

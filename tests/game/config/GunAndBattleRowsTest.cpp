@@ -1,3 +1,5 @@
+#include <set>
+
 // The rules that the rows in content/ must follow, and the references between them.
 
 #include "engine/core/Text.hpp"
@@ -73,12 +75,10 @@ void ExpectPlaced(const BattleConfig& battle) {
 }
 
 void ExpectCampaign(const ConfigBattle& battles, const ConfigMission& waves, const ConfigZombie& zombies) {
-    int nextId = 0;
+    std::set<int> ids;
     for (const Row<BattleConfig> battle : battles) {
         SCOPED_TRACE("battle " + ToText(battle->battleInfoID));
-        if (battle->battleInfoID >= 0) {
-            EXPECT_EQ(battle->battleInfoID, nextId++);
-        }
+        EXPECT_TRUE(ids.insert(battle->battleInfoID).second) << "the id is taken";
         ExpectPlaced(*battle);
         ExpectTexts({battle->desID});
         ExpectPlayable(waves.GetConfigByMission(battle->missionID), zombies, 1);
@@ -87,8 +87,8 @@ void ExpectCampaign(const ConfigBattle& battles, const ConfigMission& waves, con
         EXPECT_TRUE(battle->bossID == 0 || zombies.GetZombieRecord(battle->bossID));
         for (const int id : IdsIn(battle->strSetZombie)) EXPECT_TRUE(zombies.GetZombieRecord(id));
     }
-    EXPECT_GE(nextId, 12);
-    EXPECT_GT(battles.count(), nextId) << "no template row";
+    EXPECT_GT(ids.size(), 12u);
+    EXPECT_LT(*ids.begin(), 0) << "no template row";
 }
 
 TEST(GunRows, EveryGunHasItsNumbersClipsPartsAndTexts) {

@@ -95,10 +95,10 @@ TEST(Loading, EveryBattleSceneIsLoadedAndPrepared) {
         LoadingManager::instance()->LoadToScene(battle.scene);
         std::vector<std::string> captions = CaptionsOfLoad();
         std::erase(captions, "TrollRoute Init");
-        EXPECT_THAT(captions,
-                    ElementsAre(battle.caption, "Scene optimization", "Init Battle Data", "Init Zombie Waves",
-                                "Clear Zombie Prefabs", "Unload unsued assets", "Start Init Battle", "Cooling down...",
-                                "ColliderWallGroup Init", "Hole Init", "CrawlRoute Init", "FlyRoute Init"));
+        EXPECT_THAT(captions, ElementsAre(battle.caption, "Scene optimization", "Init Battle Data", "Init Zombie Waves",
+                                          "Clear Zombie Prefabs", "Unload unsued assets", "Init Zombie Homeless",
+                                          "Init Zombie Machinist", "Start Init Battle", "Cooling down...",
+                                          "ColliderWallGroup Init", "Hole Init", "CrawlRoute Init", "FlyRoute Init"));
         EXPECT_EQ(Scenes::CurrentName(), battle.name);
         EXPECT_FALSE(Scenes::Find("Directional light"));
         for (const std::string name : {"EF", "LowEndOff"}) EXPECT_EQ(!Scenes::Find(name), name == battle.switchedOff);
@@ -135,10 +135,10 @@ TEST(Loading, ABattleWaitsWithTimeStoppedUntilThePlayerTouches) {
 TEST(Loading, EndlessAndAugmentedBattlesPreloadTheirFixedKinds) {
     const Ref<ZSystem> hub = BootToMap();
     PutBattleScene("ARMap01");
+    PutContent({{"Config/Map/ConfigMissionAR.txt", BlocksOfOneWalker(5)}});
     hub->missiontype = MissionType::AR;
     hub->SwitchState(GAME_STATE_LOADING_SENCE);
-    EXPECT_THAT(CaptionsOfLoad(), AllOf(Contains("Init Zombie Toad"), Not(Contains("Init Zombie Homeless")),
-                                        Not(Contains("Init Zombie Rocky"))));
+    EXPECT_THAT(CaptionsOfLoad(), AllOf(Contains("Init Zombie Toad"), Not(Contains("Init Zombie Rocky"))));
     EXPECT_TRUE(IsOnScreen("Tips/Tip16"));
 }
 
@@ -278,7 +278,7 @@ TEST(Transition, CoversTheScreenBeforeItsActionAndUncoversItAfter) {
 }
 
 TEST(Transition, SplashPicturesPassByThemselvesAndTheStoryWaitsForTaps) {
-    PutBattleScene("After");
+    PutContent({{"Scenes/After.scene.json", "{}"}});
     const Ref<TransitionManager> transition = BareTransition();
     const Held<Image> picture = Resources::Get<Image>("Title/Flags");
     transition->SplashScreenContents = {picture, picture};

@@ -1,0 +1,88 @@
+#include "game/battle/BattleScripting.hpp"
+
+#include <limits>
+
+#include "engine/core/Error.hpp"
+#include "engine/core/Text.hpp"
+#include "engine/drawing/Camera.hpp"
+#include "engine/script/NamedActions.hpp"
+#include "engine/script/NamedValues.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/hits/FastCollider.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/missions/ControlResult.hpp"
+#include "game/player/GunController.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
+
+namespace game {
+namespace {
+
+Ref<PlayerController> BattlesPlayer() { return ZSystem::instance()->player; }
+
+/// The middle of a part of the nearest zombie in sight; none without one.
+template <Ref<ZombiePartDetectOnHit> ZombieBase::*Part>
+Value NearestPart(Gameplay& battle) {
+    const Ref<SceneObject> eye = BattlesPlayer()->mainCamera->Object();
+    const Ref<ZombieBase> zombie =
+        battle.findZombieNearPosition(eye->Position(), std::numeric_limits<float>::max(), eye);
+    if (!zombie || !(*zombie.*Part)) return {};
+    return (*zombie.*Part)->Get<FastCollider>()->colliderNodes.at(0).GetWorldCenter();
+}
+
+Value OutcomeOf(Gameplay& battle) {
+    return std::string(battle.showwingame ? "won" : battle.showlosegame ? "lost" : "fighting");
+}
+
+struct BattleValue {
+    std::string_view name;
+    Value (*read)(Gameplay&);
+};
+
+constexpr BattleValue BattleValues[] = {
+    {"wave", [](Gameplay& battle) -> Value { return battle.currWaveBattle + 1; }},
+    {"waves", [](Gameplay& battle) -> Value { return battle.numberWaveBattle; }},
+    {"zombies", [](Gameplay&) -> Value { return ZSystem::instance()->zombilePool->NumOfActiveZombie(); }},
+    {"kills", [](Gameplay& battle) -> Value { return battle.currentZombieDestroyed; }},
+    {"health", [](Gameplay&) -> Value { return BattlesPlayer()->curHP(); }},
+    {"clip", [](Gameplay&) -> Value { return BattlesPlayer()->gun->curBullet(); }},
+    {"outcome", OutcomeOf},
+    {"nearestHead", NearestPart<&ZombieBase::headPart>},
+    {"nearestChest", NearestPart<&ZombieBase::bodyPart>},
+};
+
+}  // namespace
+
+void EnterBattleById(int battleId) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    RegionManager& regions = hub->regionManager();
+    for (const RegionMissionType type :
+         {RegionMissionType::Main, RegionMissionType::Special, RegionMissionType::Farm}) {
+        for (int mission = 1; mission <= regions.curRegion->GetMaxMission(type); ++mission)
+            if (regions.curRegion->GetBattleId(mission, type) == battleId) return regions.StartMission(mission, type);
+    }
+    regions.curRegion->curMissionId = 0;
+    ControlResult::ResetScore();
+    hub->missiontype = MissionType::RegionMission;
+    hub->curRegionBattleId = battleId;
+    hub->SwitchState(GameState::GAME_STATE_LOADING_SENCE);
+}
+
+void NameBattleForScripts() {
+    NamedActions::Add("battle", [](const std::string& argument) {
+        const std::optional<int> battleId = ParseWhole(argument);
+        if (!battleId) Fail("\"{}\" is no battle's id", argument);
+        EnterBattleById(*battleId);
+    });
+    for (const BattleValue& value : BattleValues) {
+        NamedValues::Add(std::string(value.name), [read = value.read] {
+            const Ref<Gameplay> battle = Gameplay::instance();
+            return battle ? read(*battle) : Value();
+        });
+    }
+}
+
+}  // namespace game

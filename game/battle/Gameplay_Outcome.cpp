@@ -1,0 +1,149 @@
+#include <algorithm>
+
+#include "game/battle/ChallengeChecker.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/WaveRules.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/BattleConfig.hpp"
+#include "game/config/battle/ConfigChallengeMode.hpp"
+#include "game/config/guns/ConfigRecommendGun.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/player/GunController.hpp"
+#include "game/player/GunInfos.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/quests/ZAchievementManager.hpp"
+#include "game/services/TrackingManager.hpp"
+#include "game/tutorial/TutorialManager.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/zombies/ZombieBase.hpp"
+
+namespace game {
+namespace {
+
+constexpr float ShortestReplayedShot = 15;
+
+// The mission after which the map asks for a rating.
+constexpr int RatingRegion = 1;
+constexpr int RatingSpecialMission = 2;
+
+void CountWinAchievements(bool neverMissed) {
+    const Ref<ZAchievementManager> achievements = ZSystem::instance()->achievementManager;
+    achievements->ReportAchievementFinishMission();
+    achievements->_Counter(AchievementType::FinishMission);
+    if (!neverMissed) return;
+    achievements->_Counter(AchievementType::Accuracy);
+    achievements->ReportAchievementAccuracy();
+}
+
+void LogChallengeGun() {
+    const Row<ConfigChallengeModeRecord> challenge = ZSystem::instance()->GetCurChallenge();
+    if (!challenge) return;
+    if (const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(challenge->gunid))
+        Gameplay::UpdateForChallengeLogs(gun->picName);
+}
+
+/// Leaves the map the offer of a gun that the tables tie to this mission, unless the player has that gun.
+void OfferGunAfter(const Region& region) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const Ref<ConfigManager> tables = ConfigManager::instance();
+    const auto missionType = static_cast<int>(region.curMissionType);
+    std::optional<RecommendGunInfo>& offer = hub->userData->recommendGunInfo;
+    offer.reset();
+
+    for (const Row<ConfigRecommendGunRecord> row : *tables->configRecommendGun()) {
+        if (row->regionId != region.RegionId() || row->missionType != missionType) continue;
+        if (row->missionId != region.curMissionId || row->gunImage.empty()) continue;
+        const Row<ItemConfig> gun = tables->configItem()->GetConfigByName(row->gunImage);
+        if (!gun || hub->userData->guns().Has(gun->idItem)) continue;
+        offer = RecommendGunInfo{.id = GunOfferId(row->regionId, row->missionType, row->missionId),
+                                 .gunId = gun->idItem,
+                                 .priceType = static_cast<PriceType>(row->priceType),
+                                 .offerRate1 = row->offerRate1,
+                                 .offerRate2 = row->offerRate2};
+    }
+    if (offer) hub->SaveChange();
+}
+
+bool AsksForRating(const Region& region) {
+    return region.RegionId() == RatingRegion && region.curMissionType == RegionMissionType::Special &&
+           region.curMissionId == RatingSpecialMission;
+}
+
+}  // namespace
+
+void Gameplay::Win(std::string_view reason) {
+    if (isPlayCutScene || IsOver()) return;
+    showwingame = true;
+    if (const Ref<TutorialManager> tutorial = TutorialManager::instance()) tutorial->OnWinGame.Raise();
+    StopAllSpawnZombieCoroutine();
+    ShowResult();
+    CountWinAchievements(IsShoted && IsFullAccuracy);
+    RecordOutcome(true, reason);
+    ++*ZSystem::countWinMissionCurSection;
+
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const Region* region = hub->regionManager().curRegion.get();
+    if (!region) return;
+    if (hub->missiontype == MissionType::RegionMission) OfferGunAfter(*region);
+    if (AsksForRating(*region)) hub->isShowRate = !hub->userData->isRate5OK;
+}
+
+void Gameplay::Lose(std::string_view reason) {
+    // From the hub's `IsWin` on the win is certain, though its cut-scene or slow finish may still run.
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (IsOver() || hub->IsWin()) return;
+    showlosegame = true;
+    if (hub->player->isDead()) hub->player->CameraLose();
+    StopAllSpawnZombieCoroutine();
+    ShowResult();
+    RecordOutcome(false, reason);
+}
+
+/// For an objective that is reached while zombies are left.
+void Gameplay::WinAtOnce(std::string_view reason) {
+    if (IsOver()) return;
+    StopAllSpawnZombieCoroutine();
+    PauseAllZombie();
+    ZSystem::instance()->SetIsWin(true);
+    Win(reason);
+}
+
+void Gameplay::WinDelay(float seconds) { Run(WinWithDelay(seconds)); }
+
+Routine Gameplay::WinWithDelay(float seconds) {
+    co_await Seconds(seconds);
+    isPlayCutScene = false;
+    Win();
+}
+
+void Gameplay::ShowResult() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    GuiManager::instance()->Open(isPvP() ? ScreenId::pvpResultUI : ScreenId::uiResultControl, {},
+                                 On(hub, [hub] { hub->SwitchState(GameState::GAME_STATE_LOADING_MAP); }));
+}
+
+void Gameplay::RecordOutcome(bool isWon, std::string_view reason) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (hub->missiontype == MissionType::Normal) hub->crtPassedMissionId = currBattle->battleInfoID;
+    if (hub->missiontype == MissionType::Challenge) LogChallengeGun();
+    TrackingManager::LogEndMission(isWon, reason, TrackingManager::AllDashboards);
+    hub->previousBattleStatus = isWon ? PreviousBattleStatus::WIN : PreviousBattleStatus::LOSE;
+}
+
+bool Gameplay::ShouldActionLastShotSniper(int kills, std::span<const Ref<ZombieBase>> killed, Vec3 hitPoint) const {
+    const Ref<PlayerController> player = ZSystem::instance()->player;
+    if (player->gun->gunID != GunInfos::Sniper_AWM) return false;
+    if (glm::distance(hitPoint, player->Object().Position()) < ShortestReplayedShot) return false;
+    if (!checker || checker->challengeType != ChallengeType::KillZombieByType)
+        return currentZombieDestroyed + kills >= totalZombie;
+
+    ChallengeChecker afterShot = *checker;
+    for (const Ref<ZombieBase> zombie : killed)
+        if (zombie) afterShot.CountKill(zombie->GetZombieType());
+    return afterShot.HasEnoughKills();
+}
+
+}  // namespace game

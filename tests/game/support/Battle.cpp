@@ -1,0 +1,139 @@
+#include "tests/game/support/Battle.hpp"
+
+#include "engine/core/Error.hpp"
+#include "engine/script/OnScreen.hpp"
+#include "game/battle/BattleScripting.hpp"
+#include "game/config/battle/ConfigBattle.hpp"
+#include "game/config/battle/ConfigChallengeMission.hpp"
+#include "game/config/battle/ConfigMission.hpp"
+#include "game/hub/loading/LoadingManager.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/player/Skill_Type.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
+#include "game/zombies/states/AnimTypes.hpp"
+#include "tests/game/support/Tables.hpp"
+#include "tests/support/Testing.hpp"
+#include "tests/support/Touch.hpp"
+
+namespace game {
+namespace {
+
+constexpr int FramesInSecond = 60;
+constexpr int FramesOfStall = 60 * FramesInSecond;
+
+/// Changes whenever the battle gets on.
+struct Pulse {
+    int wave = 0;
+    int onField = 0;
+    int kills = 0;
+    int playersHealth = 0;
+    std::int64_t zombiesHealth = 0;
+
+    bool operator==(const Pulse&) const = default;
+};
+
+Pulse TakePulse() {
+    const Ref<Gameplay> battle = Gameplay::instance();
+    if (!battle) return {};
+    Pulse pulse{battle->currWaveBattle, battle->currZombieActive, battle->currentZombieDestroyed,
+                ZSystem::instance()->player->curHP()};
+    for (const Ref<ZombieBase> zombie : LivingZombies()) pulse.zombiesHealth += zombie->curTotalHP;
+    return pulse;
+}
+
+std::string WhereZombiesStand() {
+    std::string places;
+    for (const Ref<ZombieBase> zombie : LivingZombies()) {
+        const Vec3 at = zombie->Object().Position();
+        places += fmt::format(" ({:.1f}, {:.1f}, {:.1f})", at.x, at.y, at.z);
+    }
+    return places;
+}
+
+}  // namespace
+
+void PutBattle(const TestBattle& battle) {
+    std::string waves =
+        "Mission\tWave\tIDZombie\tNumber\tPosition\ttimeWaitingSpawn\ttimeDelay\tmaxZombies\tspawnImmediately\tAlert\t"
+        "strAction";
+    for (const WaveRow& row : battle.waves) {
+        waves += fmt::format("\n{}\t{}\t{}\t{}\t{}\t{}\t{}\t{}\t{:d}\t{:d}\t{}", TestBattleId, row.wave, row.zombie,
+                             row.number, row.point, row.wait, row.delay, row.mostAtOnce, row.isImmediate, row.isAlert,
+                             row.action);
+    }
+    PutTable<ConfigMission>("Config/Regions/ConfigMissionRegion_5.13", waves);
+    PutTable<ConfigBattle>(
+        "Config/Regions/ConfigBattleRegion_5.13",
+        fmt::format(
+            "battleInfoID\tmissionID\ttimeRelaxPerWave\tPlayerMoveId\tSpawnV2\tidPosition\tChallengeId\t"
+            "biasHealthZombie\tbiasReward\tgiftInWave\tnumberGiftInWave\n{0}\t{0}\t{1}\t{2}\t{3:d}\t1\t1\t1\t1\t1\t0",
+            TestBattleId, battle.rest, battle.moves, battle.isTimed));
+
+    const TestObjective& objective = battle.objective;
+    PutTable<ConfigChallengeMission>(
+        "Config/Map/ConfigChallengeMission",
+        fmt::format("ID\tchallengetype\tcount\tzombie\tfailedcondition\tfailedconditionparam\n1\t{}\t{}\t{}\t{:d}\t{}",
+                    static_cast<int>(objective.type), objective.count, static_cast<int>(objective.kind),
+                    objective.losingEscape > 0, objective.losingEscape));
+}
+
+Ref<Gameplay> BootToBattle(int battleId) {
+    BootToMap();
+    return EnterBattle(battleId);
+}
+
+Ref<Gameplay> BootToBattle(const TestBattle& battle) {
+    PutBattle(battle);
+    return BootToBattle(TestBattleId);
+}
+
+Ref<Gameplay> EnterBattle(int battleId) {
+    EnterBattleById(battleId);
+    return PlayLoadedBattle();
+}
+
+Ref<Gameplay> PlayLoadedBattle() {
+    if (!RunUntil([] { return IsOnScreen("TouchToPlay"); })) Fail("The battle does not load");
+    RunFrames(2);
+    Tap(LoadingManager::instance()->touchToPlay);
+    if (!RunUntil([] { return ZSystem::instance()->isGameStarted; })) Fail("The battle does not start");
+    return Gameplay::instance();
+}
+
+std::vector<Ref<ZombieBase>> LivingZombies() {
+    std::vector<Ref<ZombieBase>> living = ZSystem::instance()->zombilePool->zombiesSpawned;
+    std::erase_if(living, [](Ref<ZombieBase> zombie) { return !zombie || !zombie->IsActing() || zombie->isDead(); });
+    return living;
+}
+
+Ref<ZombieBase> AwaitZombie() {
+    FightUntil([] { return !LivingZombies().empty(); });
+    return LivingZombies().front();
+}
+
+void Kill(Ref<ZombieBase> zombie) {
+    constexpr int Overkill = 10'000'000;
+    zombie->BeHitSkill(ZombiePart::BodyUpper, AnimSkill::Fire, Overkill, zombie->Object().Position(), Axis::Forward,
+                       Skill_Type::Fire, false);
+}
+
+void KillAllZombies() {
+    for (const Ref<ZombieBase> zombie : LivingZombies()) Kill(zombie);
+}
+
+double FightUntil(const std::function<bool()>& isDone, const std::function<void()>& eachFrame) {
+    Pulse last = TakePulse();
+    int frames = 0;
+    for (int stillFrames = 0; !isDone(); ++frames) {
+        if (eachFrame) eachFrame();
+        RunFrames();
+        const Pulse now = TakePulse();
+        stillFrames = now == std::exchange(last, now) ? stillFrames + 1 : 0;
+        if (stillFrames > FramesOfStall)
+            Fail("The battle stalls in wave {} with {} on the field:{}", now.wave + 1, now.onField,
+                 WhereZombiesStand());
+    }
+    return static_cast<double>(frames) / FramesInSecond;
+}
+
+}  // namespace game
