@@ -1,6 +1,7 @@
 // How long the player waits for the first picture of a screen, at 1280 x 720. Run it from the project's root.
 // "CPU" is that of all threads: a software renderer and the filters of a drawing use several.
 
+#include <ctime>
 #include <filesystem>
 
 #include <benchmark/benchmark.h>
@@ -48,6 +49,16 @@ void Timed(benchmark::internal::Benchmark* run) {
     run->Unit(benchmark::kMillisecond)->Iterations(5)->UseRealTime()->MeasureProcessCPUTime();
 }
 
+/// What any later picture of the same screen costs: the first one's stall is its time less this.
+void CountNextPicture(benchmark::State& state) {
+    state.PauseTiming();
+    const std::clock_t before = std::clock();
+    View::Capture();
+    const double milliseconds = 1000.0 * static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC;
+    state.counters["next, CPU ms"] += milliseconds / static_cast<double>(state.max_iterations);
+    state.ResumeTiming();
+}
+
 void StartToPictureOfTitle(benchmark::State& state, Cache cache) {
     for (auto _ : state) {
         RunToTitleMenu(cache);
@@ -63,6 +74,7 @@ void FirstPictureOfWorldMap(benchmark::State& state, Cache cache) {
         RunToWorldMap(cache);
         state.ResumeTiming();
         View::Capture();
+        CountNextPicture(state);
     }
 }
 BENCHMARK_CAPTURE(FirstPictureOfWorldMap, cold, Cache::Cold)->Apply(Timed);
@@ -83,6 +95,7 @@ void Open(benchmark::State& state, void (*open)()) {
         View::Capture();
         state.ResumeTiming();
         showFirstPicture();
+        CountNextPicture(state);
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <map>
 #include <span>
 #include <sstream>
@@ -50,17 +51,43 @@ constexpr std::string_view FilterSteps[] = {
     "feDropShadow", "feFlood",       "feGaussianBlur",      "feMerge",     "feOffset",          "feSpecularLighting",
     "feTurbulence"};
 
-constexpr double ShapesPerFilterStep = 250;
+/// A step of a filter counts as a shape for so many of the picture's pixels, each of which it may keep in memory.
+constexpr double FilteredPixelsPerShape = 2000;
+constexpr double DashesPerShape = 20;
 constexpr int MostOctaves = 8;
 
 bool IsAmong(std::span<const std::string_view> names, std::string_view name) {
     return std::ranges::find(names, name) != names.end();
 }
 
+/// The sizes of all numbers in a text, added up.
+double SumOfNumbers(std::string_view text) {
+    double sum = 0;
+    for (const char *at = text.data(), *end = at + text.size(); at != end;) {
+        double number = 0;
+        const char* next = std::from_chars(at, end, number).ptr;
+        sum += std::abs(number);
+        at = std::max(next, at + 1);
+    }
+    return sum;
+}
+
+/// Too many rather than too few: no outline is seven times as long as all its numbers together.
+double DashesOf(const pugi::xml_node& element) {
+    const double period = SumOfNumbers(element.attribute("stroke-dasharray").value());
+    if (period == 0) return 0;
+    if (element.first_child() || element.name() == std::string_view("use")) Fail("only a single shape can have dashes");
+    double length = 0;
+    for (const char* name : {"d", "points", "x1", "y1", "x2", "y2", "width", "height", "r", "rx", "ry"}) {
+        length += 7 * SumOfNumbers(element.attribute(name).value());
+    }
+    return length / period;
+}
+
 /// Walks a drawing as the rasteriser would, and throws at the first thing that is not allowed.
 class SvgInspector {
 public:
-    explicit SvgInspector(const pugi::xml_node& root) {
+    SvgInspector(const pugi::xml_node& root, int pixels) : filterStepWork(1 + pixels / FilteredPixelsPerShape) {
         GatherIds(root, 0);
         WorkOf(root, 0);
     }
@@ -78,12 +105,12 @@ private:
         for (const pugi::xml_node& child : element.children()) GatherIds(child, depth + 1);
     }
 
-    static double OwnWorkOf(const pugi::xml_node& element) {
-        if (IsAmong(SvgElements, element.name())) return 1;
+    double OwnWorkOf(const pugi::xml_node& element) const {
+        if (IsAmong(SvgElements, element.name())) return 1 + DashesOf(element) / DashesPerShape;
         if (!IsAmong(FilterSteps, element.name())) Fail("<{}> is not allowed", element.name());
         const int octaves = element.attribute("numOctaves").as_int(1);
         if (octaves > MostOctaves) Fail("noise has at most {} octaves", MostOctaves);
-        return ShapesPerFilterStep;
+        return filterStepWork;
     }
 
     /// The part that an attribute refers to, or none.
@@ -121,10 +148,11 @@ private:
     }
 
     static double Capped(double work) {
-        if (work > Svg::MostShapes) Fail("it has too many shapes, repeats or filters");
+        if (!(work <= Svg::MostShapes)) Fail("it has too many shapes, repeats or filters");
         return work;
     }
 
+    double filterStepWork;
     std::map<std::string_view, pugi::xml_node> named;
 };
 
@@ -154,7 +182,7 @@ Svg::Svg(std::string_view file) {
     if (!root) Fail("it has no <svg>");
     width = SideOfSvg(root, "width");
     height = SideOfSvg(root, "height");
-    SvgInspector{root};
+    SvgInspector{root, width * height};
 
     std::ostringstream checked;
     root.print(checked, "", pugi::format_raw);

@@ -16,7 +16,7 @@ public:
     static constexpr int LongestSide = 2048;
     /// Of elements within elements, where a reference counts as one more step inwards.
     static constexpr int DeepestNesting = 32;
-    /// Counted with every repeat. A step of a filter counts as many shapes.
+    /// Counted with every repeat. Dashes count too, and a step of a filter as many shapes.
     static constexpr double MostShapes = 50'000;
 
     /// Checks the text and draws nothing. Throws, saying what is wrong.

@@ -5,6 +5,7 @@
 #include "engine/assets/PictureCache.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/Svg.hpp"
+#include "engine/core/Text.hpp"
 #include "tests/support/Content.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/Testing.hpp"
@@ -55,6 +56,9 @@ TEST(Svg, ABadFileGivesOneLineAndAStandIn) {
         {Drawing(R"(<g id="a"><use href="#a"/></g>)"), "includes itself"},
         {Drawing(NestedGroups(100)), "nests deeper"},
         {Drawing(TenfoldRepeats(9)), "too many"},
+        {Drawing(R"(<path d="M0 0L4e6 9" stroke="#fff" stroke-dasharray=".05"/>)"), "too many"},
+        {Drawing(R"(<g stroke-dasharray=".05"><path d="M0 0L4e6 9"/></g>)"), "single shape"},
+        {Drawing("<filter>" + Replace(std::string(30, '*'), "*", "<feFlood/>") + "</filter>", 2048), "too many"},
         {Drawing(R"(<filter><feTurbulence numOctaves="1000"/></filter>)"), "octaves"},
         {R"(<svg width="4" height="4"><g unknown:prefix="1"/></svg>)", ""},
     };
