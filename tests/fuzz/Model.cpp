@@ -1,5 +1,6 @@
 #include "engine/assets/AssetShelf.hpp"
 #include "engine/drawing/Mesh.hpp"
+#include "game/Game.hpp"
 #include "tests/fuzz/Targets.hpp"
 
 namespace game {
