@@ -4,6 +4,7 @@
 #include <array>
 
 #include "engine/core/Error.hpp"
+#include "engine/core/Text.hpp"
 
 namespace engine {
 namespace {
@@ -66,6 +67,11 @@ GLint GlProgram::Find(const char* uniform) {
     const auto known = std::ranges::find(locations, uniform, &std::pair<const char*, GLint>::first);
     if (known != locations.end()) return known->second;
     return locations.emplace_back(uniform, glGetUniformLocation(program, uniform)).second;
+}
+
+bool IsDrawnBySoftware() {
+    const std::string_view card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return Contains(card, "llvmpipe") || Contains(card, "softpipe");
 }
 
 void GlSwitch(GLenum capability, bool on) { on ? glEnable(capability) : glDisable(capability); }

@@ -52,6 +52,9 @@ private:
     std::vector<std::pair<const char*, GLint>> locations;
 };
 
+/// Whether the present context has no graphics card behind it.
+bool IsDrawnBySoftware();
+
 void GlSwitch(GLenum capability, bool on);
 
 /// A place in the bound buffer, in the form that OpenGL asks for.

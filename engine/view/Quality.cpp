@@ -1,7 +1,6 @@
 #include "engine/view/Quality.hpp"
 
 #include "engine/core/Log.hpp"
-#include "engine/core/Text.hpp"
 #include "engine/services/Settings.hpp"
 #include "engine/view/Eye.hpp"
 #include "engine/view/Gl.hpp"
@@ -13,11 +12,6 @@ constexpr Quality FineQuality{
     .samplesPerPixel = 4, .hasShadows = true, .mostLights = Eye::MostLights, .blendsSizes = true};
 constexpr Quality PlainQuality{.mostSceneRows = 720};
 constexpr Quality FastQuality{.mostSceneRows = 480};
-
-bool IsDrawnBySoftware() {
-    const std::string_view card = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    return Contains(card, "llvmpipe") || Contains(card, "softpipe");
-}
 
 }  // namespace
 

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include <SDL_events.h>
+#include <malloc.h>
 
 #include "engine/core/Error.hpp"
 #include "engine/core/Log.hpp"
@@ -19,9 +20,18 @@
 namespace engine {
 namespace {
 
+/// A software renderer takes and frees megabytes for each picture. When the heap hands them back to the system each
+/// time, getting them again can cost several times as much as the drawing.
+void KeepFreedMemory() {
+    mallopt(M_TRIM_THRESHOLD, 128 << 20);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+}
+
 /// The window stands first: all below it need its context to the end.
 struct OpenView {
-    OpenView(View::Mode openMode, std::string_view title) : mode(openMode), window(mode, title) {}
+    OpenView(View::Mode openMode, std::string_view title) : mode(openMode), window(mode, title) {
+        if (IsDrawnBySoftware()) KeepFreedMemory();
+    }
 
     void PaintPicture() {
         film.Begin(Device::ScreenSize());
