@@ -3,7 +3,7 @@ from .posing import Arm, Clip, Leg, Pose, cycle, wave
 from .tables import ANY, ATTACK, BE_HIT, DEAD, IDLE, MOVE, Family, by_cause
 from .upright import BLOW_LANDS, BLOW_SECONDS, ON_FACE, PITCHING, STAND, blow, flinch, hit_leg, writhe
 
-SPEED = 0.4
+SPEED = 0.35
 CRAWL = Pose(hips=(0, 0.17, -0.2), tilt=(82, 0, 0), spine=(-34, 0, 0), head=(-8, 0, 8), left=Arm(18, 24, 68, wrist=0),
              right=Arm(30, 22, 52, wrist=-5), lfoot=Leg(-2, 8, 4, 60), rfoot=Leg(-1, 16, 10, 60))
 LIMP = ON_FACE.but(hips=(0, 0.16, -0.2))

@@ -61,24 +61,24 @@ def trailing(p):
     return Arm(-48 + 14 * wave(p, 0.1), 26, 20, wrist=20)
 
 
-WALK, FAST_WALK, RUN = 0.9, 1.6, 2.9
+WALK, FAST_WALK, RUN = 1, 1.3, 2.4
 gaits = {
-    "Walk1": (WALK, gait(WALK, 1.36, lambda p: (reaching(p, 64), reaching(p + 0.5, 78)))),
-    "Walk2": (WALK, gait(WALK, 1.3, lambda p: (reaching(p, 70), dangling(p)), limp=1, lean=-7, twist=14,
+    "Walk1": (WALK, gait(WALK, 1.26, lambda p: (reaching(p, 64), reaching(p + 0.5, 78)))),
+    "Walk2": (WALK, gait(WALK, 1.2, lambda p: (reaching(p, 70), dangling(p)), limp=1, lean=-7, twist=14,
                          head=(-8, 0, -16))),
-    "Walk3": (WALK, gait(WALK, 1.45, lambda p: (dangling(p + 0.5, 24), dangling(p, 24)), bend=42, height=0.83,
+    "Walk3": (WALK, gait(WALK, 1.34, lambda p: (dangling(p + 0.5, 24), dangling(p, 24)), bend=42, height=0.83,
                          sway=0.085,
                          head=(-12, 0, 14))),
-    "WalkFast1": (FAST_WALK, gait(FAST_WALK, 0.92, lambda p: (reaching(p, 84), reaching(p + 0.5, 76)), planted=0.55)),
-    "WalkFast2": (FAST_WALK, gait(FAST_WALK, 0.88, lambda p: (dangling(p + 0.5, 30), clawing(p)), planted=0.55,
+    "WalkFast1": (FAST_WALK, gait(FAST_WALK, 1.04, lambda p: (reaching(p, 84), reaching(p + 0.5, 76)), planted=0.55)),
+    "WalkFast2": (FAST_WALK, gait(FAST_WALK, 1.0, lambda p: (dangling(p + 0.5, 30), clawing(p)), planted=0.55,
                                   limp=0.8,
                                   lean=6, twist=-12, head=(-8, 0, 18))),
-    "WalkFast3": (FAST_WALK, gait(FAST_WALK, 0.96, lambda p: (clawing(p + 0.5), clawing(p)), bend=40, height=0.83,
+    "WalkFast3": (FAST_WALK, gait(FAST_WALK, 1.1, lambda p: (clawing(p + 0.5), clawing(p)), bend=40, height=0.83,
                                   planted=0.55, sway=0.07)),
-    "Run1": (RUN, gait(RUN, 0.7, lambda p: (pumping(p + 0.5), pumping(p)), planted=0.38, lift=0.24, sway=0.03)),
-    "Run2": (RUN, gait(RUN, 0.68, lambda p: (clawing(p + 0.5), clawing(p)), bend=30, planted=0.38, lift=0.22,
+    "Run1": (RUN, gait(RUN, 0.76, lambda p: (pumping(p + 0.5), pumping(p)), planted=0.38, lift=0.24, sway=0.03)),
+    "Run2": (RUN, gait(RUN, 0.74, lambda p: (clawing(p + 0.5), clawing(p)), bend=30, planted=0.38, lift=0.22,
                        sway=0.04)),
-    "Run3": (RUN, gait(RUN, 0.66, lambda p: (trailing(p + 0.5), trailing(p)), bend=46, height=0.83, planted=0.38,
+    "Run3": (RUN, gait(RUN, 0.72, lambda p: (trailing(p + 0.5), trailing(p)), bend=46, height=0.83, planted=0.38,
                        lift=0.2,
                        sway=0.04, head=(-14, 0, 10))),
 }

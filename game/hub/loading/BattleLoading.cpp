@@ -3,6 +3,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/drawing/SceneLook.hpp"
+#include "engine/navigation/NavMesh.hpp"
 #include "engine/scene/Template.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/cutscene/CutSceneManager.hpp"
@@ -235,6 +236,8 @@ void BattleLoading::LoadSceneOrTurnBack(SceneID scene, std::string_view name) {
 }
 
 void BattleLoading::OnLoadedBattle() {
+    // The steps before may have switched walls on or off for this battle.
+    NavMesh::BuildAnew();
     const Ref<ZSystem> hub = ZSystem::instance();
     hub->ResumeGame();
     hub->isGameStarted = true;

@@ -196,8 +196,7 @@ void ZombieWalk::DropFrom(const SceneObject& wp) {
 void ZombieWalk::JumpEndTransform() {
     curWayPoint = nullptr;
     if (feet) Object().SetPosition(feet->Position());
-    if (!explorer) return;
-    explorer->SetPosition(Object().Position() + explorer->Forward() * LandingLead);
+    if (explorer) PlaceExplorerNear(Object().Position() + Object().Forward() * LandingLead);
 }
 
 void ZombieWalk::UpdateJumpEnd() {

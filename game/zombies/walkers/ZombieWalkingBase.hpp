@@ -152,7 +152,7 @@ protected:
     void GoOnFromBehaviourTarget();
     /// Puts the explorer and the body at a point at once.
     void Warp(const Vec3& pos);
-    /// Puts the explorer alone on the mesh, some metres from the point if need be. It forgets its way.
+    /// Puts the explorer alone on the mesh: below the point if it can, else some metres from it. It forgets its way.
     void PlaceExplorerNear(const Vec3& point);
 
     /// The `Dead` state. Once: the zombie lets go of its obstacle and falls as a ragdoll of these bones, if any are

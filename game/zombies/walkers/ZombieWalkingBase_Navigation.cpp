@@ -36,6 +36,14 @@ Vec3 SpotAround(const Vec3& centre, float distance, float yaw) {
     return NavMesh::Nearest(candidate, TargetReach).value_or(centre);
 }
 
+/// The ground that something would fall onto from `point`; else the nearest, which may be the ledge that it came from.
+Vec3 FootingFor(const Vec3& point) {
+    for (float drop = 0; drop <= RescueReach; drop += TargetReach) {
+        if (const auto ground = NavMesh::Nearest(point - Axis::Up * drop, TargetReach)) return *ground;
+    }
+    return NavMesh::Nearest(point, RescueReach).value_or(point);
+}
+
 }  // namespace
 
 // The explorer
@@ -117,9 +125,7 @@ void ZombieWalkingBase::KeepWalking() {
     if (!IsHeldByObstacle() && !IsAtBehaviourTarget()) ResumeNavigation();
 }
 
-void ZombieWalkingBase::PlaceExplorerNear(const Vec3& point) {
-    navAgent->PlaceAt(NavMesh::Nearest(point, RescueReach).value_or(point));
-}
+void ZombieWalkingBase::PlaceExplorerNear(const Vec3& point) { navAgent->PlaceAt(FootingFor(point)); }
 
 void ZombieWalkingBase::Warp(const Vec3& pos) {
     if (navAgent) navAgent->PlaceAt(pos);
