@@ -69,6 +69,9 @@ BENCHMARK_CAPTURE(StartToPictureOfTitle, cold, Cache::Cold)->Apply(Timed);
 BENCHMARK_CAPTURE(StartToPictureOfTitle, warm, Cache::Warm)->Apply(Timed);
 
 void FirstPictureOfWorldMap(benchmark::State& state, Cache cache) {
+    // Fills the cache.
+    RunToWorldMap(cache);
+    View::Capture();
     for (auto _ : state) {
         state.PauseTiming();
         RunToWorldMap(cache);
