@@ -481,7 +481,7 @@ private:
     void HurtHead(int amount);
     ShowHPType HurtShield(int amount);
     ShowHPType HurtHat(int amount);
-    void Shatter();
+    void Shatter(ZombiePart part);
     void Flinch(std::vector<ZombiePart>& beHitPart);
     bool BreaksFreeOfIce(const std::vector<ZombiePart>& beHitPart) const;
     void ChooseGunPush(const Vec3& pointHit, const Vec3& dir);

@@ -105,12 +105,11 @@ void ZombieBase::BeHit(int amount, ZombiePart beHitPart, Vec3 pointHit, Vec3 dir
     _pointHit = pointHit;
     _dir = dir;
     const bool isOnEquipment = beHitPart == ZombiePart::Shield || beHitPart == ZombiePart::Hat;
-    // Flames make it flinch by another way, but a kill has to be answered whatever made it.
-    const bool needsAnswer = !byFlameThrower || (isDead() && !beingFrozen);
-    if (!isOnEquipment && needsAnswer) _beHitPart.push_back(beHitPart);
+    // A flame's hit makes no flinch; but no death is played without a part, so one that kills is kept too.
+    if (!isOnEquipment && (!byFlameThrower || isDead())) _beHitPart.push_back(beHitPart);
 
     if (isDead()) {
-        if (beingFrozen) Shatter();
+        if (beingFrozen) Shatter(beHitPart);
         if (!isHeadshot) DailyQuestManager::Counter(DailyQuestType::KillZombieNoHeadshot);
     } else if (byFlameThrower) {
         CatchFire(amount);
@@ -199,11 +198,11 @@ ShowHPType ZombieBase::HurtHat(int amount) {
     return hat ? ShowHPType::Hat : ShowHPType::Total;
 }
 
-void ZombieBase::Shatter() {
+void ZombieBase::Shatter(ZombiePart part) {
     isDeadByIceExplosion = true;
     EndSkillEffects();
     ZombieEffect::instance()->PlayEffectIceExplosionZombie(Object().Position());
-    Dead(_beHitPart.empty() ? ZombiePart::None : _beHitPart.back(), AnimSkill::None, AnimStrength::Normal);
+    Dead(part, AnimSkill::None, AnimStrength::Normal);
 }
 
 // All hits of a frame are answered together
