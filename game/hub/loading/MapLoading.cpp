@@ -26,7 +26,7 @@ void PutAwaySniperBullet() {
     const Ref<SceneObject> camera = bullet->Child("Camera");
     if (!camera) return;
     camera->Destroy();
-    PENDING("returns the bullet to the effect pool");
+    EffectPoolManager::instance()->DeSpawnEff(bullet);
 }
 
 constexpr LoadingStep Steps[] = {

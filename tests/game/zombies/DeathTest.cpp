@@ -11,11 +11,14 @@ namespace {
 
 class Dying : public InBattle {
 protected:
-    bool IsInPool(Ref<ZombieBase> zombie) const { return std::ranges::count(hub->zombilePool->zombiesSpawned, zombie) == 0; }
+    bool IsInPool(Ref<ZombieBase> zombie) const {
+        return std::ranges::count(hub->zombilePool->zombiesSpawned, zombie) == 0;
+    }
 
     int Earned(eTypeLuckyGift kind) const {
         int sum = 0;
-        for (const ConfigLuckyMissionGiftRecord& reward : battle->totalReward) sum += reward.typeGift == kind ? reward.number : 0;
+        for (const ConfigLuckyMissionGiftRecord& reward : battle->totalReward)
+            sum += reward.typeGift == kind ? reward.number : 0;
         return sum;
     }
 

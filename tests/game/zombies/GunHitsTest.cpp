@@ -39,10 +39,16 @@ TEST_F(GunHits, HurtThePartAndTheTotal) {
         {"both halves share a value", {{LeftArmUpper, 5}, {LeftArmBelow, 6}}, {89, 200, 80, 9, 20, 20, 20}},
         {"a limb is lost once", {{RightLegUpper, 25}, {RightLegBelow, 10}}, {65, 200, 80, 20, 20, 20, 0}, 1},
         {"two lost limbs", {{LeftArmUpper, 20}, {RightArmBelow, 20}}, {60, 200, 80, 0, 0, 20, 20}, 2},
-        {"three kill", {{LeftArmUpper, 20}, {RightArmUpper, 20}, {LeftLegBelow, 20}}, {40, 200, 80, 0, 0, 0, 20}, 3, true},
+        {"three kill",
+         {{LeftArmUpper, 20}, {RightArmUpper, 20}, {LeftLegBelow, 20}},
+         {40, 200, 80, 0, 0, 0, 20},
+         3,
+         true},
         {"an empty body kills", {{BodyUpper, 40}, {BodyBelow, 45}}, {15, 200, 0, 20, 20, 20, 20}, 0, true},
         {"the dead feel nothing", {{BodyUpper, 80}, {Head, 5}}, {20, 200, 0, 20, 20, 20, 20}, 0, true},
-        {"no damage, no part", {{BodyUpper, 0}, {BodyUpper, -9}, {Stone, 50}, {Hat, 5}, {Shield, 5}}, {100, 200, 80, 20, 20, 20, 20}},
+        {"no damage, no part",
+         {{BodyUpper, 0}, {BodyUpper, -9}, {Stone, 50}, {Hat, 5}, {Shield, 5}},
+         {100, 200, 80, 20, 20, 20, 20}},
         {"a region's head is a percent", {{Head, 15}}, {70, 200, 80, 20, 20, 20, 20}},
         {"and comes off at the kill", {{Head, INT_MAX}}, {0, 0, 80, 20, 20, 20, 20}, 0, true},
         {"elsewhere half as much again", {{Head, 5}}, {93, 195, 80, 20, 20, 20, 20}, 0, false, MissionType::Normal},
@@ -138,8 +144,10 @@ TEST_F(GunHits, AnARBonusZombieIsSafeAtFirst) {
 
 TEST_F(GunHits, AKillThrowsTheBodyByTheGunsChanceAndReach) {
     const std::tuple<GunType, int, int, bool> cases[] = {
-        {GunType::ShotGun, 100, 200, true}, {GunType::ShotGun, 0, 200, false},
-        {GunType::ShotGun, 100, 1, false},  {GunType::Flame, 100, 200, false},
+        {GunType::ShotGun, 100, 200, true},
+        {GunType::ShotGun, 0, 200, false},
+        {GunType::ShotGun, 100, 1, false},
+        {GunType::Flame, 100, 200, false},
     };
     for (const auto& [type, percent, reach, isThrown] : cases) {
         UpgradeWeaponRecord& gun = *hub->player->gun->gunConfig;
@@ -172,16 +180,19 @@ struct Shot {
 TEST_F(GunHits, AHatOrShieldStopsABulletThatDoesNotPierce) {
     const Ref<ZombieBase> hatted = BringOn(WithHat);
     const Ref<FastCollider> head = hatted->headCollider;
-    const auto isEquipment = ::testing::Truly([](Ref<SceneObject> object) { return object->Layer() == Layer::Equipment; });
+    const auto isEquipment =
+        ::testing::Truly([](Ref<SceneObject> object) { return object->Layer() == Layer::Equipment; });
     EXPECT_THAT(Shot{}.Through(hatted, head), ElementsAre(isEquipment));
     EXPECT_TRUE(hatted->isHeadshot);
     EXPECT_THAT(Shot{.isPiercing = true}.Through(hatted, head), ::testing::SizeIs(3));
-    EXPECT_THAT((Shot{.limit = 2, .isPiercing = true}.Through(hatted, head)), ElementsAre(isEquipment, &head->Object()));
+    EXPECT_THAT((Shot{.limit = 2, .isPiercing = true}.Through(hatted, head)),
+                ElementsAre(isEquipment, &head->Object()));
     EXPECT_THAT(Shot{.count = 3}.Through(hatted, head), IsEmpty());
     EXPECT_EQ(battle->CountZBHeadShotAtOneShot, 3);
 
     const Ref<ZombieBase> shielded = BringOn(WithShield);
-    const Ref<FastCollider> shield = shielded->zombieEquipment->ShieldEquip.As<ShieldEquipment>()->fastColliders.front();
+    const Ref<FastCollider> shield =
+        shielded->zombieEquipment->ShieldEquip.As<ShieldEquipment>()->fastColliders.front();
     EXPECT_THAT(Shot{}.Through(shielded, shield), ElementsAre(isEquipment));
 }
 

@@ -1,8 +1,7 @@
-#include "game/battle/scene/HealthBar.hpp"
-
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/UiRoot.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/scene/HealthBar.hpp"
 #include "game/battle/scene/MyProgressBar.hpp"
 #include "game/zombies/body/ZombieBone.hpp"
 #include "tests/game/zombies/InBattle.hpp"
@@ -22,7 +21,8 @@ TEST_F(HealthBars, OneFollowsAHeadAndShowsWhatWasHitLast) {
     ASSERT_EQ(BarsOnShow().size(), 1u);
     const Ref<HealthBar> bar = BarsOnShow().front();
     EXPECT_EQ(bar->zombieHP->fore->LocalScale(), Vec3(0.75f, 1, 1));
-    const Vec2 crown = hub->player->mainCamera->ToScreen(ZombieBone::Find(zombie->Object(), BonePartName::HeadTop)->Position());
+    const Vec2 crown =
+        hub->player->mainCamera->ToScreen(ZombieBone::Find(zombie->Object(), BonePartName::HeadTop)->Position());
     EXPECT_LT(glm::distance(UiRoot::UnitsToPixels(UiRoot::WorldToUnits(bar->Object().Position())), crown), 2);
     const Held<Image> picture = DrawPicture("HealthBar");
     EXPECT_TRUE(LooksLike(ColourAt(*picture, UiRoot::WorldToUnits(bar->zombieHP->Object().Position()) - Vec2(0, 1)),

@@ -34,7 +34,8 @@ protected:
         zombie->OnZombieDestroyed.AddOnce(&departures, &Tally::Count);
         zombie->SetOriginalSpeed(0.01f);
         zombie->SetAction(course);
-        zombie->StartAction(AppearanceType::Normal, battle->getPositionComing(SpawnPoint::Street, nullptr, true).position, 180);
+        zombie->StartAction(AppearanceType::Normal,
+                            battle->getPositionComing(SpawnPoint::Street, nullptr, true).position, 180);
         EXPECT_TRUE(RunUntil([&] { return zombie->IsActing() && !zombie->isSpecicalState(); }));
         RunFrames(2);
         return zombie;

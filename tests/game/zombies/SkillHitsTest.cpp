@@ -30,7 +30,8 @@ TEST_F(SkillHits, AFlameSparesHeadAndLimbsAndIsCriticalOnce) {
     const Ref<Flame> flame = Scenes::Make("Flame")->Add<Flame>();
     flame->SetOn(false);
     flame->isCrit = true;
-    zombie->BeHitSkill(ZombiePart::None, AnimSkill::OnFire1, 30, {}, Axis::Forward, Skill_Type::FireEnvir, false, nullptr, flame);
+    zombie->BeHitSkill(ZombiePart::None, AnimSkill::OnFire1, 30, {}, Axis::Forward, Skill_Type::FireEnvir, false,
+                       nullptr, flame);
     EXPECT_EQ(zombie->curBodyHP, 50);
     EXPECT_EQ(zombie->curHeadHP, 200);
     EXPECT_EQ(zombie->curLArmHP, 20);
