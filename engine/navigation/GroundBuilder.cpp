@@ -23,6 +23,7 @@ constexpr float SteepestSlopeCosine = 0.7f;
 // The grid in which surfaces are sampled. Wide ground gets wider cells, so that a load stays short.
 constexpr float FinestCell = 0.15f;
 constexpr float CellHeight = 0.05f;
+constexpr float SideInset = 0.002f;
 constexpr float MostCells = 1e6f;
 constexpr Vec3 LargestWorld{2000, 400, 2000};
 
@@ -176,10 +177,15 @@ void GroundBuilder::AddBox(const NavSurface& surface) {
         side[(axis + 1) % 3] = surface.size[(axis + 1) % 3];
         otherSide[(axis + 2) % 3] = surface.size[(axis + 2) % 3];
 
-        const float rise = std::abs((surface.Object().WorldMatrix() * Vec4(along, 0)).y);
+        const Vec3 edge = surface.Object().WorldMatrix() * Vec4(along, 0);
+        const float rise = std::abs(edge.y);
+        // A kerb's side that lay on a line of the grid would fill the cells beside its top, as a wall does.
+        const bool isSideOfFloor = surface.walkable && rise < SideInset && glm::length(edge) > 2 * SideInset;
+        const float inset = isSideOfFloor ? SideInset / glm::length(edge) : 0;
         const int gaps = 1 + Whole<int>(std::min(rise, LargestWorld.y) / (Headroom / 2));
         for (int slice = 0; slice <= gaps; ++slice) {
-            const Vec3 from = low + along * (static_cast<float>(slice) / static_cast<float>(gaps));
+            const float share = std::clamp(static_cast<float>(slice) / static_cast<float>(gaps), inset, 1 - inset);
+            const Vec3 from = low + along * share;
             const bool isWalkable = surface.walkable && (slice == 0 || slice == gaps);
             AddTriangle(surface, {from, from + side, from + side + otherSide}, isWalkable);
             AddTriangle(surface, {from, from + side + otherSide, from + otherSide}, isWalkable);

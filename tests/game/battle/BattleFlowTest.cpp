@@ -56,7 +56,7 @@ TEST(Battle, EachOfTheFirstRegionIsFoughtToAWinAndTheMapLoadsAgain) {
     }
 }
 
-TEST(Battle, DISABLED_FromEverySpawnPointAZombieReachesThePlayer) {
+TEST(Battle, FromEverySpawnPointAZombieReachesThePlayer) {
     TestBattle plan{.waves = {}};
     for (const int point : {Street, Alley, Manhole, UnderCar, Roof, Yard})
         plan.waves.push_back({.wave = point + 1, .point = point});
