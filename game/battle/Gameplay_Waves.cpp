@@ -35,6 +35,14 @@ Row<ConfigMission> WaveTableOf(MissionType kind, bool isTimed) {
     }
 }
 
+/// A zombie whose hit points come to nothing cannot be killed.
+float SoundBias(float bias) {
+    constexpr float Lowest = 0.01f;
+    if (bias >= Lowest) return bias;
+    Log::Once("The battle's factor of the zombies' health makes no sense, and counts as 1");
+    return 1;
+}
+
 void DropKindsWithoutTemplate(GPWave& wave) {
     const Ref<ZombiePoolManager> pool = ZSystem::instance()->zombilePool;
     const auto lacksTemplate = [pool](const ZombieSpawned& entry) { return !pool->HasTemplate(KindOf(entry)); };
@@ -132,8 +140,8 @@ void Gameplay::GiveZombie(ZombieSpawned& entry) {
 }
 
 Ref<ZombieBase> Gameplay::SpawnInitZombieType(int zombieId, ZombieModel kind) {
-    const Ref<SceneObject> zombie =
-        ZSystem::instance()->zombilePool->SpawnZombieType(kind, zombieId, ZOMBIE_HIDDEN_PLACE, true, HealthBias());
+    const Ref<SceneObject> zombie = ZSystem::instance()->zombilePool->SpawnZombieType(
+        kind, zombieId, ZOMBIE_HIDDEN_PLACE, true, SoundBias(HealthBias()));
     return zombie ? zombie->Get<ZombieBase>() : nullptr;
 }
 

@@ -60,6 +60,16 @@ bool Arrives(
     });
 }
 
+TEST(NavMesh, AKerbCanBeSteppedOntoWhereverItLiesOnTheGrid) {
+    for (const float kerb : {-1.f, -0.95f, 0.2f, 0.5f, 2.f, 3.5f}) {
+        StartProgramAgain();
+        PutFloor();
+        PutBox({0, 0.08f, kerb + 3}, {20, 0.16f, 6});
+        const Vec3 onPavement{0, 0.2f, kerb + 3};
+        EXPECT_TRUE(Arrives(Send(South, onPavement), onPavement)) << kerb;
+    }
+}
+
 TEST(NavMesh, NearestMeasuresInThreeDimensionsAndTellsFloorFromCeiling) {
     PutFloor();
     PutBox({0, 4.5f, 0}, {20, 1, 20})->types = {AgentType::Crawler};

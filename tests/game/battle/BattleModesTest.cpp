@@ -14,6 +14,9 @@
 #include "game/seasons/BattlePlayer.hpp"
 #include "tests/game/loading/Battles.hpp"
 #include "tests/game/support/Battle.hpp"
+#include "game/battle/scene/Victim.hpp"
+#include "game/config/battle/ConfigVictim.hpp"
+#include "game/config/battle/ConfigVictimOnMap.hpp"
 
 namespace game {
 namespace {
@@ -117,6 +120,30 @@ TEST(Corpses, ABattleKeepsSix) {
     for (int corpse = 1; corpse <= 7; ++corpse) EXPECT_EQ(battle->KeepCorpse(zombie), corpse <= 6);
 }
 
+TEST(Victim, StandsWhereItsRowSaysAndAMissingOneIsLeftOut) {
+    PutTable<ConfigVictimOnMap>("Config/Map/ConfigVictimOnMap",
+                                "Id\tVictimId\tRotate\tPosX\tPosZ\tHPBias\n1\t4\t90\t2\t6\t1.25\n2\t5\t0\t0\t0\t1");
+    PutTable<ConfigVictim>("Config/ZombieBehavior/ConfigVictim", "Id\tName\tHP\tPath\n4\tNurse\t100\tPerson");
+    PutContent({{"Person.template.json", R"({"Victim": {}})"}});
+    const Ref<Gameplay> battle = BootToBattle({.rest = 60});
+    battle->InitVictimData(2);
+    EXPECT_FALSE(battle->FindVictim("Nurse"));
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("without its victim")));
+
+    battle->InitVictimData(1);
+    EXPECT_THAT(battle->victims->Object().Position(), IsNear(Vec3(2, 0, 6), 0.01f));
+    EXPECT_THAT(battle->victims->Object().Forward(), IsNear(Axis::Right, 0.01f));
+}
+
+TEST(ChallengeLog, CountsTheBattlesInARowWithOneGun) {
+    const Ref<ZSystem> hub = BootToTitleMenu();
+    hub->missiontype = MissionType::Challenge;
+    for (const auto& [gun, count] : {std::pair{"MP5", 1}, {"MP5", 2}, {"P90", 1}}) {
+        Gameplay::UpdateForChallengeLogs(gun);
+        EXPECT_EQ(hub->userData->challengeMode_curbattleCounter, count);
+    }
+}
+
 // ---- Endless and AR battles
 
 TEST(Endless, DrawsTheNextBlockWithItsBiasAndEndsWhenTheTableDoes) {
@@ -153,6 +180,14 @@ TEST(AR, ABonusZombieWaitsForAPlaneOrEscapes) {
 
     Hud()->detectPlane_Overtime = true;
     EXPECT_NEAR(FightUntil([&] { return battle->currWaveBattle == 2; }), 4, 0.1);
+}
+
+TEST(Endless, ASenselessBiasCountsAsOne) {
+    PutContent({{"Config/Map/ConfigMissionEndless.txt", BlocksOfOneWalker(5)},
+                {"Config/Map/ConfigMissionEndlessBiasHealth.txt", "ID\n1\t1\t1\t5\t0\n"}});
+    BootToMode(MissionType::Endless, "Railroad");
+    EXPECT_EQ(AwaitZombie()->totalHP, 100);
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("makes no sense")));
 }
 
 // ---- Target trials and the arena
