@@ -44,6 +44,7 @@ TEST(Battle, EachOfTheFirstRegionIsFoughtToAWinAndTheMapLoadsAgain) {
     for (const int battleId : {101, 102, 103, 104, 105, 106, 151, 171}) {
         SCOPED_TRACE(battleId);
         const Ref<Gameplay> battle = EnterBattle(battleId);
+        EXPECT_TRUE(hub->explorerPrefab && hub->spider_explorerPrefab && hub->explorer_Player);
         FightToTheEnd(battle);
         EXPECT_TRUE(SceneLook::Current()->hasFog);
         EXPECT_TRUE(hub->IsWin());

@@ -6,6 +6,9 @@
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/scene/TargetObject.hpp"
+#include "game/battle/scene/Victim.hpp"
+#include "game/config/battle/ConfigVictim.hpp"
+#include "game/config/battle/ConfigVictimOnMap.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
@@ -14,9 +17,6 @@
 #include "game/seasons/BattlePlayer.hpp"
 #include "tests/game/loading/Battles.hpp"
 #include "tests/game/support/Battle.hpp"
-#include "game/battle/scene/Victim.hpp"
-#include "game/config/battle/ConfigVictim.hpp"
-#include "game/config/battle/ConfigVictimOnMap.hpp"
 
 namespace game {
 namespace {

@@ -168,11 +168,6 @@ TEST_F(Missions, SkillsAreSummedByBranchOfTheFirstTree) {
     EXPECT_EQ(fire->instancekill, 3);
 }
 
-TEST_F(Missions, BattleStartFindsItsTemplates) {
-    hub->Init();
-    EXPECT_TRUE(hub->explorerPrefab && hub->spider_explorerPrefab && hub->explorer_Player);
-}
-
 TEST(BattleTimeTexts, HundredthsHaveNoLeadingZero) {
     EXPECT_EQ(ZSystem::ParseToMSMS(65.25f), "01:05:25");
     EXPECT_EQ(ZSystem::ParseToMSMS(600), "10:00:0");
