@@ -382,6 +382,7 @@ private:
     bool IsCameraBusy() const;
     TwoHandStatus curHandStatus = TwoHandStatus::Idle;
     RoutineHandle delayedStatus;
+    Handler<> reloadEnd = On(this, &GunController::OnReloadEnd);  ///< made once, since making it allocates
 
     // GunController_Clips.cpp
     struct ClipStart {

@@ -160,9 +160,7 @@ void GunController::EndHandAnimationEvt(GunAnimIdx clip) {
     }
 }
 
-void GunController::EndReloadClip() {
-    SetStatusAndPlayAni({TwoHandStatus::Idle, RefillDelay, On(this, &GunController::OnReloadEnd)});
-}
+void GunController::EndReloadClip() { SetStatusAndPlayAni({TwoHandStatus::Idle, RefillDelay, reloadEnd}); }
 
 /// The status may be `Idle` here: the delayed end of a reload can overwrite that of the take-down.
 void GunController::EndTakeDown() {

@@ -123,6 +123,7 @@ void GunController::LoadGun(int gunId) {
 }
 
 void GunController::UnLoadGun() {
+    if (!gunLoader) return;
     if (CameraAnimationShake)
         for (const GunAnimData& kick : gunLoader->camAnim) CameraAnimationShake->Remove(kick.name);
     Dismount();

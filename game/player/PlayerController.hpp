@@ -77,6 +77,7 @@ public:
     bool pow = false;
     bool powed = false;  ///< rage was used in this life, and cannot begin again
     int countMultiMegaKill = 0;
+    bool isRotateLeft = true;  ///< the side to which the HUD's switch of directions turns next
 
     // ---- PlayerController_Health.cpp: health, mana, hits and death --------------------------------------------------
 

@@ -117,6 +117,10 @@ void ZSystem::EnterState() {
     case GAME_STATE_LOADING_SENCE: EnterBattleLoading(); break;
     case GAME_STATE_ACTION_PHRASE: EnterBattle(); break;
     case GAME_STATE_IGM: EnterBattleMenu(); break;
+    case GAME_STATE_NONE:
+    case GAME_STATE_DOWNLOAD_CDN:
+        if (player) player->UnLoad();
+        break;
     default: break;
     }
 }
