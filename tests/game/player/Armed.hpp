@@ -37,7 +37,9 @@ protected:
         AwaitIdle();
     }
 
-    void AwaitIdle() { ASSERT_TRUE(RunUntil([this] { return gun->handStatus == TwoHandStatus::Idle; })); }
+    void AwaitIdle() {
+        ASSERT_TRUE(RunUntil([this] { return gun->handStatus == TwoHandStatus::Idle; }));
+    }
 
     /// The statuses from the present one until the hands rest in `last`.
     std::vector<TwoHandStatus> StatusesUntil(TwoHandStatus last = TwoHandStatus::Idle) {

@@ -86,7 +86,8 @@ TEST_F(GunInHand, AnEmptySlotIsNoGunToChangeTo) {
 }
 
 TEST_F(GunInHand, WithoutModelOrClipsItStillFiresReloadsAndThrows) {
-    PutTable<ConfigWeapon>("Config/AllItem/ConfigWeapon_5.3", "idItem\tpicName\tanimName\n1\tMP5\tNoSuchRow\n2\tM1911\tWarden");
+    PutTable<ConfigWeapon>("Config/AllItem/ConfigWeapon_5.3",
+                           "idItem\tpicName\tanimName\n1\tMP5\tNoSuchRow\n2\tM1911\tWarden");
     Enter({Gun::Rifle, Gun::Pistol});
     for (const char* missing : {"no animation row", "Missing gun"}) {
         EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr(missing)));
@@ -168,7 +169,8 @@ TEST_F(GunInHand, TheCrossbowsAimLineFollowsTheViewAndFalls) {
     const Ref<DirectionLine> aim = gun->directionLineForCrossbow->Get<DirectionLine>();
     const Ref<SceneObject> space = gun->directionLineForCrossbow->Child("Curve");
     const Vec3 afterOneSecond = space->ToWorld(aim->points.at(60)) - space->Position();
-    EXPECT_THAT(afterOneSecond, IsNear(*DirectionLine::velocity * player->getPlayerDirection() + Vec3(0, -4.905, 0), 0.05f));
+    EXPECT_THAT(afterOneSecond,
+                IsNear(*DirectionLine::velocity * player->getPlayerDirection() + Vec3(0, -4.905, 0), 0.05f));
 }
 
 }  // namespace

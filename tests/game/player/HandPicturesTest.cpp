@@ -58,7 +58,8 @@ using HandPictures = Armed;
 
 TEST_F(HandPictures, EachWayOfHoldingFiresAndReloads) {
     Enter({Gun::Rifle});
-    for (const auto& [name, gunId] : {std::pair{"Pistol", Gun::Pistol}, {"Rifle", Gun::Rifle}, {"Shotgun", Gun::Shotgun}}) {
+    for (const auto& [name, gunId] :
+         {std::pair{"Pistol", Gun::Pistol}, {"Rifle", Gun::Rifle}, {"Shotgun", Gun::Shotgun}}) {
         Sheet sheet(std::string("Hands") + name, 4);
         TakeUp(gunId);
         sheet.Film({8, 40});

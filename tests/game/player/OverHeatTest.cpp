@@ -38,8 +38,10 @@ protected:
 };
 
 TEST_F(OverHeat, ShowsTimeLossAndAPriceInStepsOfATenth) {
-    for (const auto& [seconds, time, loss, price] : {std::tuple{-5, "", "", 200}, {300, "05 : 00", "", 800},
-                                                     {350, "05 : 50", "-30% DMG", 800}, {99'999, "16 : 40", "-60% DMG", 2000}}) {
+    for (const auto& [seconds, time, loss, price] : {std::tuple{-5, "", "", 200},
+                                                     {300, "05 : 00", "", 800},
+                                                     {350, "05 : 50", "-30% DMG", 800},
+                                                     {99'999, "16 : 40", "-60% DMG", 2000}}) {
         Heat(HotGun, seconds);
         EXPECT_EQ(panel->timeLB->Text(), time);
         EXPECT_EQ(panel->lbPercentDecr->Text(), loss);

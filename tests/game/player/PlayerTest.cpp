@@ -65,7 +65,8 @@ TEST_F(Player, ArmourTakesItsShareOfEachHitUntilItBreaks) {
     hub->AddArmor();
     player->armor->Init();
     player->SetMaxHP(1000);
-    for (const auto& [damage, lost, armourLeft] : {std::tuple{10, 7, 47}, {3, 3, 47}, {100, 70, 17}, {100, 100, 0}, {10, 10, 0}}) {
+    for (const auto& [damage, lost, armourLeft] :
+         {std::tuple{10, 7, 47}, {3, 3, 47}, {100, 70, 17}, {100, 100, 0}, {10, 10, 0}}) {
         player->SetCurHP(1000);
         Hit(damage);
         EXPECT_EQ(1000 - player->curHP(), lost) << damage;

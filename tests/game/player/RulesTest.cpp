@@ -33,7 +33,8 @@ TEST(GunRules, AChanceInPercentHoldsForThatManyRolls) {
 }
 
 TEST(GunRules, AShotsClipIsSpedUpButNeverSlowed) {
-    for (const auto& [seconds, interval, speed] : {std::tuple{0.2f, 500, 1.f}, {0.5f, 250, 2.f}, {0.5f, 0, 1.f}, {0.f, 100, 1.f}})
+    for (const auto& [seconds, interval, speed] :
+         {std::tuple{0.2f, 500, 1.f}, {0.5f, 250, 2.f}, {0.5f, 0, 1.f}, {0.f, 100, 1.f}})
         EXPECT_FLOAT_EQ(FireClipSpeed(seconds, interval), speed) << seconds << " in " << interval;
 }
 
@@ -41,8 +42,14 @@ TEST(GunRules, AnAngleOutsideItsRangeGoesToTheNearerEnd) {
     struct Case {
         float angle, least, most, held;
     };
-    for (const Case& c : {Case{100, 300, 420, 420}, {250, 300, 420, 300}, {30, 300, 420, 30}, {470, 300, 420, 420},
-                          {-100, 300, 420, 300}, {350, -30, 30, 350}, {10, 40, 140, 40}, {150, 40, 140, 140},
+    for (const Case& c : {Case{100, 300, 420, 420},
+                          {250, 300, 420, 300},
+                          {30, 300, 420, 30},
+                          {470, 300, 420, 420},
+                          {-100, 300, 420, 300},
+                          {350, -30, 30, 350},
+                          {10, 40, 140, 40},
+                          {150, 40, 140, 140},
                           {500, -360, 360, 500}})
         EXPECT_EQ(HoldAngle(c.angle, c.least, c.most), c.held) << c.angle << " in " << c.least << ".." << c.most;
 }
@@ -55,9 +62,13 @@ TEST(GunRules, TheHandsMoveOnShortlyBeforeAClipsEnd) {
         bool isBoosted;
         float time;
     };
-    for (const Case& c : {Case{HandShootStart, 0.15f, false, 0.05f}, {HandShootStart, 0.15f, true, 0.005f},
-                          {HandShootStart, 1, false, 0.8f}, {HandShootIdle, 1, true, 0.5f}, {HandReload, 2, true, 1.8f},
-                          {HandChangeGunDown, 1, false, 0.49f}, {HandChangeGunUp, 1, false, 0.95f}})
+    for (const Case& c : {Case{HandShootStart, 0.15f, false, 0.05f},
+                          {HandShootStart, 0.15f, true, 0.005f},
+                          {HandShootStart, 1, false, 0.8f},
+                          {HandShootIdle, 1, true, 0.5f},
+                          {HandReload, 2, true, 1.8f},
+                          {HandChangeGunDown, 1, false, 0.49f},
+                          {HandChangeGunUp, 1, false, 0.95f}})
         EXPECT_NEAR(*EndEventTime(c.clip, c.length, c.isBoosted), c.time, 1e-5) << ClipName(c.clip);
     EXPECT_FALSE(EndEventTime(GunReload, 1, false));
 }
@@ -68,11 +79,13 @@ TEST(GunRules, SkinGloveAndBoostAddToARecordButAChallengeDropsTheGlove) {
     PutTable<ConfigWeaponSkin>("DataEvents/ConfigWeaponSkin",
                                "picName\tindex\tdamageBonus\tcriticalRateBonus\taccuracyRateBonus\tpenetrateBonus\t"
                                "iceBulletRate\tclipSizeExt\nRifle\t1\t0.25\t0.5\t0.25\t2\t0.25\t5");
-    PutTable<ConfigHandSkin>("DataEvents/ConfigHandSkin", "handID\tdamageBonus\ticeBulletRate\tclipSizeExt\n1\t1\t0.5\t2");
-    const UpgradeWeaponRecord gun{.idItem = 1, .damage = 25, .maxClip = 30, .radius = 10, .fatalPercent = 10, .penetrateLimit = 1};
+    PutTable<ConfigHandSkin>("DataEvents/ConfigHandSkin",
+                             "handID\tdamageBonus\ticeBulletRate\tclipSizeExt\n1\t1\t0.5\t2");
+    const UpgradeWeaponRecord gun{
+        .idItem = 1, .damage = 25, .maxClip = 30, .radius = 10, .fatalPercent = 10, .penetrateLimit = 1};
     const auto stats = [&gun] {
-        return Fill("{0} {1} {2} {3} {4} {5}", gun.damage_(), int{gun.riticalRate()}, gun.radius_(), gun.penetrateLimit_(),
-                    gun.iceBulletRate_(), int{gun.clipSize()});
+        return Fill("{0} {1} {2} {3} {4} {5}", gun.damage_(), int{gun.riticalRate()}, gun.radius_(),
+                    gun.penetrateLimit_(), gun.iceBulletRate_(), int{gun.clipSize()});
     };
     EXPECT_EQ(stats(), "25 10 10 1 0 30");
 
@@ -94,7 +107,8 @@ TEST(GunRules, ProjectilesPassTheDeadAndEachOtherButMeetZombiesAndWalls) {
     const Ref<LayerTable> layers = Resources::Get<LayerTable>(LayerTable::Path);
     for (const int passed : {Layer::TriggerVolumes, Layer::Bullets, Layer::Bip, Layer::Debris})
         EXPECT_FALSE(layers->Meet(Layer::Bullets, passed)) << passed;
-    for (const int met : {Layer::Zombie, Layer::Ground, Layer::Equipment}) EXPECT_TRUE(layers->Meet(Layer::Bullets, met)) << met;
+    for (const int met : {Layer::Zombie, Layer::Ground, Layer::Equipment})
+        EXPECT_TRUE(layers->Meet(Layer::Bullets, met)) << met;
 }
 
 TEST(Abilities, FireKeepsItsShareOfABossesHealthInTheSumOfItsRows) {
