@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/app/App.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+
+namespace game {
+
+inline bool IsAtTitleMenu() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    return hub && hub->gameCurState() == GameState::GAME_STATE_CHECK_SAVEGAME && !hub->isGameLogoShowing;
+}
+
+/// Starts the game anew and runs it until the world map shows.
+inline void BootToMap() {
+    App::Reset();
+    ListEngineClasses();
+    ListGameClasses();
+    Start();
+    Scenes::Load(static_cast<int>(SceneID::Map));
+    while (!IsAtTitleMenu()) App::RunFrame();
+    ZSystem::instance()->SuperMenuPlay();
+    while (!ControlMap2D::instance()->IsActive()) App::RunFrame();
+}
+
+}  // namespace game
