@@ -36,7 +36,8 @@ std::vector<Ref<ZombieBase>> LineUpZombies() {
 
     std::vector<Ref<ZombieBase>> row;
     for (int index = 0; index < ZombieCount; ++index) {
-        row.push_back(ZSystem::instance()->zombilePool->SpawnZombieType(ZombieModel::Homeless, Drifter, {}, true, 1)
+        row.push_back(ZSystem::instance()
+                          ->zombilePool->SpawnZombieType(ZombieModel::Homeless, Drifter, {}, true, 1)
                           ->Get<ZombieBase>());
         row.back()->StartAction(AppearanceType::Normal, {0, 0, 10}, 0);
     }
@@ -63,7 +64,8 @@ void ShotPastTwentyZombies(benchmark::State& state) {
             ZUtil::GetZombiePartColForGun(Muzzle, EndOfShot, rough, radius, PenetrateLimit, true, hits);
         }
     }
-    if (rough.size() != ZombieCount || !hits.empty()) state.SkipWithError("the shot must meet every box and no capsule");
+    if (rough.size() != ZombieCount || !hits.empty())
+        state.SkipWithError("the shot must meet every box and no capsule");
 }
 BENCHMARK(ShotPastTwentyZombies)->Arg(0)->Arg(5)->Iterations(100'000);
 
