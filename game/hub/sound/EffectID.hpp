@@ -4,6 +4,8 @@ namespace game {
 
 /// The rows of the effect table that code names. Other rows, such as the sounds of guns, are named by tables only.
 enum class EffectID {
+    ShotGunHitWall = 1,
+    GunHitWall = 2,
     ZombiePartDead = 3,
     BodyExplosion = 4,
     BeShoot = 5,
@@ -38,18 +40,30 @@ enum class EffectID {
     fire_explosion = 40,
     fire_shot = 41,
     Headshot = 72,
+    GetGift = 74,
     Grenades_Explose = 75,
     GunBulletEmpty = 76,
     GunEmptyReload = 77,
+    GunHitIron = 78,
+    ShotGunHitIron = 79,
     ClickOk = 81,
     ClickNormal = 82,
+    GunHitGround = 85,
+    ShotGunHitGround = 86,
     s_BulletFreeHitWall = 98,
     s_BulletFreeHitGround = 99,
     s_BulletFreeHitIron = 100,
     GunHitWoodShield = 201,
     GunHitIronShield = 202,
+    BulletFreeHitMetalFar = 203,
+    BulletFreeHitGroundFar = 204,
+    BulletFreeHitWallFar = 205,
+    SGBulletFreeHitMetalFar = 206,
+    SGBulletFreeHitGroundFar = 207,
+    SGBulletFreeHitWallFar = 208,
     ZombieIceExplosionDead = 209,
     TrollProtected = 216,
+    TrollStep = 219,
     WindowBroken = 224,
     DoorKick = 229,
     Pumpkin_HeadShot = 231,
@@ -60,6 +74,7 @@ enum class EffectID {
     Bat_Behit = 244,
     Bat_Death = 245,
     Snow_HeadShot = 246,
+    Firework_Lunarnewyear = 247,
     s_InBattle_Train = 604,  ///< the music of every battle
     s_InMap = 605,           ///< the music of the maps
 };
