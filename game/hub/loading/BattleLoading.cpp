@@ -9,6 +9,7 @@
 #include "game/battle/cutscene/CutSceneManager.hpp"
 #include "game/battle/hits/FastColliderWallGroup.hpp"
 #include "game/battle/scene/Gift.hpp"
+#include "game/battle/scene/RouteManagers.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
@@ -164,7 +165,7 @@ void ThinOutEffects() { SwitchOffOnWeakDevice("EF"); }
 
 void ThinOutScenery() { SwitchOffOnWeakDevice("LowEndOff"); }
 
-void InitTrollRoutes() { PENDING("initialises the scene's troll routes"); }
+void InitTrollRoutes() { TrollRouteManager::instance()->Init(); }
 
 constexpr LoadingStep HospitalLoading[] = {{50, "Load Hospital", LoadScene}, {95, {}, InitTrollRoutes}};
 constexpr LoadingStep BridgeLoading[] = {{50, "Load Bridge", LoadScene}, {51, {}, ThinOutEffects}};
@@ -200,8 +201,8 @@ std::span<const LoadingStep> StepsOf(SceneID scene) {
 constexpr LoadingStep ClosingSteps[] = {
     {95, "ColliderWallGroup Init", [] { FastColliderWallGroup::instance()->InitMe(); }},
     {96, "Hole Init", [] { PENDING("collects the scene's holes"); }},
-    {97, "CrawlRoute Init", [] { PENDING("initialises the scene's crawl routes"); }},
-    {98, "FlyRoute Init", [] { PENDING("initialises the scene's fly routes"); }},
+    {97, "CrawlRoute Init", [] { CrawlRouteManager::instance()->Init(); }},
+    {98, "FlyRoute Init", [] { FlyRouteManager::instance()->Init(); }},
     {99, "SwitchState ACTION PHRASE", [] { ZSystem::instance()->SwitchState(GameState::GAME_STATE_ACTION_PHRASE); }},
     {99, ""},
 };

@@ -1,6 +1,7 @@
 #include "game/hub/loading/FastLoginLoading.hpp"
 
 #include "game/battle/hits/FastColliderWallGroup.hpp"
+#include "game/battle/scene/RouteManagers.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastLogin.hpp"
@@ -44,8 +45,8 @@ constexpr LoadingStep FastLoginSteps[] = {
     {40, {}, [] { ZombieModelData::instance()->InitMaterial(); }},
     {89, {}, [] { FastColliderWallGroup::instance()->InitMe(); }},
     {90, {}, [] { BattleLoading::LoadSceneOrTurnBack(SceneToJumpInto(), {}); }},
-    {91, {}, [] { PENDING("initialises the scene's crawl routes"); }},
-    {92, {}, [] { PENDING("initialises the scene's fly routes"); }},
+    {91, {}, [] { CrawlRouteManager::instance()->Init(); }},
+    {92, {}, [] { FlyRouteManager::instance()->Init(); }},
     {96, {}, [] { ZombiePartModelData::instance()->InitPoliceman(); }},
     {97, {}, [] { ZombiePartModelData::instance()->InitHomeless(); }},
     {98, {}, [] { ZombiePartModelData::instance()->InitMachinist(); }},
