@@ -93,20 +93,20 @@ def blow(wound, held, landed, spent, rest=STAND):
     return Clip({0: rest, 0.4: wound, 0.6: held, BLOW_LANDS: landed, 0.92: spent, BLOW_SECONDS: rest})
 
 
-REARED = STAND.but(hips=(0.04, 0.9, -0.14), tilt=(0, 14, 0), spine=(-4, 30, 8), head=(4, 0, -6),
+REARED = STAND.but(hips=(0.04, 0.9, -0.14), tilt=(0, 14, 0), spine=(-2, 18, 6), head=(4, 0, -6),
                    left=Arm(58, 22, 35, wrist=30))
-LUNGED = STAND.but(hips=(-0.03, 0.82, 0.2), tilt=(12, -12, 0), spine=(26, -26, -6), head=(-14, 0, 8),
+LUNGED = STAND.but(hips=(-0.03, 0.85, 0.16), tilt=(10, -12, 0), spine=(16, -26, -6), head=(-14, 0, 8),
                    left=Arm(-25, 25, 40),
                    lfoot=Foot(0.42), rfoot=Foot(-0.14, 0.16, 0.05, 25))
-SPENT = LUNGED.but(hips=(-0.04, 0.78, 0.22), spine=(42, -38, -8), head=(4, 0, 12))
+SPENT = LUNGED.but(hips=(-0.04, 0.83, 0.16), spine=(24, -38, -8), head=(-8, 0, 12))
 
-swipe_down = blow(REARED.but(right=Arm(150, 32, 65)),
-                  REARED.but(spine=(-12, 38, 10), right=Arm(172, 30, 75), lfoot=Foot(0.2, lift=0.1)),
-                  LUNGED.but(right=Arm(100, 8, 12, -18, 25)), SPENT.but(right=Arm(25, 0, 25, 20, 30)))
+swipe_down = blow(REARED.but(right=Arm(130, 50, 45, -10)),
+                  REARED.but(spine=(-8, 22, 8), right=Arm(155, 50, 40), lfoot=Foot(0.2, lift=0.1)),
+                  LUNGED.but(right=Arm(108, 8, 12, -18, 25)), SPENT.but(right=Arm(25, 0, 25, 20, 30)))
 swipe_across = blow(REARED.but(right=Arm(70, 30, 50, -65)),
                     REARED.but(spine=(2, 48, 8), right=Arm(88, 30, 45, -78), lfoot=Foot(0.2, lift=0.1)),
                     LUNGED.but(right=Arm(98, 10, 22, -12, 15)),
-                    SPENT.but(spine=(32, -48, -6), right=Arm(88, 0, 50, 40, 20)))
+                    SPENT.but(spine=(20, -48, -6), right=Arm(88, 0, 50, 40, 20)))
 club = blow(REARED.but(right=Arm(165, 18, 95)),
             REARED.but(spine=(-16, 30, 8), right=Arm(190, 14, 105), lfoot=Foot(0.2, lift=0.12)),
             LUNGED.but(right=Arm(92, 6, 10, -20, 45)), SPENT.but(right=Arm(30, 4, 8, -10, 55)))

@@ -146,6 +146,15 @@ INSTANTIATE_TEST_SUITE_P(Obstacle, WalkersAt,
                                            Barrier{"Fence", 3}, Barrier{"PrisonDoor", 2.4f}, Barrier{"Shutter", 2.6f}),
                          [](const auto& test) { return test.param.name; });
 
+TEST(Walker, BreaksOutOfTheHospitalsYard) {
+    BootToBattle({.waves = {{.zombie = Sprinter, .number = 2, .point = SpawnPoint::Yard}}});
+    const Ref<ZombieWalk> walker = AwaitWalker();
+    ASSERT_TRUE(RunUntil([&] { return static_cast<bool>(walker->curObs); }));
+    const Ref<ObstacleBase> door = walker->curObs;
+    EXPECT_TRUE(PlayerGetsHurt());
+    EXPECT_FALSE(door->IsStanding());
+}
+
 TEST(Walker, GoesOnWhenItsDoorFallsWhileItIsFreeToMove) {
     BattleFrom({2.5f, 0, 10});
     const Ref<ObstacleBase> door = WallOffPlayer("DoubleDoor", 2.4f);
