@@ -1,5 +1,6 @@
 // The dearest shot there is, through the boxes of 20 zombies in a row and past every one of their capsules, beside a
-// bare loop over the same capsules laid out in one array. Then what a zombie's fall costs.
+// bare loop over the same capsules laid out in one array. The bones stand still for both, as they do between the
+// pellets of a shot. Then what a zombie's fall costs.
 
 #include "bench/game/Boot.hpp"
 #include "bench/support/Allocations.hpp"

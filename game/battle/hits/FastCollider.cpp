@@ -3,11 +3,28 @@
 #include <algorithm>
 
 #include "engine/core/ClassList.hpp"
+#include "game/framework/MathfEx.hpp"
 
 namespace game {
 namespace {
 
 Static<StepList<FastCollider>> activeShapes;
+
+void FitBall(FastColliderNode& node) {
+    using MathfEx::SqrLength;
+    const Mat4& bone = node.transform->WorldMatrix();
+    const float scale = std::sqrt(std::max({SqrLength(bone[0]), SqrLength(bone[1]), SqrLength(bone[2])}));
+    node.ball = {node.GetWorldCenter(), (glm::distance(node.firstPt, node.lastPt) / 2 + node.radius) * scale,
+                 node.transform->PlaceVersion()};
+}
+
+/// Whether the shot's endless line comes into the ball round a capsule: a quick test that most capsules fail.
+bool PassesNear(FastColliderNode& node, const Vec3& lineStart, const Vec3& way, float lineRadius) {
+    if (!node.transform) return false;
+    if (node.ball.placeVersion != node.transform->PlaceVersion()) FitBall(node);
+    const float reach = node.ball.radius + lineRadius;
+    return MathfEx::SqrLength(glm::cross(node.ball.centre - lineStart, way)) <= reach * reach * MathfEx::SqrLength(way);
+}
 
 }  // namespace
 
@@ -43,6 +60,10 @@ bool FastCollider::IsCylindricalIntersect(const Vec3& lineStart, const Vec3& lin
 }
 
 bool FastCollider::IsTouched(const Vec3& lineStart, const Vec3& lineEnd, float radius, Vec3& point) {
+    const auto isNear = [&](FastColliderNode& node) {
+        return PassesNear(node, lineStart, lineEnd - lineStart, std::max(radius, 0.f));
+    };
+    if (std::ranges::none_of(colliderNodes, isNear)) return false;
     if (radius <= 0) return IsLineSegmentIntersect(lineStart, lineEnd, point);
     Vec3 onLine;
     return IsCylindricalIntersect(lineStart, lineEnd, radius, onLine, point);

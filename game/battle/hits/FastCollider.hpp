@@ -28,7 +28,7 @@ public:
     /// The thick test; its points are those of `FastColliderNode`, and zero while the shape is not active.
     bool IsCylindricalIntersect(const Vec3& lineStart, const Vec3& lineEnd, float radius, Vec3& intersectPt,
                                 Vec3& ptCollider);
-    /// The thick test for a radius above 0, else the thin one.
+    /// What shots ask: the thick test for a radius above 0, else the thin one. The point means nothing at a miss.
     bool IsTouched(const Vec3& lineStart, const Vec3& lineEnd, float radius, Vec3& point);
     bool IsSphereOverlapped(const Vec3& origin, float radius) const;
     /// Tests every capsule, active or not, and answers for the last one.

@@ -40,6 +40,13 @@ struct FastColliderNode {
     float wRadius = 0;
     std::int64_t curFrame = -1;
 
+    /// A ball round it in the world, for `FastCollider::IsTouched`. It is fitted anew when the bone has moved.
+    struct Ball {
+        Vec3 centre;
+        float radius = 0;
+        std::uint32_t placeVersion = 0;
+    } ball;
+
     static void Describe(ClassList<FastColliderNode>& it);
 };
 

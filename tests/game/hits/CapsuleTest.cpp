@@ -1,4 +1,4 @@
-#include "engine/assets/Resources.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Hit.hpp"
 #include "engine/scene/Scenes.hpp"
@@ -76,13 +76,30 @@ TEST(Capsule, AThickShotHitsItsWidthEarlier_AndNeverAtAPointThatIsNoNumber) {
 
 TEST(Capsule, ThickShotsReadTheBoneOnceAFrame_ThinOnesEachTime) {
     const Ref<FastCollider> post = PutPost({0, 0, 8});
-    Vec3 point;
-    ASSERT_TRUE(post->IsTouched(Muzzle, FarAhead, 0.1f, point));
+    Vec3 point, onShape;
+    ASSERT_TRUE(post->IsCylindricalIntersect(Muzzle, FarAhead, 0.1f, point, onShape));
     post->Object().SetPosition({5, 0, 8});
-    EXPECT_TRUE(post->IsTouched(Muzzle, FarAhead, 0.1f, point));
-    EXPECT_FALSE(post->IsTouched(Muzzle, FarAhead, 0, point));
+    EXPECT_TRUE(post->IsCylindricalIntersect(Muzzle, FarAhead, 0.1f, point, onShape));
+    EXPECT_FALSE(post->IsLineSegmentIntersect(Muzzle, FarAhead, point));
     RunFrames();
-    EXPECT_FALSE(post->IsTouched(Muzzle, FarAhead, 0.1f, point));
+    EXPECT_FALSE(post->IsCylindricalIntersect(Muzzle, FarAhead, 0.1f, point, onShape));
+}
+
+TEST(Capsule, TheShortCutOfShotsLosesNoHit) {
+    Random random(7);
+    int hits = 0;
+    const Ref<FastCollider> post = PutPost({});
+    for (int shot = 0; shot < 500; ++shot) {
+        RunFrames();
+        post->Object().SetPosition(Vec3(0, 0, 8) + random.InSphere(3));
+        post->Object().SetEuler(random.InSphere(180));
+        post->Object().SetLocalScale(Vec3(1.2f) + random.InSphere(1));
+        Vec3 point, onShape;
+        const bool isHit = post->IsCylindricalIntersect(Muzzle, FarAhead, 0.3f, point, onShape);
+        ASSERT_EQ(post->IsTouched(Muzzle, FarAhead, 0.3f, point), isHit);
+        hits += isHit;
+    }
+    EXPECT_GT(hits, 100);
 }
 
 TEST(Shot, GoesThroughThingsUpToItsLimit_AndTheGroundStopsAllButAPiercingOne) {
