@@ -67,6 +67,14 @@ void Canvas::Mirror(const Vec2& centre, const Vec2& signs) {
     up *= signs.y;
 }
 
+void Canvas::Turn(float degrees) {
+    const float cosine = std::cos(glm::radians(degrees)), sine = std::sin(glm::radians(degrees));
+    const Vec3 turnedRight = right * cosine + up * sine;
+    up = up * cosine - right * sine;
+    right = turnedRight;
+    meetsPixels = false;
+}
+
 void Canvas::DrawPicture(const Image& image, const Rect& area, const Rect& texture, const Colour& colour) {
     const Rect shown = window ? area.CutTo(*window) : area;
     if (shown.IsEmpty()) return;

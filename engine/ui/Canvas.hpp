@@ -29,6 +29,8 @@ public:
     void CutTo(const Rect& area) { window = area; }
     /// From now on all is mirrored about `centre`, along each axis whose sign is -1.
     void Mirror(const Vec2& centre, const Vec2& signs);
+    /// From now on all is turned about the origin, against the clock.
+    void Turn(float degrees);
 
     void DrawPicture(const Image& image, const Rect& area, const Rect& texture, const Colour& colour);
     /// `border` is left, bottom, right and top; it shrinks where the area has no room for it.

@@ -13,6 +13,7 @@
 #include "game/battle/ChallengeChecker.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/hud/WaveBonusDialog.hpp"
 #include "game/battle/scene/Victim.hpp"
 #include "game/battle/scene/ZEnvironment.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -141,6 +142,7 @@ void Gameplay::ForgetEarlierTry() {
     listGunFireInBattle.clear();
     remainReviveTimeEndless = 1;
     playingLastShotSniperStep = -1;
+    Hud()->ForgetEarlierTry();
 }
 
 void Gameplay::SetUpObjective() {
@@ -164,7 +166,7 @@ void Gameplay::StartInitBattle() {
 
     LoadWaveNormal();
     Hud()->SetProgressVisible(true);
-    Hud()->waveBonusDialog->SetLocalScale(0);
+    Hud()->waveBonusDialog->Object().SetLocalScale(0);
     hub->GetTotalFireEnvirSkill()->totalDam = currBattle->FuelDamage;
     CreateEnvironment();
     hub->questManager->ProcessOneTimeOffer();

@@ -11,6 +11,7 @@
 #include "game/player/BattleBoosts.hpp"
 #include "game/player/CameraAnim.hpp"
 #include "game/player/GunController.hpp"
+#include "game/player/GunInfos.hpp"
 #include "game/player/GunLoader.hpp"
 #include "game/player/GunRules.hpp"
 #include "game/player/PlayerController.hpp"
@@ -50,8 +51,7 @@ void RotateGuns(OrderedMap<int, int>& equipped) {
 
 /// How far the shots of a gun reach in this scene.
 float ReachOfShots(const ZSystem& hub, int gunId) {
-    constexpr std::array GunsOfShortReach{5, 16};  // the flame-thrower and the sonic gun
-    if (hub.IsPlayLongRangeMap() && !IsAmong(gunId, GunsOfShortReach)) return 100;
+    if (hub.IsPlayLongRangeMap() && !GunInfos::HasShortReach(gunId)) return 100;
     return hub.IsChinaTownMap() ? 250 : 65;
 }
 

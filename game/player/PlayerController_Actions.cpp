@@ -33,19 +33,6 @@ Ref<GrenadesController> MakeGrenade(const Vec3& position, const Quat& rotation) 
     return Scenes::CopyAt(original, position, rotation)->Get<GrenadesController>();
 }
 
-/// Hides its object at the end of a tween.
-struct HideWhenDone : Component {
-    void Hide() { Object().SetOn(false); }
-};
-
-/// Plays the tweens of a HUD effect; each hides its object when it has finished.
-void FlashOnce(Ref<SceneObject> effect) {
-    for (const Ref<WidgetTween> tween : PlayTweensBelow(effect)) {
-        const Ref<HideWhenDone> hider = tween->Object().GetOrAdd<HideWhenDone>();
-        tween->finished.AddOnce(hider, &HideWhenDone::Hide);
-    }
-}
-
 Ref<Template> TemplateOfDrone(int droneId) {
     const Row<DroneDataRecord> row = ConfigManager::instance()->configDroneData()->GetDroneDataConfigById(droneId);
     return row ? BundleUtil::LoadDroneObject(droneId, row->battlePrefabPath) : nullptr;

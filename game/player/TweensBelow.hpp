@@ -17,4 +17,17 @@ inline std::vector<Ref<WidgetTween>> PlayTweensBelow(Ref<SceneObject> effect) {
     return tweens;
 }
 
+/// Hides its object at the end of a tween.
+struct HideWhenDone : Component {
+    void Hide() { Object().SetOn(false); }
+};
+
+/// Plays the tweens of a HUD effect; each hides its object when it has finished.
+inline void FlashOnce(Ref<SceneObject> effect) {
+    for (const Ref<WidgetTween> tween : PlayTweensBelow(effect)) {
+        const Ref<HideWhenDone> hider = tween->Object().GetOrAdd<HideWhenDone>();
+        tween->finished.AddOnce(hider, &HideWhenDone::Hide);
+    }
+}
+
 }  // namespace game

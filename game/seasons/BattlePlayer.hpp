@@ -35,7 +35,9 @@ public:
     float grenadeRadius = 0;
     float grenadeDamage = 0;  ///< the share of a victim's full health that its grenade takes
     int curPVPScoreInShot = 0;
+    int aidKitBattleBonus = 0, grenadeBattleBonus = 0;  ///< found in this fight; they are spent first
     Weapon currentWeapon;
+    Ref<SceneObject> trail;            ///< draws the trails of its shots
     Ref<PlayerController> controller;  ///< none for a bot
     Ref<BattleObstacle> lookingObs;    ///< the cover that it looks at; may be none
     Ref<NavAgent> navAgent;
@@ -59,6 +61,11 @@ public:
     void StartRunning() { PENDING("switches its state machine to STATE_RUN"); }
     void OnPlayerReached() { PENDING("hides behind the cover that it has reached"); }
     void Reload() { PENDING("reloads the combatant's gun"); }
+    void SwitchGun() { PENDING("takes up the combatant's other gun"); }
+    void ThrowGrenade() { PENDING("throws a grenade from the cover"); }
+    void Heal() { PENDING("spends an aid kit"); }
+    void MoveDirection(int /*direction*/) { PENDING("runs to the cover that it looks at"); }
+    Ref<SceneObject> GetTrailEffect() const { return trail; }
     void TakeDamage(Ref<BattlePlayer> /*attacker*/, int /*damage*/) { PENDING("hurts it and scores the attacker"); }
     void CheckPointAfterThrowGrenade() { PENDING("tallies the score of its grenade"); }
 

@@ -26,6 +26,20 @@ public:
         PENDING("reads the chosen difficulty's points for a head kill");
         return 0;
     }
+    int GetCurMultiKillScore() const {
+        PENDING("reads the chosen difficulty's points for a multi-kill");
+        return 0;
+    }
+
+    /// The score that wins a battle, and the seconds that it lasts at most.
+    int GetCurMaxScore() const {
+        PENDING("reads the chosen difficulty's winning score");
+        return 0;
+    }
+    int GetCurBattleTime() const {
+        PENDING("reads the chosen mission's time");
+        return 0;
+    }
 };
 
 }  // namespace game

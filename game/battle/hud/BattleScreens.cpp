@@ -7,6 +7,7 @@
 #include "game/battle/hud/PlayerBehitController.hpp"
 #include "game/battle/hud/RadaController.hpp"
 #include "game/battle/hud/ShotPopupController.hpp"
+#include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
@@ -31,6 +32,17 @@ void RemoveBattleScreens() {
     if (!gui || !LoadingManager::instance()) return;
     for (const Ref<GuiController> controller : ControllersOfBattle(*gui))
         if (controller) controller->DestroyThisUI();
+}
+
+void PauseBattleFor(ScreenId screen) {
+    const Ref<GuiManager> gui = GuiManager::instance();
+    const Ref<ZSystem> hub = ZSystem::instance();
+    gui->Hide(gui->mainUIController);
+    gui->Open(screen, {}, On(hub, [hub, gui] {
+                  gui->Show(gui->mainUIController);
+                  hub->SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
+              }));
+    hub->SwitchState(GameState::GAME_STATE_IGM);
 }
 
 Ref<MainUIEvent> Hud() { return GuiManager::instance()->mainUIController->mainUIEvent; }

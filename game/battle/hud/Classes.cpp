@@ -1,22 +1,27 @@
 #include "game/battle/hud/Classes.hpp"
 
+#include "game/battle/hud/AutoTargetCrosshair.hpp"
 #include "game/battle/hud/ComboController.hpp"
 #include "game/battle/hud/EndlessProcessUI.hpp"
 #include "game/battle/hud/GiftController.hpp"
 #include "game/battle/hud/GuiWaveCompletedController.hpp"
 #include "game/battle/hud/MainUIController.hpp"
 #include "game/battle/hud/PlayerBehitController.hpp"
+#include "game/battle/hud/QuadRadianAnim.hpp"
 #include "game/battle/hud/RadaController.hpp"
 #include "game/battle/hud/ReviveUIController.hpp"
 #include "game/battle/hud/ShotPopupController.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
+#include "game/battle/hud/WaveBonusDialog.hpp"
 #include "game/battle/hud/ZoomSlider.hpp"
 #include "game/battle/scene/Gift.hpp"
+#include "game/shop/mods/ModItemInBattle.hpp"
 
 namespace game {
 
 void ListHudClasses() {
-    Class::List<MainUIController, MainUIEvent, TargetPanel, ZoomSlider, EndlessProcessUI>();
+    Class::List<MainUIController, MainUIEvent, TargetPanel, ZoomSlider, AutoTargetCrosshair, QuadRadianAnim>();
+    Class::List<EndlessProcessUI, WaveBonusDialog, ModItemInBattle>();
     Class::List<ComboController, Combo, ShotPopupController, ShotPopup, RadaController, Rada, GiftController, Gift>();
     Class::List<PlayerBehitController, PlayerBehit, ReviveUIController, ReviveUI, GuiWaveCompletedController>();
 }

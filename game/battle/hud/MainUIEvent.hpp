@@ -1,131 +1,594 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <string_view>
+#include <vector>
 
+#include "engine/core/OrderedMap.hpp"
 #include "engine/core/Row.hpp"
+#include "engine/physics/Hit.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/battle/hits/BulletHit.hpp"
 #include "game/player/GunType.hpp"
 
 namespace engine {
+class Grid;
+class Label;
+class Particles;
+class ScreenModel;
 class Slider;
+class Sprite;
+class Tween;
+class WidgetTween;
 }  // namespace engine
 
 namespace game {
 
+class AutoTargetCrosshair;
 class ChallengeChecker;
 class EndlessProcessUI;
 class FastCollider;
+class GunController;
+class ModItemInBattle;
+class MyProgressBar;
 class OverHeatUIControl;
+class PlayerController;
+class QuadRadianAnim;
+class SpAb;
 class TargetPanel;
+class WaveBonusDialog;
+class ZombieBase;
+class ZombiePartDetectOnHit;
 class ZoomSlider;
 enum class ModType;
+struct ConfigPlayerPositionRecord;
+struct SwitchDirectionConfig;
 struct UpgradeWeaponRecord;
 
 /// The battle's HUD: its buttons, bars and alerts, and the resolution of the shots that its fire button starts.
-/// `Hud()` of "game/battle/hud/BattleScreens.hpp" reaches it.
+/// `Hud()` of "game/battle/hud/BattleScreens.hpp" reaches it. It lives as long as the battle's scene, and keeps
+/// running while it is hidden.
+///
+/// Each section below is headed by the source file that holds its rules. Widgets are set by "Prefab/UI/MainUI".
 class MainUIEvent : public Component {
 public:
+    // ---- MainUIEvent.cpp: its start, its frame, and showing and hiding it -------------------------------------------
+
     static void Describe(ClassList<MainUIEvent>& it);
 
-    // ---- Showing and hiding
+    Ref<SceneObject> btnChangeGun, btnAidKit, btnGrenades;
+    Ref<SceneObject> obSwitchDir;  ///< holds the button that turns the player round
+    Ref<Label> ChallengeObjective;
+    Ref<EndlessProcessUI> endlessProcess;
+    Ref<SceneObject> ARScore;
+    Ref<OverHeatUIControl> overHeat;  ///< may be none
+
+    // The mods of a World Ops battle.
+    Ref<Grid> HudModGrid;
+    Ref<ModItemInBattle> modItemTemplate;
+    OrderedMap<ModType, Ref<ModItemInBattle>> moditemdic;
 
     void Show();
 
-    /// Scales the whole HUD to one or to nothing; it keeps running.
+    /// Scales the whole HUD to one or to nothing.
     void VisibleAll(bool visible);
 
-    /// Switches all its parts off, for the rest of the battle.
+    /// Switches all its parts off, for the rest of this try.
     void HideAll();
 
-    /// Starts the slow finish after the last hit, once a battle; its end calls `Gameplay::Win`.
+    /// Undoes `HideAll` and the finish, for another try in the same scene.
+    void ForgetEarlierTry();
+
+    /// Flashes the icon of that mod, if there is one.
+    void PlayModActiveEffect(ModType type);
+
+    // ---- MainUIEvent_Layout.cpp: narrow and notched screens, and screenshots ----------------------------------------
+
+    Ref<SceneObject> UIPanelStatic_BTRightPanel;  ///< the lower right corner, with the next three
+    Ref<SceneObject> UIPanelStatic_BTRightPanel_BtnChangGun, UIPanelStatic_BTRightPanel_BtnReloadGun;
+    Ref<SceneObject> UIPanelStatic_BTRightPanel_FireBtnPanel;
+    Ref<SceneObject> _btnFire, _btnCapture;
+    std::vector<Ref<SceneObject>> topLeftPanel, topLeftPanel2, topRightPanel, topRightPanel2;  ///< these avoid a notch
+    std::vector<Ref<SceneObject>> _hideObjsWhenCaptureUI;
+
+    /// Puts the corners of its first two children back at the screen's edges.
+    void UpdateAnchor();
+    void AutoScale34();
+    void ComputeIphoneX();
+    static void UpdatePos(const std::vector<Ref<SceneObject>>& objects, const Vec3& offset);
+    void HideObjsToCaptureUI() { SetAllOn(_hideObjsWhenCaptureUI, false); }
+    void ShowObjsWhenCompleteCaptureUI() { SetAllOn(_hideObjsWhenCaptureUI, true); }
+
+    // ---- MainUIEvent_Finish.cpp: the slow seconds between the last hit and the result -------------------------------
+
+    enum class eLastHit { None, Start, Run, End };
+
+    eLastHit lastHit = eLastHit::None;
+
+    /// Starts the finish, unless it is running; its end calls `Gameplay::Win`.
     void SetLastHit();
-    bool IsRunLastHit() const;
+    /// True until a finish has ended, so also before one begins.
+    bool IsRunLastHit() const { return lastHit != eLastHit::End; }
 
-    // ---- Shots
+    // ---- MainUIEvent_Trigger.cpp: the fire button -------------------------------------------------------------------
 
-    static inline Static<Ref<SceneObject>> source;  ///< another shooter, while its shot is being resolved
-    static inline Static<int> other_damage;         ///< the damage of that shot
+    enum class eCountFireRate { Counting, End };
 
-    Row<UpgradeWeaponRecord> gunConfigCur;  ///< the gun that is firing; may be none before the first shot
-    float lenghtTest = 0;                   ///< how far a shot reaches
-    int percentAutoAimHitHead = 0;          ///< the chance that a missile goes to the head, in percent
-    float percentFlameHitHead = 0;          ///< the same for a flame, 0..1
-    std::int64_t countFrameCheckSkill = 0;  ///< the frame in which an ability's kills are counted
     bool isFireBtnPressed = false;
+    bool isFireBtnHovered = false;  ///< a finger lies on it, whether or not the gun has answered
+    eCountFireRate countFireRateState = eCountFireRate::End;  ///< `Counting` between a shot and the next
+    Ref<SceneObject> noticeEmpty;                             ///< says that the bullets are used up
+    Ref<Label> noticeEmptyLb;
 
-    /// Resolves the shot that the player's gun has fired.
-    void FireDoneEvent();
-    void SimulateFireDoneEvent() {}
-    void FireDoneEventByOther(Ref<SceneObject> shooter, Vec3 point, int damage, GunType gunType);
-    void CheckMultiKill(int kills);
-    void StopNormalBulletTrail();
+    void OnFireBtnPressEvent(bool isPressed);
+    /// Asks for one shot. `isFirstTime` is false while a gun that fires in three steps goes on firing.
+    void FireBtnOnClick(bool isFirstTime);
     void StopGunAnimation();
+    void NoticeEmptyCall() {}
 
-    // ---- The crosshair and the scope
+    // For the developers' bot.
+    void SimulateFireButtonFressed(bool isPressed) { OnFireBtnPressEvent(isPressed); }
+    void SimulateFireBtnOnClick();
+
+    // ---- MainUIEvent_Buttons.cpp: all other buttons, and their glow -------------------------------------------------
+
+    /// The button of a special ability.
+    struct AbilityButton {
+        Ref<SceneObject> button;  ///< shown only when the ability deals damage
+        Ref<Label> countdown;     ///< shown while it cools down
+        int cooldown = 0;         ///< seconds from one use to the next
+
+        static void Describe(ClassList<AbilityButton>& it);
+    };
+
+    AbilityButton fireAbility, iceAbility, lightningAbility;
+    Ref<Particles> btnGrenadeEffect, btnAidEffect, btnReloadEffect;
+    Ref<SceneObject> aidCountEffect, grenadeCountEffect;  ///< their tweens play when one is used
+    Ref<SceneObject> tweealphRestoreHPOB;                 ///< its tweens play when the player is healed
+
+    /// Every button of the HUD reports here, and is known by the name of its object.
+    void OnClick(Ref<SceneObject> button);
+
+    void ReloadBtnOnClick();
+    void BtnChangeGunOnClick();
+    void BtnGrenadesOnClick();
+    void BtnAidKitOnClick();
+    void UseFireSpAb();
+    void UseNovaSpAb();
+    void UseLightningSpAb();
+    /// Pauses the battle.
+    void IGMBtnOnClick();
+    void BtnCaptureOnClick();
+    void PvPMoveLeft();
+    void PvPMoveRight();
+    void BtnBulletOnClick() {}
+    void ResetBtnOnClick() {}
+
+    void SetActiveBtnReloadEffect(bool on);
+    /// Does nothing without an aid kit.
+    void SetActiveBtnAidEffect(bool on);
+    void SetActiveBtnGrenadeEffect(bool on);
+    /// Lights the item that helps a player in need most.
+    void CheckActiveGrenadeAndAidEffect();
+    void DisableGrenadeAndAidEffect();
+    void PlayEffectGrenade();
+
+    // ---- MainUIEvent_Developer.cpp: the panel that shows in developer mode ------------------------------------------
+
+    Ref<SceneObject> cheatPanel;
+    bool lightOff = false;       ///< the muzzle throws no light
+    bool showHitEffects = true;  ///< hits on zombies bleed
+
+    /// Each steps the player. Up also clears the local save, left loses the battle and right wins it.
+    void UpBtnOnClick();
+    void DownBtnOnClick();
+    void LeftBtnOnClick();
+    void RightBtnOnClick();
+    void BtnAutoOnClick(Ref<SceneObject> button);
+    void UpdateCheatImmortalLabel();
+    void UpdateCheatBoostRewardEndlessLabel();
+
+    // ---- MainUIEvent_Rage.cpp: the gauge, its button and its clock --------------------------------------------------
+
+    Ref<QuadRadianAnim> powBar;
+    Ref<SceneObject> thumbBarEffect;  ///< the gauge's tip, which turns about its middle
+    Ref<SceneObject> goPow;           ///< on while the rage is ready; the rage's button lies below it
+    Ref<SceneObject> powPanel;        ///< the clock
+    Ref<Label> minuteTimePow, secondTimePow, milisecondTimePow;
+    Ref<Particles> powEffect, thumbEffect, powFireEffect;  ///< while it is ready; at the tip; while it runs
+
+    float bonusRage = 0;      ///< what the gauge shows; the rage is ready at 1
+    float bonusRageTemp = 0;  ///< what was earned
+
+    void GiveBonusRage(float amount) { bonusRageTemp += amount; }
+    bool ReadyForRage() const { return goPow && goPow->IsActive(); }
+    void BtnPowOnClick();
+    /// The rage has ended.
+    void BeginDisableFireEffect();
+    void DisableFireEffect();
+    /// Put out the glow of the rage's button and of all others; the second also that of the gauge's tip.
+    void DisablePowEffect();
+    void DisableEffect();
+
+    // ---- MainUIEvent_Counters.cpp: the player's health, armour, clip and items --------------------------------------
+
+    Ref<MyProgressBar> HP_Bar, armorBar;
+    Ref<Label> healthNum, bulletNum, txtAidKitCount, txtGrenadesCount;
+    Ref<Sprite> clipRounds, clipRoundsSpent;  ///< a row of cartridges, lit for those in the clip
+    Ref<SceneObject> tweealphLowHPOB;         ///< holds the tweens that redden the screen's edges
+    Ref<WidgetTween> tweenLowHPTip;
+
+    /// Warns of low health; `share` is 0..1.
+    void ShowHpLowEffect(float share);
+    /// No battle shows the armour's bar, so the HUD's frame does not call this.
+    void UpdateArmorBar();
+
+    // ---- MainUIEvent_Progress.cpp: kills, the objective, a boss's bars and the scores of modes ----------------------
+
+    Ref<MyProgressBar> missionProgress;
+    Ref<Label> missionProgressNum;
+    Ref<SceneObject> boss;  ///< holds the next two
+    Ref<MyProgressBar> bossHP, bossAP;
+    Ref<SceneObject> goSpecialWeaponChallengeScore;  ///< holds the next two
+    Ref<Label> lbSpecialWeaponChallengeScore;
+    Ref<Sprite> SpecialWeaponChallengeScoreIcon;
+    Ref<Label> lbWorldOpsTime;
+
+    int specialWeaponChallengeScore = 0;
+    int worldOpsScore = 0;
+    int worldOpsMaxScore = 0;         ///< wins the battle
+    float worldOpsTimeRemaining = 0;  ///< seconds; their end wins it too
+
+    /// Shows the battle's progress or, with false, the boss's bars. Some modes and objectives have neither.
+    void SetProgressVisible(bool visible);
+    void RelaxGame();
+    /// Makes room for a clip with more digits.
+    void UpdateMissionProgressPos(Row<UpgradeWeaponRecord> gun);
+    void UpdateChallengeStatus(Row<ChallengeChecker> checker);
+    void AddWorldOpsScore(int points);
+    void AddSpecialWeaponTrialScore(int points);
+
+    // ---- MainUIEvent_Alerts.cpp: alerts, the wave's bonus and splashes on the screen --------------------------------
+
+    Ref<Label> alert;
+    Ref<WaveBonusDialog> waveBonusDialog;
+
+    // Paths in the effect pool; the last two may be empty.
+    std::string effectBehitVenomOrgange = "Effects/AcidOrange";
+    std::string effectBehitVenom, effectBehitToad;
+
+    // The HUD only keeps these for the lucky gift.
+    bool CountingTimeGift = false;
+    float currentTimeGift = 0;  ///< seconds
+
+    /// Each pulse takes a second. `colour` is hexadecimal; `height` is above the screen's middle.
+    void ActiveAlert(int pulses, std::string_view text, int fontSize, std::string_view colour, float height);
+    void ShowWaveBonus(int wave);
+    void HideWaveBonus();
+
+    /// A splash of 5 seconds is left to end by itself.
+    void BehitVenom(float seconds) { ShowSplash(effectBehitVenom, seconds); }
+    void BehitVenomOrange(float seconds) { ShowSplash(effectBehitVenomOrgange, seconds); }
+    void BehitToad() { ShowSplash(effectBehitToad, WholeSplashSeconds); }
+    void PlusTimeGift(float seconds);
+
+    // ---- MainUIEvent_Sights.cpp: the crosshair, the scope and the picture of the gun in hand ------------------------
 
     Ref<TargetPanel> targetPanel;
-    Ref<Slider> sendSlider;  ///< the scope's zoom, 0..1
+    Ref<SceneObject> TargetAutoAim;  ///< takes the crosshair's place for a gun that aims by itself
+    Ref<ScreenModel> gunPicIngame;
+    Ref<SceneObject> sniperZoom;  ///< the view through the scope
+    std::vector<Ref<SceneObject>> lsHideForSniperZoom;
+    Ref<SceneObject> btnZoom;
+    Ref<Sprite> btnFireBG;
     Ref<ZoomSlider> zoomSlider;
+    Ref<Slider> sendSlider;  ///< the scope's zoom, 0..1
+
+    /// Takes up the record of the gun in hand, and its sights.
+    void UpdateGunType();
+    /// Spreads the crosshair as far as the gun's shots spread.
+    void UpdateTaget();
+    void UpdatePicGun(int gunId);
 
     Routine SetVisibleTargetPanel(float delay, bool visible);
     void ShowTargetPanel(float delay) { Run(SetVisibleTargetPanel(delay, true)); }
     void HideTargetPanel(float delay) { Run(SetVisibleTargetPanel(delay, false)); }
 
-    /// Gives the zombie of this `uuid` a crosshair of its own on a capsule.
-    void AddTargetCrosshair(int uuid, Ref<FastCollider> capsule);
+    void BtnZoom();
     void ShowZoomSniperUI(bool isShown);
     void SetZoomValue(float value);
+    void UpdateZoomValue();
 
-    // ---- The gun in hand
+    // ---- MainUIEvent_Turning.cpp: the button that turns the player round. Headings are degrees ----------------------
 
-    Ref<OverHeatUIControl> overHeat;  ///< may be none
+    /// Where the turns stop on the rail road. The first is 0 for a turn to the left, and 360 for one to the right.
+    std::vector<int> config360Angle{0, 106, 180, 235};
+    bool isRotateLeft = false;  ///< which way a turn from the middle of three directions goes
 
-    void UpdateGunType();
-    void UpdateTaget();
-    void UpdatePicGun(int gunId);
-    void UpdateMissionProgressPos(Row<UpgradeWeaponRecord> gun);
+    void SwitchBtnOnClick();
+    static void SwitchBtnFor2Dir(const ConfigPlayerPositionRecord& stand);
+    static void SwitchBtnFor2Dir(const SwitchDirectionConfig& ways);
+    void SwitchBtnFor3Dir(const SwitchDirectionConfig& ways);
+    static void SwitchBtnFor360Map();
+    void SwitchBtnFor360MapV2();
+    /// The next stop of `config360Angle`.
+    int GetIndexForLeftRotate(float heading);
+    int GetIndexForRightRotate(float heading);
 
-    // ---- Bars, alerts and effects
+    // ---- MainUIEvent_Scanning.cpp: the search for planes in an AR battle --------------------------------------------
 
-    Ref<SceneObject> waveBonusDialog;
-    Ref<EndlessProcessUI> endlessProcess;
+    static constexpr float DETECT_PLANE_TIME = 60;  ///< seconds
 
-    /// Shows the battle's progress or, with false, the boss's health.
-    void SetProgressVisible(bool visible);
-    void UpdateChallengeStatus(Row<ChallengeChecker> checker);
+    Ref<MyProgressBar> ScanningProgress;
+    Ref<Label> ScanningText;
+    Ref<SceneObject> DetectPlaneCountdown;
+    Ref<Label> DetectPlaneCountdown_Minute, DetectPlaneCountdown_Second;
+    std::vector<Ref<SceneObject>> ObjsToHideInARBattle;
+    Ref<SceneObject> bulletIcon, bulletText;  ///< an AR battle lifts them; each may be none
+    Ref<SceneObject> btnFireAR, btnResetAR;
+    Ref<Sprite> spForeProgress;  ///< may be none
 
-    /// `colour` is hexadecimal; `height` is above the screen's middle.
-    void ActiveAlert(int pulses, std::string_view text, int fontSize, std::string_view colour, float height);
-    void ShowWaveBonus(int wave);
-    void HideWaveBonus();
+    bool canUpdateScanningProgressBar = true;  ///< false from a find to the next search
+    float detectPlane_Timer = 0;               ///< seconds left; 0 while it does not count
+    bool detectPlane_Overtime = false;         ///< the search ran out of time; the battle clears it
 
-    /// Fills the rage gauge by this share.
-    void GiveBonusRage(float amount);
-    void AddWorldOpsScore(int points);
-    void AddSpecialWeaponTrialScore(int points);
-    void PlayModActiveEffect(ModType type);
-
-    // Splashes on the screen.
-    void BehitVenom(float seconds);
-    void BehitVenomOrange(float seconds);
-    void BehitToad();
-
-    // The glow of its buttons.
-    void SetActiveBtnReloadEffect(bool on);
-    void DisableEffect();
-    void DisableGrenadeAndAidEffect();
-    void BeginDisableFireEffect();
-    void UpdateCheatBoostRewardEndlessLabel();
-
-    // ---- The search for planes in an AR battle
-
-    bool detectPlane_Overtime = false;  ///< the search ran out of time; the battle clears it
-
+    void UpdateScanningProgress(float share, bool isForced);
     void HighlightScanningProgressBar();
     void ResetScanningProgressBar();
-    void StopDetectPlane();
+    void StartDetectPlane();
+    void StopDetectPlane() { detectPlane_Timer = 0; }
+    void HideObjsForARBattle();
+
+    /// Hides the front of a slider that stands at 0.
+    static void AutoHideSlider(Ref<Slider> slider);
+    void ProgressPowChange(Ref<Slider> slider);
+
+    // ---- shots/MainUIEvent_Shots.cpp: from the gun's shot to a line, and what that line hits ------------------------
+
+    static inline Static<Ref<SceneObject>> source;  ///< another shooter, while its shot is being resolved
+    static inline Static<int> other_damage;         ///< the damage of that shot
+
+    Row<UpgradeWeaponRecord> gunConfigCur;  ///< the gun that is firing; none only when the tables hold no gun
+    float lenghtTest = 30;                  ///< how far a shot reaches
+    float percentFlameHitHead = 0;          ///< the chance that a flame hits the head, 0..1
+
+    /// Resolves the shot that the player's gun has fired.
+    void FireDoneEvent();
+    void SimulateFireDoneEvent() {}
+    /// The shooter sets `source` before, and clears it after.
+    void FireDoneEventByOther(Ref<SceneObject> shooter, Vec3 point, int damage, GunType gunType);
+    void UpdateLenghtTest(int lenght) { lenghtTest = static_cast<float>(lenght); }
+
+    /// `isHitFastCollider` answers whether the shot touched a zombie.
+    void FireDoneNormal(const Vec3& from, const Vec3& to, bool& isHitFastCollider, GunType gunType, bool freezeBySkin);
+    void FireDoneShotgun(const Vec3& from, const Vec3& to, bool freezeBySkin);
+    void FireDoneLighting(const Vec3& from, const Vec3& to, bool freezeBySkin);
+    void FireDoneMiniGrenades(const Vec3& from, const Vec3& to, bool freezeBySkin);
+    /// A bolt has reached its target, and sticks in what it hits unless `arrow` is none.
+    void FireDoneArrow(const Vec3& from, const Vec3& to, bool& isHitFastCollider, GunType gunType, bool freezeBySkin,
+                       Ref<SceneObject> arrow);
+
+    /// A point near `to`, at most `angle` degrees off as seen from `from`.
+    static Vec3 RandomPoint(const Vec3& from, const Vec3& to, float angle);
+
+    // ---- shots/MainUIEvent_Hits.cpp: what one hit does. `order` is the number of the shot's trail -------------------
+
+    /// Answers whether the zombie is dead afterwards. With `alreadyHit`, each zombie takes only its first hit.
+    bool BulletHitZombie(GunType gunType, Ref<ZombiePartDetectOnHit> part, const Vec3& point, const Vec3& to,
+                         const Vec3& from, std::vector<Ref<SceneObject>>* alreadyHit, float trailSize, int order,
+                         bool freezeBySkin);
+
+    /// A hit on anything but a zombie: one that the hit tests found, or the first along a ray.
+    void BulletFreeHit(const BulletHit& hit, GunType gunType, float trailSize, float raycastLength, int order);
+    void BulletFreeHit(const Vec3& from, const Vec3& direction, GunType gunType, float trailSize, int order);
+    void MiniGrenadesFreeHit(const Vec3& from, const Vec3& direction, GunType gunType, float trailSize, int order);
+    /// Shows such a hit, and harms nothing.
+    void SimulateBulletFreeHit(const Vec3& from, const Vec3& direction, GunType gunType, float trailSize);
+
+    // ---- shots/MainUIEvent_Trails.cpp: trails are drawn a frame after their shot ------------------------------------
+
+    struct BulletTrail {
+        Ref<SceneObject> source;  ///< none for the player's gun
+        Vec3 pointDest;
+    };
+
+    std::vector<BulletTrail> listPointTrail;  ///< those that wait
+    float lengthEff = 1;                      ///< a trail ends so far before its hit
+    float minLengthEff = 0.75f;               ///< none is shorter
+
+    /// Takes the place of a waiting trail of the same `order`.
+    void DrawBullet(const Vec3& point, float size, int order);
+    void SimulateDrawBullet(const Vec3& point, float size);
+    void DrawBullwtDelay(const BulletTrail& trail, float size);
+    void StopNormalBulletTrail();
+
+    // ---- shots/MainUIEvent_AutoAim.cpp: the targets that a homing gun locks, and their marks ------------------------
+
+    std::vector<Ref<AutoTargetCrosshair>> autoTargetCrosshair;
+    Ref<SceneObject> targetCrosshairParent;  ///< of the marks in the first wave of an AR battle
+    Ref<AutoTargetCrosshair> targetCrosshairTemplate;
+
+    std::vector<Ref<FastCollider>> listTarget;  ///< in the order in which they were locked
+    int percentAutoAimHitHead = 0;              ///< the chance that a missile goes to the head, in percent
+
+    void FireDoneAutoAim(const Vec3& from, const Vec3& to, bool freezeBySkin);
+    /// Lets go of all targets, and hides their marks.
+    void VisibleAllTarget();
+    /// Gives the zombie of this `uuid` a mark of its own on a capsule.
+    void AddTargetCrosshair(int uuid, Ref<FastCollider> capsule);
+
+    // ---- shots/MainUIEvent_MultiKills.cpp ---------------------------------------------------------------------------
+
+    std::int64_t countFrameCheckShot = 0;   ///< the frame from which a shot's kills are awaited
+    std::int64_t countFrameCheckSkill = 0;  ///< the frame in which an ability's kills are counted
+
+    /// Rewards two or more kills by one shot, ability or projectile.
+    void CheckMultiKill(int kills);
+
+private:
+    static constexpr float HiddenScale = 0.0001f;
+    static constexpr int NoReplay = -1;  ///< of `Gameplay::playingLastShotSniperStep`
+
+    // MainUIEvent.cpp
+    static PlayerController& Player();
+    static GunController& Gun();
+    static void SetAllOn(const std::vector<Ref<SceneObject>>& objects, bool on);
+    void OnCreate() override;
+    void OnStart() override;
+    void OnFrame() override;
+    void OnDestroy() override { AbandonLastHit(); }
+    void SetUpMode();
+    void SetUpWorldOps();
+    void SetUpCrossbowTrial();
+    void FollowBackKey();
+    bool isWorldOpsBattle = false;
+    std::vector<Ref<SceneObject>> hiddenParts;  ///< by `HideAll`
+
+    // MainUIEvent_Finish.cpp
+    void UpdateLastHit();
+    void RunLastHit();
+    void AbandonLastHit();
+    float timeLastHit = 0;  ///< real seconds of the finish
+    float volumeBakup = 1;  ///< before it
+
+    // MainUIEvent_Trigger.cpp
+    bool IsTriggerReady() const;
+    void FireWhileHeld();
+    void UpdateCountFireRate();
+    void AnswerEmptyTrigger();
+    void ShowNoticeEmpty();
+    float countFireRate = 0;  ///< seconds since the last shot
+
+    // MainUIEvent_Buttons.cpp
+    static void UseAbility(SpAb& ability, const AbilityButton& button);
+    static void ShowAbility(const SpAb& ability, const AbilityButton& button);
+    static void SetGlow(Particles& glow, bool on, float size);
+    void ShowAbilities();
+    void SetUpButtonEffects();
+    float lastStartSizeAidEffect = 0, lastStartSizeReloadEffect = 0;  ///< as in the template
+
+    // MainUIEvent_Developer.cpp
+    void OnDeveloperClick(Ref<SceneObject> button);
+    void SetUpCheatPanel();
+    void CheatPow();
+    void ToggleLight(Ref<SceneObject> button);
+
+    // MainUIEvent_Rage.cpp
+    void SetUpRage();
+    void UpdatePowBar();
+    void ShowRageClock();
+    void ShowRageReady();
+    void RefillGauge();
+    bool startPow = false;  ///< the clock has to go once the rage is not running
+    float lastStartSizePowEffect = 0, lastStartSizeThumbEffect = 0, lastStartSizePowFireEffect = 0;
+    Ref<Tween> tweenerScale, tweenerScale1, tweenerScale2;  ///< of the clock, the gauge and `powEffect`
+    Ref<Tween> tweenerScale3, tweenerScale4;                ///< of the size and the scale of `powFireEffect`
+
+    // MainUIEvent_Counters.cpp
+    void UpdateUserInterface();
+    bool ShowHealth();
+    void ShowClip();
+    void WriteClip(int clip, int clipSize);
+    void AnswerEmptyStock(int clipSize);
+    void ShowItemCounts();
+    void UpdateResetButton();
+    int lastBulletNum = 0;
+    float valueCurrentArmor = 0;  ///< on show
+
+    // MainUIEvent_Progress.cpp
+    void UpdateMissionProgress();
+    void BlinkProgressTip();
+    void UpdateBossArmorBar();
+    void UpdateBossHeathBar();
+    void UpdateWorldOpsBattleTimeRemaining();
+    void WriteObjective(const std::string& text);
+    static constexpr int deltaFrameToFlash = 10;  ///< frames of one blink
+    float valueCurrentZombieDestroyed = 0;        ///< the kills on show
+    float valueCurrentZombieDestroyed_bak = 0;    ///< when they last were the true ones
+    float valueCurrentBossHeath = 0;              ///< on show
+    int totalFrameToFlash = 0;                    ///< frames of blinking left
+    int shownKills = -1, shownSurviveSeconds = -1;
+
+    // MainUIEvent_Alerts.cpp
+    static constexpr float WholeSplashSeconds = 5;
+    void SetUpAlerts();
+    void GrowAlert();
+    void AlertFinishMove();
+    void AlertFinishMove2() { SetAlertScale(Vec3(HiddenScale)); }
+    void SetAlertScale(const Vec3& scale);
+    void ShowSplash(std::string_view path, float seconds);
+    int pulsesLeft = 0;
+    Vec3 lastAlertLocalScale{1};  ///< as in the template
+    Ref<Tween> tweenerAlert;
+
+    // MainUIEvent_Sights.cpp
+    void ShowZoomControls();
+
+    // MainUIEvent_Scanning.cpp
+    void UpdateDetectPlaneCountdown();
+    void ShowScanning(float share, int textId);
+
+    // shots/MainUIEvent_Shots.cpp
+    Vec3 DrawAim();
+    bool ResolveShot(GunType kind, const Vec3& from, const Vec3& to, bool freezeBySkin);
+    void ForgetLastShot();
+    int PenetrationOfShot() const;
+    bool TestShot(const Vec3& from, const Vec3& to, float broadRadius, int penetrateLimit, bool isArmorPiercing);
+    float randomRadius = 0;  ///< the spread of the last shot
+    double timeOfShot = 0;   ///< game time
+    // Of the present shot. They keep their memory.
+    std::vector<Hit> broadHits;
+    std::vector<BulletHit> bulletHits;
+    std::vector<Ref<SceneObject>> listZBOBHitted;
+    std::vector<Ref<ZombieBase>> killedByShot;
+
+    // shots/MainUIEvent_Hits.cpp
+    /// How often a zombie has bled from the present shot.
+    struct Bleeding {
+        Ref<SceneObject> zombieRoot;
+        int count = 1;
+    };
+    bool HitThingWithPart(ZombiePartDetectOnHit& part, const Vec3& point, GunType gunType, float trailSize, int order);
+    void ShowHitOnZombie(Ref<ZombiePartDetectOnHit> part, const Vec3& point, GunType gunType);
+    Routine PlayHitEffectDelay(Vec3 point, Ref<ZombiePartDetectOnHit> part);
+    Bleeding* BleedingOf(Ref<SceneObject> zombieRoot);
+    void HitScenery(SceneObject& object, const Vec3& point, GunType gunType, float trailSize, float length, int order);
+    void ShowWayTo(const Vec3& point, GunType gunType, float trailSize, int order);
+    static void DrawLightning(const Vec3& from, const Vec3& to);
+    std::vector<Bleeding> listPlayEff;
+
+    // shots/MainUIEvent_Trails.cpp
+    void DrawWaitingTrails();
+    float curSizeTrail = 0;
+    std::int64_t frameDrawBullet = 0;
+
+    // shots/MainUIEvent_AutoAim.cpp
+    /// A shape inside the gun's cone.
+    struct Candidate {
+        Ref<FastCollider> shape;
+        float distance = 0;  ///< from the camera
+    };
+    void UpdateAutoAim();
+    void UpdateTargetCrosshairForFirstARWave();
+    void FindShapesInView();
+    void DropLostTargets();
+    void ListCandidates();
+    void LockNearestCandidates();
+    void ReleaseTarget(Ref<FastCollider> shape);
+    void SendMissile(ZombiePartDetectOnHit& locked, bool freezeBySkin) const;
+    float myTime = 0;  ///< seconds since the locks were last looked at
+    std::vector<Ref<FastCollider>> headParts, shapesInView;
+    std::vector<Vec3> pointsInView;
+    std::vector<Candidate> dicIndexDistance;
+    OrderedMap<int, Ref<AutoTargetCrosshair>> zombieListWithTargetCrosshair;  ///< by `uuid`
+
+    // shots/MainUIEvent_MultiKills.cpp
+    void OpenShotWindow();
+    void UpdateCheckZombieDeadAtOneShot();
+    void UpdateCheckZombieDeadAtOneSkill();
+    Routine CheckZombieDeadAtOneShot();
 };
 
 }  // namespace game

@@ -26,4 +26,7 @@ private:
     void OnDataLoaded() override;
 };
 
+/// The shown name of the victim that an objective names; empty when the tables lack it.
+std::string NameOfVictim(int npcid);
+
 }  // namespace game

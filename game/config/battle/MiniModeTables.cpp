@@ -33,6 +33,8 @@ int NeighbourIn(const std::vector<int>& challenges, int current, int steps) {
     return challenges.begin()[(place + steps + size) % size];
 }
 
+}  // namespace
+
 std::string NameOfVictim(int npcid) {
     const Row<ConfigVictimOnMapRecord> placed = ConfigManager::instance()->configVictimOnMap()->GetRecordById(npcid);
     const Row<ConfigVictimRecord> victim =
@@ -41,8 +43,6 @@ std::string NameOfVictim(int npcid) {
     Log::Once("An objective names the victim {}, which has no row", npcid);
     return "";
 }
-
-}  // namespace
 
 void ConfigChallengeModeRecord::Describe(ClassList<ConfigChallengeModeRecord>& it) {
     FIELDS(ID, gunid, battleid, challengeid, star_easy, star_normal, star_hard, star_nightmare, reward_easy,

@@ -6,7 +6,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/input/Device.hpp"
 #include "game/battle/cutscene/CutSceneManager.hpp"
-#include "game/battle/hud/MainUIController.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
 #include "game/framework/GlobalData.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -91,14 +91,8 @@ void ZSystem::GoToBackground() {
 }
 
 void ZSystem::OpenBattleMenuAtOnce() {
-    const Ref<GuiManager> gui = GuiManager::instance();
-    gui->Hide(gui->mainUIController);
-    gui->Open(ScreenId::optionControllerController, {}, On(this, [this, gui] {
-                  gui->Show(gui->mainUIController);
-                  SwitchState(GAME_STATE_ACTION_PHRASE);
-              }));
+    PauseBattleFor(ScreenId::optionControllerController);
     gameOldState = gameCurState();
-    SwitchState(GAME_STATE_IGM);
     SetGameCurState(GAME_STATE_IGM);
 }
 

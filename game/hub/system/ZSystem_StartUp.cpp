@@ -5,6 +5,7 @@
 #include "engine/core/DataText.hpp"
 #include "engine/input/Device.hpp"
 #include "engine/services/Permissions.hpp"
+#include "engine/services/Settings.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigQuestMission.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -80,6 +81,7 @@ void NoteManagersToCome(const ZSystem& hub) {
 void ZSystem::OnCreate() {
     if (!runsTheGame) return;
     *after_initscene = true;
+    isUseCheat = Settings::Get("developer") == "on";
     Run(CheckInternetConnection());
     PENDING("starts the analytics service");
     Services::Get<Permissions>().Ask(Permissions::Kind::Storage, StoragePermissionTexts(getCrtSystemLanguage()), {});

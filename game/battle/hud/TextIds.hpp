@@ -1,0 +1,11 @@
+#pragma once
+
+/// The texts of the battle's screens, by their ids in "content/Config/ConfigResourceString.txt".
+namespace game::TextId {
+
+constexpr int ScanningHint = 5550;
+constexpr int Scanning = 5556;
+constexpr int PlaneFound = 5563;
+constexpr int YourScore = 5592;
+
+}  // namespace game::TextId

@@ -1,0 +1,185 @@
+#include <algorithm>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Random.hpp"
+#include "engine/drawing/Camera.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/hud/AutoTargetCrosshair.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/scene/ControlDynamicObject.hpp"
+#include "game/battle/scene/ZEnvironment.hpp"
+#include "game/framework/IsAmong.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/player/GunController.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/player/UpgradeWeaponRecord.hpp"
+#include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
+#include "game/zombies/obstacles/OBThrowByZombie.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
+
+namespace game {
+namespace {
+
+constexpr float SecondsBetweenLocks = 0.1f;
+constexpr float AimLineStart = 2;  ///< before the camera
+constexpr ZombiePart LockableParts = ZombiePart::BodyUpper | ZombiePart::Enviroment | ZombiePart::Stone;
+
+/// Whether the zombie or the object that this part belongs to is done for.
+bool IsPartsOwnerGone(const ZombiePartDetectOnHit& part) {
+    if (const Ref<OBThrowByZombie> thrown = part.Object().InParents<OBThrowByZombie>(); thrown && thrown->Destroyed())
+        return true;
+    if (const Ref<ControlDynamicObject> object = part.Get<ControlDynamicObject>(); object && object->Destroyed())
+        return true;
+    return part.Zombie() && part.Zombie()->isDead();
+}
+
+/// Any part but the head, by even chances; the head of a zombie that has no other.
+Ref<ZombiePartDetectOnHit> DrawPartBelowHead(const ZombieBase& zombie) {
+    const auto partBelowHead = [&](Ref<FastCollider> shape) -> Ref<ZombiePartDetectOnHit> {
+        const Ref<ZombiePartDetectOnHit> part = shape ? shape->Get<ZombiePartDetectOnHit>() : nullptr;
+        return part != zombie.headPart ? part : nullptr;
+    };
+    const auto count = std::ranges::count_if(zombie.fastColliders,
+                                             [&](Ref<FastCollider> shape) { return bool(partBelowHead(shape)); });
+    int drawn = Random::Shared().Below(static_cast<int>(count));
+    for (const Ref<FastCollider> shape : zombie.fastColliders)
+        if (partBelowHead(shape) && drawn-- == 0) return partBelowHead(shape);
+    return zombie.headPart;
+}
+
+}  // namespace
+
+// ---- Locking
+
+void MainUIEvent::UpdateAutoAim() {
+    if (!gunConfigCur || static_cast<GunType>(gunConfigCur->gunType) != GunType::AutoAim) return;
+    if (!ZSystem::instance()->isGameStarted) return;
+
+    myTime += Clock::FrameTime();
+    if (myTime >= SecondsBetweenLocks) {
+        myTime = 0;
+        FindShapesInView();
+        if (shapesInView.empty()) return VisibleAllTarget();
+        DropLostTargets();
+        ListCandidates();
+        LockNearestCandidates();
+    }
+    for (const Ref<AutoTargetCrosshair> mark : autoTargetCrosshair) mark->UpdateTargetPosition();
+}
+
+/// Of the zombies' chests, the scene's explosive objects and what a boss has thrown, those near the line of sight.
+void MainUIEvent::FindShapesInView() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    headParts.clear();
+    for (const Ref<ZombieBase> zombie : hub->zombilePool->Zombies())
+        if (!zombie->isDeadAlready && zombie->bodyPart) headParts.push_back(zombie->bodyPart->fastCollider);
+    for (const Ref<FastCollider> shape : ZEnvironment::instance()->fastColliderSpawned) headParts.push_back(shape);
+    if (hub->boss) {
+        for (const Ref<SceneObject> thrown : hub->boss->ThrownObjects())
+            if (thrown && thrown->IsActive()) headParts.push_back(thrown->Below<FastCollider>(Which::Active));
+    }
+
+    const Vec3 forward = Player().getPlayerDirection();
+    const Vec3 from = Player().mainCamera->Object().Position() + forward * AimLineStart;
+    shapesInView.clear();
+    pointsInView.clear();
+    ZUtil::GetColForGun(from, from + forward * lenghtTest, headParts, gunConfigCur->radius_Cast(), pointsInView,
+                        shapesInView);
+}
+
+void MainUIEvent::DropLostTargets() {
+    for (std::size_t index = listTarget.size(); index-- > 0;) {
+        const Ref<FastCollider> shape = listTarget[index];
+        const Ref<ZombiePartDetectOnHit> part = shape ? shape->Get<ZombiePartDetectOnHit>() : nullptr;
+        if (part && (IsPartsOwnerGone(*part) || !IsAmong(shape, shapesInView))) ReleaseTarget(shape);
+    }
+    std::erase_if(listTarget, [](Ref<FastCollider> shape) { return !shape; });
+}
+
+void MainUIEvent::ListCandidates() {
+    const SceneObject& camera = Player().mainCamera->Object();
+    dicIndexDistance.clear();
+    for (const Ref<FastCollider> shape : shapesInView) {
+        const Ref<ZombiePartDetectOnHit> part = shape->Get<ZombiePartDetectOnHit>();
+        if (!part || !HasAny(part->part, LockableParts) || IsPartsOwnerGone(*part)) continue;
+        const Vec3 way = shape->Object().Position() - camera.Position();
+        if (Angle(camera.Forward(), way) > gunConfigCur->angle) {
+            ReleaseTarget(shape);
+        } else if (!IsAmong(shape, listTarget)) {
+            dicIndexDistance.push_back({shape, glm::length(way)});
+        }
+    }
+}
+
+/// A target for which no mark is free is locked all the same.
+void MainUIEvent::LockNearestCandidates() {
+    while (listTarget.size() < gunConfigCur->bulletCount && !dicIndexDistance.empty()) {
+        const auto nearest =
+            std::min_element(dicIndexDistance.rbegin(), dicIndexDistance.rend(),
+                             [](const Candidate& a, const Candidate& b) { return a.distance < b.distance; });
+        listTarget.push_back(nearest->shape);
+        dicIndexDistance.erase(std::next(nearest).base());
+
+        const auto mark =
+            std::ranges::find_if(autoTargetCrosshair, [](Ref<AutoTargetCrosshair> one) { return one->isFree(); });
+        if (mark != autoTargetCrosshair.end())
+            (*mark)->SetTarget(listTarget.back(), static_cast<int>(listTarget.size()) - 1);
+    }
+}
+
+void MainUIEvent::ReleaseTarget(Ref<FastCollider> shape) {
+    for (const Ref<AutoTargetCrosshair> mark : autoTargetCrosshair) mark->DisableTarget(shape);
+    std::erase(listTarget, shape);
+}
+
+void MainUIEvent::VisibleAllTarget() {
+    while (!listTarget.empty()) ReleaseTarget(listTarget.back());
+}
+
+// ---- Firing
+
+/// Every target gets as many missiles as the others, so there may be more than the gun's count.
+void MainUIEvent::FireDoneAutoAim(const Vec3& from, const Vec3& to, bool freezeBySkin) {
+    Player().lastAct = LastAction::FireAIM;
+    const Vec3 scattered = RandomPoint(from, to, gunConfigCur->angle);
+    if (listTarget.empty()) return BulletFreeHit(from, scattered - from, GunType::AutoAim, gunConfigCur->trailSize, 0);
+
+    for (std::size_t sent = 0; sent < gunConfigCur->bulletCount; sent += listTarget.size()) {
+        for (const Ref<FastCollider> shape : listTarget) {
+            if (const Ref<ZombiePartDetectOnHit> part = shape ? shape->Get<ZombiePartDetectOnHit>() : nullptr)
+                SendMissile(*part, freezeBySkin);
+        }
+    }
+}
+
+void MainUIEvent::SendMissile(ZombiePartDetectOnHit& locked, bool freezeBySkin) const {
+    Ref<ZombiePartDetectOnHit> goal;
+    if (const Ref<ZombieBase> zombie = locked.part == ZombiePart::Stone ? nullptr : locked.Zombie())
+        goal = percentAutoAimHitHead > Random::Shared().Below(100) ? zombie->headPart : DrawPartBelowHead(*zombie);
+    if (!goal) goal = &locked;
+    Gun().AutoAimEffectMove(goal, goal->Object().Position(), freezeBySkin);
+}
+
+// ---- The first wave of an AR battle, in which every zombie is marked
+
+void MainUIEvent::AddTargetCrosshair(int uuid, Ref<FastCollider> capsule) {
+    Ref<AutoTargetCrosshair>& mark = zombieListWithTargetCrosshair[uuid];
+    if (!mark) {
+        mark = Scenes::Copy(Ref(&targetCrosshairTemplate->Object()), targetCrosshairParent)->Get<AutoTargetCrosshair>();
+        mark->Object().SetOn(true);
+    }
+    mark->SetTarget(capsule, 0);
+}
+
+void MainUIEvent::UpdateTargetCrosshairForFirstARWave() {
+    if (ZSystem::instance()->missiontype != MissionType::AR) return;
+    targetCrosshairParent->SetOn(Gameplay::instance()->GetCurrentWave() == 0);
+    if (!targetCrosshairParent->IsOn()) return;
+    for (const auto& [uuid, mark] : zombieListWithTargetCrosshair) mark->UpdateTargetPosition();
+}
+
+}  // namespace game

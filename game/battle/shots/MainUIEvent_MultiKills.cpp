@@ -1,0 +1,79 @@
+#include "engine/core/Clock.hpp"
+#include "engine/ui/Sprite.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/hud/ShotPopup.hpp"
+#include "game/battle/hud/TargetPanel.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/missions/ControlResult.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/quests/DailyQuestManager.hpp"
+#include "game/quests/EventQuestManager.hpp"
+#include "game/quests/QuestManager.hpp"
+#include "game/quests/ZAchievementManager.hpp"
+#include "game/seasons/WorldOpsManager.hpp"
+#include "game/services/SocialCaptureManager.hpp"
+#include "game/shop/mods/ModManager.hpp"
+
+namespace game {
+namespace {
+
+constexpr int FramesToShotsKills = 2;
+constexpr float SecondsToShotsKills = 0.2f;
+constexpr int KillsOfMultiKill = 2, KillsOfQuadraKill = 4;
+constexpr int CashOfMultiKill = 10;
+constexpr Vec3 MultiKillPopupFromCrosshair{0.63f, -0.1f, 0};
+
+}  // namespace
+
+void MainUIEvent::OpenShotWindow() {
+    const Ref<Gameplay> battle = Gameplay::instance();
+    countFrameCheckShot = Clock::FrameNumber() + FramesToShotsKills;
+    battle->CountZBDeadAtOneShot = battle->CountZBHeadShotAtOneShot = 0;
+}
+
+void MainUIEvent::UpdateCheckZombieDeadAtOneShot() {
+    if (Clock::FrameNumber() == countFrameCheckShot) Run(CheckZombieDeadAtOneShot());
+}
+
+Routine MainUIEvent::CheckZombieDeadAtOneShot() {
+    co_await Seconds(SecondsToShotsKills);
+    const Ref<Gameplay> battle = Gameplay::instance();
+    if (!battle || battle->playingLastShotSniperStep != NoReplay) co_return;
+
+    const int kills = std::exchange(battle->CountZBDeadAtOneShot, 0);
+    const int headHits = std::exchange(battle->CountZBHeadShotAtOneShot, 0);
+    SocialCaptureManager::CaptureTriggerZombieDead(kills, headHits, false);
+    CheckMultiKill(kills);
+    DailyQuestManager::Counter(DailyQuestType::MultiHeadshot, headHits);
+}
+
+void MainUIEvent::UpdateCheckZombieDeadAtOneSkill() {
+    if (Clock::FrameNumber() == countFrameCheckSkill)
+        CheckMultiKill(std::exchange(Gameplay::instance()->CountZBDeadAtOneSkill, 0));
+}
+
+void MainUIEvent::CheckMultiKill(int kills) {
+    if (kills < KillsOfMultiKill) return;
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (kills >= KillsOfQuadraKill)
+        hub->achievementManager->_Counter(AchievementType::CountQuadraKill, kills / KillsOfQuadraKill);
+    QuestManager::Counter(QuestType::MultiKillCount);
+    hub->eventQuestManager->Counter(EventQuestType::Multikill, 1, EventQuestManager::AnyObject);
+    ++Player().countMultiMegaKill;
+
+    const Vec3 place = targetPanel->Center->Object().Position() + MultiKillPopupFromCrosshair;
+    if (ModManager::IsWorldOpsBattle()) {
+        const int score = hub->worldOpsManager().GetCurMultiKillScore();
+        AddWorldOpsScore(score);
+        ShotPopups()->CreateShotEffect(ePopup::MultiKillWorldOps, place, score);
+        *ControlResult::comboKillBonus += 1;
+    } else {
+        ShotPopups()->CreateShotEffect(ePopup::MultiKill, place, CashOfMultiKill);
+        Gameplay::instance()->AddTotalReward({.number = CashOfMultiKill, .typeGift = eTypeLuckyGift::GameMoney});
+        *ControlResult::comboKillBonus += CashOfMultiKill;
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,257 @@
+#include <limits>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Random.hpp"
+#include "engine/drawing/Camera.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/scene/ControlDynamicObject.hpp"
+#include "game/framework/IsAmong.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/player/GunController.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/player/UpgradeWeaponRecord.hpp"
+#include "game/seasons/BattlePlayer.hpp"
+#include "game/services/SocialCaptureManager.hpp"
+#include "game/shop/mods/ModManager.hpp"
+#include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
+#include "game/zombies/obstacles/OBThrowByZombie.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
+
+namespace game {
+namespace {
+
+constexpr float SpreadDistance = 100;  ///< at which a spread's radius is measured
+constexpr float SpreadFloorSeconds = 0.1f;
+constexpr int PiercingModLimit = 100;
+constexpr int NoPenetrationLimit = std::numeric_limits<int>::max();
+constexpr float LightningLeap = 4;
+
+Ref<ZombiePartDetectOnHit> PartOfHit(const BulletHit& hit) {
+    return hit.hitObject ? hit.hitObject->Get<ZombiePartDetectOnHit>() : nullptr;
+}
+
+bool RollFreeze(float iceBulletPercent) {
+    const float roll = static_cast<float>(Random::Shared().Between(1, 100)) / 100;
+    return roll <= iceBulletPercent || ModManager::Instance().IsActiveMod(ModType::FreezeZombie, true);
+}
+
+void StrikeWithLightning(ZombiePartDetectOnHit& link, GunController& gun, bool freezeBySkin) {
+    const Vec3 point = link.Object().Position();
+    if (link.part == ZombiePart::Stone) {
+        bool isCrit = false;
+        const int damage = gun.GetDamage(isCrit);
+        if (const Ref<OBThrowByZombie> thrown = link.Object().InParents<OBThrowByZombie>())
+            thrown->Behit(point, damage, isCrit);
+    } else if (link.part == ZombiePart::Enviroment) {
+        if (const Ref<ControlDynamicObject> object = link.Get<ControlDynamicObject>())
+            object->BeHit(point, GunType::Lightning);
+    } else if (link.part != ZombiePart::Pumpkin && link.part != ZombiePart::None) {
+        link.BeHit(point, {}, freezeBySkin);
+    }
+}
+
+}  // namespace
+
+// ---- From the gun's shot to a line
+
+void MainUIEvent::FireDoneEvent() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const Ref<Gameplay> battle = Gameplay::instance();
+    GunController& gun = Gun();
+    const Ref<BattlePlayer> combatant = Player().battlePlayer;
+    gunConfigCur = gun.gunConfig ? gun.gunConfig : ZSystem::GetDefaultGun();
+    if (!gunConfigCur) return;
+
+    const bool hasArenaGun = combatant && combatant->currentWeapon.rec;
+    const auto kind = static_cast<GunType>((hasArenaGun ? combatant->currentWeapon.rec : gunConfigCur)->gunType);
+    if (kind != GunType::ShockWave) OpenShotWindow();
+    if (!IsAmong(gun.gunID, battle->listGunFireInBattle)) battle->listGunFireInBattle.push_back(gun.gunID);
+    ++battle->numberOfShootedAmmo;
+
+    const Vec3 aim = DrawAim();
+    const Vec3 from = Player().mainCamera->Object().Position() + (hub->missiontype == MissionType::AR ? -aim : aim);
+    const Vec3 to = from + aim * lenghtTest;
+    hub->zombilePool->ZombieHearShot();
+    const bool freezeBySkin = RollFreeze(gun.iceBulletPercent);
+
+    ForgetLastShot();
+    if (kind != GunType::AutoAim) gun.DescreaseAccuracy();
+    if (ResolveShot(kind, from, to, freezeBySkin)) ++battle->numberOfShootedAmmoOnZombie;
+    if (!combatant) gun.BulletBurstEffect(to);
+    battle->IsShoted = true;
+}
+
+/// The direction of the next shot. One that follows another within a moment strays nearly as far as that did.
+Vec3 MainUIEvent::DrawAim() {
+    const auto sinceShot = static_cast<float>(Clock::GameTime() - timeOfShot);
+    const float minRandRadius = Lerp(randomRadius, 0, sinceShot / SpreadFloorSeconds);
+    timeOfShot = Clock::GameTime();
+    randomRadius = Random::Shared().Real(minRandRadius, Gun().curRadius);
+    const float turn = Random::Shared().Real(0, 2 * Pi);
+    const Vec3 way{randomRadius * std::sin(turn), randomRadius * std::cos(turn), SpreadDistance};
+    return Player().Object().DirectionToWorld(Normalised(way));
+}
+
+/// Answers whether it was an ordinary shot that touched a zombie.
+bool MainUIEvent::ResolveShot(GunType kind, const Vec3& from, const Vec3& to, bool freezeBySkin) {
+    bool isHit = false;
+    switch (kind) {
+    case GunType::AutoAim: FireDoneAutoAim(from, to, freezeBySkin); break;
+    case GunType::Lightning: FireDoneLighting(from, to, freezeBySkin); break;
+    case GunType::MiniGrenades: FireDoneMiniGrenades(from, to, freezeBySkin); break;
+    case GunType::ShotGun: FireDoneShotgun(from, to, freezeBySkin); break;
+    case GunType::ShockWave: Gun().ShockWaveEffectMove(to, freezeBySkin); break;
+    case GunType::Crossbow: Gun().ArrowEffectMove(to, freezeBySkin); break;
+    case GunType::Flame: Gun().FlameEffectMove(to, freezeBySkin); break;
+    default: FireDoneNormal(from, to, isHit, kind, freezeBySkin);
+    }
+    return isHit;
+}
+
+void MainUIEvent::FireDoneEventByOther(Ref<SceneObject> shooter, Vec3 point, int damage, GunType gunType) {
+    if (!gunConfigCur) return;
+    *other_damage = damage;
+    ForgetLastShot();
+    const GunType kind = gunType == GunType::ShotGun ? gunType : GunType::Normal;
+    if (ResolveShot(kind, shooter->Position(), point, false)) ++Gameplay::instance()->numberOfShootedAmmoOnZombie;
+    Gameplay::instance()->IsShoted = true;
+}
+
+void MainUIEvent::ForgetLastShot() {
+    listZBOBHitted.clear();
+    listPlayEff.clear();
+}
+
+Vec3 MainUIEvent::RandomPoint(const Vec3& from, const Vec3& to, float angle) {
+    const float radius = Random::Shared().Real(0, glm::distance(from, to) * std::tan(glm::radians(angle)));
+    const float turn = Random::Shared().Real(0, 2 * Pi);
+    return to + radius * Vec3(std::cos(turn), std::sin(turn), std::cos(turn));
+}
+
+// ---- What the line hits
+
+int MainUIEvent::PenetrationOfShot() const {
+    if (Player().IsPow()) return NoPenetrationLimit;
+    return Gun().activePiercing ? PiercingModLimit : gunConfigCur->penetrateLimit_();
+}
+
+/// Fills `bulletHits`, and answers whether it holds any.
+bool MainUIEvent::TestShot(const Vec3& from, const Vec3& to, float broadRadius, int penetrateLimit,
+                           bool isArmorPiercing) {
+    ZUtil::GetZombieColForGun(from, to, broadRadius, broadHits);
+    ZUtil::GetZombiePartColForGun(from, to, broadHits, gunConfigCur->radius_Cast(), penetrateLimit, isArmorPiercing,
+                                  bulletHits, *source);
+    return !bulletHits.empty();
+}
+
+void MainUIEvent::FireDoneNormal(const Vec3& from, const Vec3& to, bool& isHitFastCollider, GunType gunType,
+                                 bool freezeBySkin) {
+    Player().lastAct = LastAction::FireNormal;
+    const UpgradeWeaponRecord& gun = *gunConfigCur;
+    isHitFastCollider = false;
+    if (!TestShot(from, to, gun.radius_Cast(), PenetrationOfShot(), gun.armorPiercing)) return;
+
+    const auto distanceToPlayer = [eye = Player().Object().Position()](const Vec3& point) {
+        return glm::distance(point, eye);
+    };
+    killedByShot.clear();
+    Vec3 killPoint;
+    for (const BulletHit& hit : bulletHits) {
+        const Ref<ZombiePartDetectOnHit> part = PartOfHit(hit);
+        if (!part) {
+            BulletFreeHit(hit, gunType, gun.trailSize, glm::distance(from, to), 0);
+            continue;
+        }
+        isHitFastCollider = true;
+        if (!BulletHitZombie(gunType, part, hit.hitPosition, to, from, &listZBOBHitted, gun.trailSize, 0, freezeBySkin))
+            continue;
+        if (killedByShot.empty() || distanceToPlayer(hit.hitPosition) < distanceToPlayer(killPoint))
+            killPoint = hit.hitPosition;
+        killedByShot.push_back(part->Zombie());
+    }
+
+    const auto kills = static_cast<int>(killedByShot.size());
+    if (kills == 0 || !Gameplay::instance()->ShouldActionLastShotSniper(kills, killedByShot, killPoint)) return;
+    Gun().SpawnSniperBullet(killPoint, killedByShot.back());
+    SocialCaptureManager::CaptureTriggerZombieDead(0, 0, true);
+}
+
+/// Unlike a bullet, each pellet hurts every part that it touches.
+void MainUIEvent::FireDoneShotgun(const Vec3& from, const Vec3& to, bool freezeBySkin) {
+    Player().lastAct = LastAction::FireShotGun;
+    const UpgradeWeaponRecord& gun = *gunConfigCur;
+    const int penetrateLimit = PenetrationOfShot();
+    for (int pellet = 0; pellet < gun.bulletCount; ++pellet) {
+        listPlayEff.clear();
+        const Vec3 end = RandomPoint(from, to, gun.angle);
+        TestShot(from, end, 0, penetrateLimit, gun.armorPiercing);
+        for (const BulletHit& hit : bulletHits) {
+            if (const Ref<ZombiePartDetectOnHit> part = PartOfHit(hit)) {
+                BulletHitZombie(GunType::ShotGun, part, hit.hitPosition, end, from, nullptr, gun.trailSize, pellet,
+                                freezeBySkin);
+            } else {
+                BulletFreeHit(hit, GunType::ShotGun, gun.trailSize, glm::distance(from, end), pellet);
+            }
+        }
+    }
+}
+
+void MainUIEvent::FireDoneLighting(const Vec3& from, const Vec3& to, bool freezeBySkin) {
+    Player().lastAct = LastAction::FireLighting;
+    if (!TestShot(from, to, gunConfigCur->radius_Cast(), 1, false)) return;
+    frameDrawBullet = Clock::FrameNumber() + 1;
+
+    Vec3 last = Gun().obFire->Position();
+    const Ref<ZombiePartDetectOnHit> first = PartOfHit(bulletHits.front());
+    if (!first) return DrawLightning(last, bulletHits.front().hitPosition);
+
+    const Ref<ZombiePoolManager> zombies = ZSystem::instance()->zombilePool;
+    for (const Ref<ZombiePartDetectOnHit> link :
+         zombies->GetListColliderLighting(first, gunConfigCur->bulletCount, LightningLeap)) {
+        // Two bolts wind round each other.
+        const Vec3 next = link->Object().Position();
+        DrawLightning(last, next);
+        DrawLightning(last, next);
+        last = next;
+        StrikeWithLightning(*link, Gun(), freezeBySkin);
+    }
+}
+
+void MainUIEvent::FireDoneMiniGrenades(const Vec3& from, const Vec3& to, bool freezeBySkin) {
+    Player().lastAct = LastAction::FireMGL;
+    if (!TestShot(from, to, gunConfigCur->radius_Cast(), 1, false)) return;
+
+    const Vec3 point = bulletHits.front().hitPosition;
+    const float trailSize = gunConfigCur->trailSize;
+    DrawBullet(point, trailSize, 0);
+    BulletHitZombie(GunType::MiniGrenades, PartOfHit(bulletHits.front()), point, to, from, &listZBOBHitted, trailSize,
+                    0, freezeBySkin);
+    Player().UseMiniGrenades(point - Player().getPlayerDirection(), freezeBySkin);
+}
+
+void MainUIEvent::FireDoneArrow(const Vec3& from, const Vec3& to, bool& isHitFastCollider, GunType gunType,
+                                bool freezeBySkin, Ref<SceneObject> arrow) {
+    Player().lastAct = LastAction::FireNormal;
+    const UpgradeWeaponRecord& gun = *gunConfigCur;
+    TestShot(from, to, gun.radius_Cast(), Player().IsPow() ? NoPenetrationLimit : gun.penetrateLimit_(),
+             gun.armorPiercing);
+
+    isHitFastCollider = false;
+    for (const BulletHit& hit : bulletHits) {
+        const Ref<ZombiePartDetectOnHit> part = PartOfHit(hit);
+        if (!part) continue;
+        isHitFastCollider = true;
+        BulletHitZombie(gunType, part, hit.hitPosition, to, from, &listZBOBHitted, gun.trailSize, 0, freezeBySkin);
+        frameDrawBullet = Clock::FrameNumber() + 1;
+
+        const Ref<ZombieBase> zombie = part->Zombie();
+        if (!arrow || !zombie) continue;
+        zombie->isExplore(part->part) ? zombie->RemoveAllArrowOnPart(part->part)
+                                      : zombie->CreateArrow(part, arrow, hit);
+    }
+}
+
+}  // namespace game

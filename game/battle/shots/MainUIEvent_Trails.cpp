@@ -1,0 +1,87 @@
+#include "engine/core/Clock.hpp"
+#include "engine/core/Random.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/scene/Eff_BulletTrail.hpp"
+#include "game/battle/scene/ParticleEffects.hpp"
+#include "game/player/GunController.hpp"
+#include "game/player/GunInfos.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/player/UpgradeWeaponRecord.hpp"
+#include "game/seasons/BattlePlayer.hpp"
+#include "game/shop/guns/GunConfigRecord.hpp"
+#include "game/zombies/body/ZombieEffect.hpp"
+
+namespace game {
+namespace {
+
+constexpr float TrailSpeedInArena = 10;  ///< times the gun's own
+
+Vec3 StartOfTrail(const MainUIEvent::BulletTrail& trail, const GunController& gun) {
+    if (trail.source) return trail.source->Position();
+    const bool usesSecondMuzzle = gun.gunID == GunInfos::MG_15 && Random::Shared().Below(2) == 1;
+    return (usesSecondMuzzle ? gun.obFire2 : gun.obFire)->Position();
+}
+
+/// A combatant of the arena has its own; the drone and the player use those of the scene. May be none.
+Ref<Eff_BulletTrail> EffectOfTrail(Ref<SceneObject> shooter, Ref<BattlePlayer> playersCombatant) {
+    const Ref<BattlePlayer> combatant = shooter ? shooter->Get<BattlePlayer>() : playersCombatant;
+    Ref<SceneObject> effect;
+    if (combatant) {
+        effect = combatant->GetTrailEffect();
+    } else if (const Ref<ParticleEffects> shared = ParticleEffects::instance()) {
+        effect = shooter ? shared->effBulletTrailDrone : shared->effBulletTrail;
+    }
+    return effect ? effect->Get<Eff_BulletTrail>() : nullptr;
+}
+
+}  // namespace
+
+void MainUIEvent::DrawBullet(const Vec3& point, float size, int order) {
+    curSizeTrail = size;
+    if (order >= 0 && order < std::ssize(listPointTrail)) {
+        listPointTrail[static_cast<std::size_t>(order)] = {*source, point};
+        return;
+    }
+    listPointTrail.push_back({*source, point});
+    frameDrawBullet = Clock::FrameNumber() + 1;
+}
+
+void MainUIEvent::SimulateDrawBullet(const Vec3& point, float size) {
+    curSizeTrail = size;
+    listPointTrail.push_back({nullptr, point});
+    frameDrawBullet = Clock::FrameNumber() + 1;
+}
+
+/// Blood appears with the trail of its shot. That of a blast, or of a gun without trails, has none to wait for.
+void MainUIEvent::DrawWaitingTrails() {
+    if (Clock::FrameNumber() < frameDrawBullet) return;
+    for (; !listPointTrail.empty(); listPointTrail.pop_back()) DrawBullwtDelay(listPointTrail.back(), curSizeTrail);
+    ZombieEffect::instance()->Update();
+}
+
+void MainUIEvent::DrawBullwtDelay(const BulletTrail& trail, float size) {
+    GunController& gun = Gun();
+    if (gunConfigCur->idItem == GunInfos::FlameThrower) return;
+    if (gunConfigCur->idItem == GunInfos::SmokeTrailGun) return gun.SmokeTrailEffectMove(trail.pointDest);
+    if (Gameplay::instance()->playingLastShotSniperStep != NoReplay || !gun.configAnim()) return;
+
+    const float length = glm::distance(StartOfTrail(trail, gun), trail.pointDest) - lengthEff;
+    const Ref<BattlePlayer> combatant = Player().battlePlayer;
+    const Ref<Eff_BulletTrail> effect = EffectOfTrail(trail.source, combatant);
+    if (length < minLengthEff || !effect) return;
+
+    if (!trail.source && gun.GetGunMulBarrel()) {
+        effect->Object().PutUnder(gun.GetPosGunBarrel());
+        effect->Object().SetLocalPosition({});
+    }
+    const float speed = gun.configAnim()->bulletSpeed * (combatant ? TrailSpeedInArena : 1);
+    const bool isMinigun = static_cast<GunType>(gunConfigCur->gunType) == GunType::MiniGun;
+    effect->Emit(trail.pointDest, length, speed, size, isMinigun, Gameplay::isPvP());
+}
+
+void MainUIEvent::StopNormalBulletTrail() {
+    if (const Ref<Eff_BulletTrail> effect = EffectOfTrail(nullptr, nullptr)) effect->StopBulletTrail();
+}
+
+}  // namespace game
