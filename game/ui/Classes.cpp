@@ -21,6 +21,12 @@
 #include "game/ui/effects/TextAnim.hpp"
 #include "game/ui/effects/TextChangeEffect.hpp"
 #include "game/ui/effects/TextTyper.hpp"
+#include "game/ui/widgets/TweenCallFunction.hpp"
+#include "game/ui/widgets/TweenNumber.hpp"
+#include "game/ui/widgets/TweenTextMatrix.hpp"
+#include "game/ui/widgets/UICheckBox.hpp"
+#include "game/ui/widgets/UIRotateObject.hpp"
+#include "game/ui/widgets/UpParticleUI.hpp"
 
 namespace game {
 
@@ -30,6 +36,7 @@ void ListUiClasses() {
     Class::List<TabControl, TabItem, TongleButton, BackHWMine>();
     Class::List<Text3D, TextAnim, TextChangeEff, TextChangeEffect, TextTyper, BoxHeightPin>();
     Class::List<SplineRenderer, SplineSkinner, StandardShaderControl>();
+    Class::List<TweenNumber, TweenTextMatrix, TweenCallFunction, UICheckBox, UIRotateObject, UpParticleUI>();
 }
 
 }  // namespace game

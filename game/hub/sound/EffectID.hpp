@@ -48,6 +48,7 @@ enum class EffectID {
     ShotGunHitIron = 79,
     ClickOk = 81,
     ClickNormal = 82,
+    CountTick = 84,
     GunHitGround = 85,
     ShotGunHitGround = 86,
     s_BulletFreeHitWall = 98,
