@@ -80,7 +80,7 @@ void FrameUnderFire(benchmark::State& state, int zombies, bool throwsGrenades) {
     PutEndlessCrowd(zombies);
     LoadFirstBattle();
     TouchUntilStarted();
-    for (int frame = 0; frame < OneMinute; ++frame) FightOneFrame();
+    for (int frame = 0; frame < 4 * OneMinute; ++frame) FightOneFrame();
 
     std::vector<double> microseconds;
     microseconds.reserve(OneMinute);
