@@ -66,7 +66,7 @@ TEST(Battle, FromEverySpawnPointAZombieReachesThePlayer) {
         SCOPED_TRACE(wave);
         KeepPlayerAlive();
         FightUntil([] { return Player()->curHP() < Player()->maxHP(); });
-        FightUntil([&] { return battle->currWaveBattle > wave; }, KillAllZombies);
+        FightUntil([&] { return battle->currWaveBattle > wave || battle->IsOver(); }, KillAllZombies);
     }
 }
 
