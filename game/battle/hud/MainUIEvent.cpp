@@ -146,7 +146,7 @@ void MainUIEvent::SetUpMode() {
 
     const Row<ConfigPlayerPositionRecord> stand = ConfigManager::instance()->configPlayerPos()->GetConfigBySceneId(
         static_cast<int>(hub->curSceneID), hub->GetPlayerPosIndex());
-    if (stand && !Gameplay::isPvP()) obSwitchDir->SetTreeOn(stand->SwitchL != stand->SwitchR);
+    if (stand && !Gameplay::isPvP()) obSwitchDir->SetOn(stand->SwitchL != stand->SwitchR);
 
     if (hub->missiontype == AR) {
         obSwitchDir->SetOn(false);

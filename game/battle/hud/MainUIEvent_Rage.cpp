@@ -73,7 +73,8 @@ void MainUIEvent::ShowRageClock() {
     const float left = std::max(battle->timePow - battle->currentTimePow, 0.f);
     minuteTimePow->SetTextUnhooked(ZSystem::ParseMinute(left));
     secondTimePow->SetTextUnhooked(ZSystem::ParseSecond(left));
-    milisecondTimePow->SetTextUnhooked(ZSystem::ParseMilisecond(left));
+    const std::string hundredths = ZSystem::ParseMilisecond(left);
+    milisecondTimePow->SetTextUnhooked(hundredths.size() < 2 ? "0" + hundredths : hundredths);
 }
 
 void MainUIEvent::BtnPowOnClick() {
