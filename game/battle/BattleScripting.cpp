@@ -2,13 +2,16 @@
 
 #include <limits>
 
+#include "engine/core/Clock.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/script/NamedActions.hpp"
 #include "engine/script/NamedValues.hpp"
+#include "game/battle/BattlePulse.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/scene/AutoPlay.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/ControlResult.hpp"
@@ -37,6 +40,23 @@ Value OutcomeOf(Gameplay& battle) {
     return std::string(battle.showwingame ? "won" : battle.showlosegame ? "lost" : "fighting");
 }
 
+/// For how long the battle has not got on. It sees only the frames in which it is asked.
+Value SecondsOfStall(Gameplay&) {
+    static Static<BattlePulse> last;
+    static Static<double> since;
+    if (const BattlePulse now = BattlePulse::Take(); std::exchange(*last, now) != now) *since = Clock::RealTime();
+    return static_cast<float>(Clock::RealTime() - *since);
+}
+
+/// "on" has the bot fight; with "tour" it also goes from one mission to the next.
+void SwitchBot(const std::string& mode) {
+    if (mode != "on" && mode != "off" && mode != "tour")
+        Fail("the bot is \"on\", \"off\" or on \"tour\", not \"{}\"", mode);
+    AutoPlay& bot = ZSystem::instance()->autoPlay();
+    bot.SetOn(mode == "tour");
+    bot.isAutoPlayBattle = mode != "off";
+}
+
 struct BattleValue {
     std::string_view name;
     Value (*read)(Gameplay&);
@@ -50,6 +70,7 @@ constexpr BattleValue BattleValues[] = {
     {"health", [](Gameplay&) -> Value { return BattlesPlayer()->curHP(); }},
     {"clip", [](Gameplay&) -> Value { return BattlesPlayer()->gun->curBullet(); }},
     {"outcome", OutcomeOf},
+    {"stalledFor", SecondsOfStall},
     {"nearestHead", NearestPart<&ZombieBase::headPart>},
     {"nearestChest", NearestPart<&ZombieBase::bodyPart>},
 };
@@ -77,6 +98,7 @@ void NameBattleForScripts() {
         if (!battleId) Fail("\"{}\" is no battle's id", argument);
         EnterBattleById(*battleId);
     });
+    NamedActions::Add("bot", SwitchBot);
     for (const BattleValue& value : BattleValues) {
         NamedValues::Add(std::string(value.name), [read = value.read] {
             const Ref<Gameplay> battle = Gameplay::instance();

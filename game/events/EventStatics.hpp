@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Math.hpp"
 #include "engine/core/OrderedMap.hpp"
 #include "engine/core/Ref.hpp"
 #include "game/Game.hpp"
@@ -43,6 +44,13 @@ struct EventStatics {
     /// The folder of the event's data on the content server.
     static inline Static<std::string> dynamicEventDataRootFolder{[] { return std::string(BuildInfo::BuildVersion); }};
 
+    static inline Static<bool> FULL_UI;  ///< a switch of the build: the event's own art and colours are used
+
+    // With `FULL_UI`, the colours of a dropped token; the first is also that of its text.
+    static inline Static<Colour> eventItemEffectColor1{[] { return Colour::FromBytes(255, 201, 69); }};
+    static inline Static<Colour> eventItemEffectColor2{[] { return Colour::FromBytes(255, 235, 189); }};
+    static inline Static<Colour> eventItemEffectColor3{[] { return Colour::FromBytes(255, 151, 105); }};
+
     static inline Static<bool> EVENT_DECOR_FOR_MAP;     ///< the event decorates the world map
     static inline Static<bool> EVENT_EQUIP_FOR_ZOMBIE;  ///< zombies wear its equipment
     static inline Static<bool> EVENT_SKIN_FOR_ZOMBIE;   ///< zombies wear its skins
@@ -52,6 +60,8 @@ struct EventStatics {
     static inline Static<std::vector<int>> zombieHaveEquip{[] { return std::vector{1, 14, 16, 17}; }};
     /// By a gun's picture name: the skins whose trails come with the event.
     static inline Static<OrderedMap<std::string, std::vector<int>>> TrailBulletInfo;
+    /// The same for the rings of the sonic gun.
+    static inline Static<OrderedMap<std::string, std::vector<int>>> RingMaterialInfo;
     /// By a gun's picture name: the effect that each skin adds to a shot. One at skin 0 takes the muzzle's flash away.
     static inline Static<OrderedMap<std::string, std::vector<std::string>>> BulletEffectInfo{[] {
         OrderedMap<std::string, std::vector<std::string>> effects;

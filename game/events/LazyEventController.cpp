@@ -54,6 +54,16 @@ Row<ConfigLazyEventFrankensteinSkin> LazyEventController::configFrankensteinSkin
     return nullptr;
 }
 
+bool LazyEventController::HaveQuestShotEventObject() {
+    PENDING("looks for a quest to shoot the event's object");
+    return false;
+}
+
+Row<ConfigEnvironmentPosition> LazyEventController::configEventObjectPos() {
+    PENDING("reads where the event's object can stand");
+    return nullptr;
+}
+
 Row<ConfigMission> LazyEventController::configMissionFrankenstein() {
     PENDING("reads the waves of the boss challenge");
     return nullptr;

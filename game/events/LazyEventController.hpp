@@ -10,6 +10,7 @@
 
 namespace game {
 
+class ConfigEnvironmentPosition;
 class ConfigLazyEventFrankensteinSkin;
 class ConfigMission;
 struct ConfigLazyEventZombieEquipDetailRecord;
@@ -43,6 +44,10 @@ public:
     int GetNumberOfZombieSkin();
     Row<ConfigLazyEventZombieSkinRecord> GetZombieEventSkinByIndex(int index);
     Row<ConfigLazyEventFrankensteinSkin> configFrankensteinSkin();
+
+    /// Whether one of its quests asks to shoot its object; and where that can stand, which may be none.
+    bool HaveQuestShotEventObject();
+    Row<ConfigEnvironmentPosition> configEventObjectPos();
 
     // The boss challenge: its waves, which may be none, and the factor of its zombies' health.
     Row<ConfigMission> configMissionFrankenstein();

@@ -20,6 +20,12 @@ public:
 
     /// Clears all counters but the bullets, at the start of a mission.
     static void ResetScore();
+
+    void OnCloseClick() { PENDING("closes the result screen"); }
+    bool IsPromptShown() const {
+        PENDING("tells whether the result screen can be closed");
+        return false;
+    }
 };
 
 }  // namespace game

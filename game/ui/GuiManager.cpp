@@ -5,6 +5,7 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/Atlas.hpp"
 #include "engine/ui/Font.hpp"
+#include "game/battle/scene/AutoPlay.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
@@ -42,8 +43,10 @@ void GuiManager::OnStart() {
 
 void GuiManager::OnFrame() {
     StepReentry();
-    PENDING("steps the auto-play bot");
-    if (const Ref<ZSystem> hub = ZSystem::instance()) hub->UpdateDeliveryTime();
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!hub) return;
+    hub->autoPlay().Update();
+    hub->UpdateDeliveryTime();
 }
 
 void GuiManager::LoadingSceneStart() {

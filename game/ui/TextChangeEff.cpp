@@ -9,6 +9,7 @@
 #include "engine/ui/Atlas.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/battle/scene/ParNumControler.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/payments/PriceType.hpp"
@@ -104,7 +105,9 @@ std::optional<int> TextChangeEff::BattleStyleOf(int pricetype, int value) {
 
 void TextChangeEff::Show(const TextChangeEffInfo& change) {
     if (ZSystem::instance()->gameCurState() == GameState::GAME_STATE_ACTION_PHRASE) {
-        if (BattleStyleOf(change.pricetype, change.value)) PENDING("plays the battle's number popup in that style");
+        const std::optional<int> style = BattleStyleOf(change.pricetype, change.value);
+        const Ref<ParNumControler> numbers = ParNumControler::instance();
+        if (style && numbers) numbers->Play(static_cast<ePopup>(*style), change.value);
         return;
     }
     const Ref<Template> original = Resources::Get<Template>("Prefab/UI/BigShop/EffTextChange");

@@ -2,9 +2,10 @@
 
 #include "game/zombies/TargetPositionZombie.hpp"
 #include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/bosses/TrollRunStepEffect.hpp"
 
 namespace game {
 
-void ListZombieClasses() { Class::List<TargetPositionZombie, ZombieBase>(); }
+void ListZombieClasses() { Class::List<TargetPositionZombie, TrollRunStepEffect, ZombieBase>(); }
 
 }  // namespace game

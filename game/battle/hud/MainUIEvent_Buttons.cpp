@@ -109,7 +109,8 @@ void MainUIEvent::UseLightningSpAb() {
 
 void MainUIEvent::UseAbility(SpAb& ability, const AbilityButton& button) {
     Player().UseSpAb(ability);
-    ability.timeCooldown = button.cooldown;
+    // A fire bullet that was aimed at the sky has not flown.
+    if (ability.status == SpAbStatus::Cooldown) ability.timeCooldown = button.cooldown;
 }
 
 void MainUIEvent::ShowAbilities() {

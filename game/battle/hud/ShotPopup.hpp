@@ -12,6 +12,7 @@ public:
     /// The first queues a popup; the second shows it at once.
     void CreateShotEffect(ePopup /*value*/, Vec3 /*pos*/, int /*number*/) { PENDING("queues a shot's popup"); }
     void CreateShotEffect2(ePopup /*value*/, Vec3 /*pos*/, int /*number*/) { PENDING("shows a shot's popup"); }
+    void Despawn(Ref<SceneObject> /*effect*/) { PENDING("takes a popup back"); }
 
     static void Describe(ClassList<ShotPopup>&) {}
 };

@@ -6,20 +6,53 @@
 
 namespace game {
 
+class ZombieBase;
 struct ZombieSpawned;
 
-/// The developers' bot, which plays one mission after the other.
+/// The developers' bot. It presses the buttons that a player would, so every rule of the game holds for it.
 class AutoPlay {
 public:
-    bool isAutoPlayBattle = false;  ///< it plays the battles too
+    bool isAutoPlayBattle = false;      ///< it fights; the player cannot turn meanwhile
+    bool isAutoProcessMission = false;  ///< it goes from one mission to the next
+    float RotateSpeed = 0.75f;          ///< radians a second
+
+    // ---- AutoPlay_Missions.cpp: the way through the screens
+
+    /// Sets both switches.
+    void SetOn(bool on);
+    /// The game has moved on: a moment later the bot looks for what to do next.
+    void CheckNewAction();
+    /// Its step in each frame.
+    void Update();
+    static bool isInLoadingScene();
+
+    // ---- AutoPlay.cpp: the fight
+
+    Ref<ZombieBase> curtargetzombie;  ///< may be none
+    Ref<SceneObject> stone;           ///< a boss's, which it shoots first; may be none
 
     /// Its step in each frame of a battle.
-    void UpdateAutoInBattle() { PENDING("has the bot aim and fire"); }
-    /// In the rage: shoots at the projectile, or else at the zombie; either may be none.
-    void AutoShotWhenRage(Row<ZombieSpawned> /*target*/, Ref<SceneObject> /*stone*/) { PENDING("has the bot shoot"); }
+    void UpdateAutoInBattle();
+    /// In the rage, which does the aiming: shoots at the projectile, or else at the zombie; either may be none.
+    static void AutoShotWhenRage(Row<ZombieSpawned> target, Ref<SceneObject> thrown);
 
-    /// The game has moved on: the bot looks for what to do next.
-    void CheckNewAction() { PENDING("has the auto-play bot plan anew"); }
+private:
+    // AutoPlay_Missions.cpp
+    void TakeNextStep();
+    void StepOnMap();
+
+    bool needchecknewaction = false;  ///< a step is planned
+    double timenewaction = 0;         ///< for this real time
+
+    // AutoPlay.cpp
+    void DropTargets();
+    void ReleaseTrigger();
+    static Ref<ZombieBase> FindTargetZombie();
+    static Ref<SceneObject> FindStone();
+    void RotateTowardsTarget();
+
+    bool isShot = false;       ///< it holds the fire button
+    double timestartshot = 0;  ///< since this game time
 };
 
 }  // namespace game

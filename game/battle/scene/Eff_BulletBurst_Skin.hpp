@@ -5,10 +5,12 @@
 
 namespace game {
 
-/// The burst that some skins add to a shot.
+/// The burst that some skins add to a shot. It goes back to the effect pool after two seconds.
 class Eff_BulletBurst_Skin : public Component {
 public:
-    void Init(const Vec3& /*des*/) { PENDING("aims the burst and takes it back after two seconds"); }
+    void Init(const Vec3& des);
+
+    static void Describe(ClassList<Eff_BulletBurst_Skin>&) {}
 };
 
 }  // namespace game

@@ -1,17 +1,29 @@
 #pragma once
 
-#include "engine/scene/Component.hpp"
-#include "game/Game.hpp"
+#include "game/zombies/obstacles/ObstacleBase.hpp"
+
+namespace engine {
+class TweenPosition;
+}  // namespace engine
 
 namespace game {
 
-/// A lift whose doors open and close with the waves.
-class Elevator : public Component {
+/// A lift whose doors open and close with the waves. While they are open it is down, as an obstacle.
+class Elevator : public ObstacleBase {
 public:
-    void OpenDoor() { PENDING("opens both doors"); }
-    void CloseDoor() { PENDING("closes both doors"); }
+    Ref<TweenPosition> tweenDoor1, tweenDoor2;  ///< each from shut to open
 
-    static void Describe(ClassList<Elevator>&) {}
+    void OpenDoor();
+    void CloseDoor();
+    void Down() override;
+
+    static void Describe(ClassList<Elevator>& it);
+
+private:
+    void OnStart() override;
+
+    Vec3 from1, from2;  ///< where the doors are shut
+    Vec3 to1, to2;      ///< where they are open
 };
 
 }  // namespace game

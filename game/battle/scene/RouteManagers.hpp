@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "game/battle/scene/ZRoute.hpp"
 #include "game/framework/SingletonMono.hpp"
 
@@ -9,18 +11,41 @@ namespace game {
 template <class T>
 class RouteManager : public SingletonMono<T> {
 public:
-    /// Gathers and samples the routes.
-    void Init() { PENDING("gathers the scene's routes"); }
+    /// Gathers the routes, in the order of the tree, and samples them.
+    void Init() {
+        routes = this->Object().template AllBelow<ZRoute>(Which::Active);
+        CalculateSegments();
+    }
+
+    void CalculateSegments() const {
+        for (const Ref<ZRoute> route : routes) route->CalculateSegments();
+    }
+
+    const std::vector<Ref<ZRoute>>& GetRoutes() const { return routes; }
 
     /// Route 0 for an index that has none; none in a scene without routes.
-    Ref<ZRoute> GetRoute(int /*index*/) const {
-        PENDING("hands out a route");
-        return nullptr;
+    Ref<ZRoute> GetRoute(int index) const {
+        if (routes.empty()) return nullptr;
+        return index >= 0 && index < std::ssize(routes) ? routes.begin()[index] : routes.front();
     }
+
+private:
+    std::vector<Ref<ZRoute>> routes;
 };
 
-class FlyRouteManager : public RouteManager<FlyRouteManager> {};
-class CrawlRouteManager : public RouteManager<CrawlRouteManager> {};
-class TrollRouteManager : public RouteManager<TrollRouteManager> {};
+class FlyRouteManager : public RouteManager<FlyRouteManager> {
+public:
+    static void Describe(ClassList<FlyRouteManager>&) {}
+};
+
+class CrawlRouteManager : public RouteManager<CrawlRouteManager> {
+public:
+    static void Describe(ClassList<CrawlRouteManager>&) {}
+};
+
+class TrollRouteManager : public RouteManager<TrollRouteManager> {
+public:
+    static void Describe(ClassList<TrollRouteManager>&) {}
+};
 
 }  // namespace game

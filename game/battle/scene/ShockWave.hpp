@@ -1,21 +1,25 @@
 #pragma once
 
-#include "engine/scene/Component.hpp"
-#include "game/Game.hpp"
+#include "game/battle/scene/Projectile.hpp"
 
 namespace game {
 
-/// The wave of the sonic gun, which hurts all that it passes.
-class ShockWave : public Component {
+/// The wave of the sonic gun. It hurts all that it passes, and ends when its life has run out.
+class ShockWave : public Projectile {
 public:
-    int damage = 0;
-    bool isCrit = false;
+    /// Starts it, from where it stands, toward `des`.
+    void Init(const Vec3& des, int rolled, bool isCritical, bool freezes);
 
-    void AddKill() { PENDING("counts a kill of this wave"); }
+    static void Describe(ClassList<ShockWave>&) {}
 
-    void Init(const Vec3& /*des*/, int /*damage*/, bool /*isCrit*/, bool /*freezebyskin*/) {
-        PENDING("flies the wave");
-    }
+private:
+    enum class eShockWave { Init, Move, Destroy };
+
+    void OnFrame() override;
+    void HitZombie(ZombieBase& zombie, const Vec3& place) override;
+
+    eShockWave currentState = eShockWave::Init;
+    float currentTime = 0;  ///< its age in seconds
 };
 
 }  // namespace game

@@ -1,33 +1,44 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
+namespace engine {
+class Spline;
+}  // namespace engine
+
 namespace game {
 
-/// A path through the scene, read by a fraction 0 to 1 of its length.
+/// A path through the scene, read by a fraction 0 to 1 of its length; fractions are held to that.
 class ZRoute : public Component {
 public:
-    /// Samples the path; it must run before the route is read.
-    void CalculateSegments() { PENDING("samples a route"); }
+    Ref<Spline> spline;  ///< that of its own object, unless the scene names another
+    int numSegments = 32;
 
-    Vec3 GetPositionOnRoute(float /*t*/) const {
-        PENDING("finds a point of a route");
-        return {};
-    }
-    Quat GetOrientationOnRoute(float /*t*/) const {
-        PENDING("finds the direction of a route");
-        return {};
-    }
-    /// In world units.
-    float GetLength() const {
-        PENDING("measures a route");
-        return 0;
-    }
+    /// Samples the spline. A route that nobody has sampled does so when it is first read.
+    void CalculateSegments() const;
+    bool isValid() const { return !positions.empty(); }
 
-    /// Puts `traveller` `distance` further along from the fraction `t`, or back when that is below 0, and answers its
-    /// new fraction. A route without length is passed at once.
+    Vec3 GetPositionOnRoute(float t) const;
+    Quat GetOrientationOnRoute(float t) const;
+    float GetLength() const;
+
+    /// The fraction that lies `distance` further along from `t`, or back when that is below 0. A route without length
+    /// is passed at once.
+    float Further(float t, float distance) const;
+    /// Puts `traveller` there, turned along the route, and answers its new fraction.
     float Carry(SceneObject& traveller, float t, float distance) const;
+
+    static void Describe(ClassList<ZRoute>& it);
+
+private:
+    void OnCreate() override;
+
+    // One more of each than there are segments.
+    mutable std::vector<Vec3> positions;
+    mutable std::vector<Quat> orientations;
 };
 
 }  // namespace game

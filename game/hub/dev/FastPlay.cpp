@@ -8,6 +8,7 @@
 #include "engine/services/Analytics.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/view/DeveloperPanel.hpp"
+#include "game/battle/scene/AutoPlay.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
@@ -36,7 +37,6 @@ constexpr Shortcut Shortcuts[] = {
     {"Add XP", &FastPlay::RankUp},
     {"Sniper battle 1", &FastPlay::SniperMap},
     {"Sniper battle 2", &FastPlay::SniperMap2},
-    {"Auto-play", &FastPlay::AutoPlayClick},
     {"Free boxes soon", &FastPlay::CheatTimeFreeChest},
     {"Interstitial", &FastPlay::RequestInterstitialAds},
     {"All ad networks", &FastPlay::ShowAllAdsNetWork},
@@ -142,10 +142,17 @@ void FastPlay::FillPanel(DeveloperPanel& panel) {
     panel.TextField("Battle", input);
     panel.CheckBox("Gun trial", isGunTrial);
     panel.CheckBox("Test counters in achievements", isCheatAchievement);
+    if (panel.Button(ZSystem::instance()->autoPlay().isAutoProcessMission ? "Auto-play: ON" : "Auto-play: OFF"))
+        AutoPlayClick();
     for (const Shortcut& shortcut : Shortcuts) {
         if (panel.Button(shortcut.caption)) (this->*shortcut.run)();
     }
     for (const std::string* text : {&paymentHistory, &userABType, &infoStat, &starterPackType}) panel.Text(*text);
+}
+
+void FastPlay::AutoPlayClick() {
+    AutoPlay& bot = ZSystem::instance()->autoPlay();
+    bot.SetOn(!bot.isAutoProcessMission);
 }
 
 void FastPlay::ShowHide() {

@@ -49,7 +49,7 @@ public:
     void RequestInterstitialAds() { PENDING("switches the interstitial test, and shows one when it is on"); }
     void ShowAllAdsNetWork() { PENDING("has the ad manager show an ad of each network"); }
     void ResetAchievement() { PENDING("resets the achievements at the game service"); }
-    void AutoPlayClick() { PENDING("switches the auto-play bot"); }
+    void AutoPlayClick();
     void CheatTimeFreeChest() { PENDING("brings each free loot box within five minutes"); }
 
     static void Describe(ClassList<FastPlay>& it);

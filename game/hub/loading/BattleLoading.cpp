@@ -9,6 +9,7 @@
 #include "game/battle/cutscene/CutSceneManager.hpp"
 #include "game/battle/hits/FastColliderWallGroup.hpp"
 #include "game/battle/scene/Gift.hpp"
+#include "game/battle/scene/HoleManager.hpp"
 #include "game/battle/scene/RouteManagers.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -200,7 +201,7 @@ std::span<const LoadingStep> StepsOf(SceneID scene) {
 /// Every scene ends with these.
 constexpr LoadingStep ClosingSteps[] = {
     {95, "ColliderWallGroup Init", [] { FastColliderWallGroup::instance()->InitMe(); }},
-    {96, "Hole Init", [] { PENDING("collects the scene's holes"); }},
+    {96, "Hole Init", [] { HoleManager::instance()->Init(); }},
     {97, "CrawlRoute Init", [] { CrawlRouteManager::instance()->Init(); }},
     {98, "FlyRoute Init", [] { FlyRouteManager::instance()->Init(); }},
     {99, "SwitchState ACTION PHRASE", [] { ZSystem::instance()->SwitchState(GameState::GAME_STATE_ACTION_PHRASE); }},

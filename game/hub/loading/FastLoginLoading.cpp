@@ -1,6 +1,7 @@
 #include "game/hub/loading/FastLoginLoading.hpp"
 
 #include "game/battle/hits/FastColliderWallGroup.hpp"
+#include "game/battle/scene/HoleManager.hpp"
 #include "game/battle/scene/RouteManagers.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -41,7 +42,7 @@ constexpr LoadingStep FastLoginSteps[] = {
     {14, {}, Preload<ZombieModel::Boomer>},
     {15, {}, Preload<ZombieModel::Toad>},
     {20, {}, [] { ZSystem::instance()->animLoader().LoadAll(); }},
-    {30, {}, [] { PENDING("collects the scene's holes"); }},
+    {30, {}, [] { HoleManager::instance()->Init(); }},
     {40, {}, [] { ZombieModelData::instance()->InitMaterial(); }},
     {89, {}, [] { FastColliderWallGroup::instance()->InitMe(); }},
     {90, {}, [] { BattleLoading::LoadSceneOrTurnBack(SceneToJumpInto(), {}); }},

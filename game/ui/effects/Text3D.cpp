@@ -6,6 +6,8 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Picture.hpp"
+#include "game/battle/scene/Gift.hpp"
+#include "game/events/EventStatics.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
@@ -34,8 +36,10 @@ void Text3D::ShowIcon(int index) {
     const auto place = static_cast<std::size_t>(index);
     SetSprite(icons.at(place < icons.size() ? place : 0));
     icon->Object().SetLocalPosition(index == FrankensteinIcon ? Vec3(26, 7, 0) : Vec3(45, 5, 0));
-    if (index == EventTokenIcon || index == FrankensteinIcon)
-        PENDING("takes the event's picture from the gift screen, and a token's colour from the event");
+    if (index == FrankensteinIcon && *Gift::frankenstein2dsprite) SetSprite(*Gift::frankenstein2dsprite);
+    if (index != EventTokenIcon || !*EventStatics::FULL_UI) return;
+    labelColor = *EventStatics::eventItemEffectColor1;
+    if (const Ref<Image> token = gift->Get<Gift>()->token2dsprite) SetSprite(token);
 }
 
 void Text3D::OnFrame() {

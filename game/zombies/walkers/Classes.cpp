@@ -2,6 +2,7 @@
 
 #include "game/zombies/animation/AnimatorEventLayer.hpp"
 #include "game/zombies/obstacles/MapHieghtController.hpp"
+#include "game/zombies/obstacles/OBThrowByZombie.hpp"
 #include "game/zombies/obstacles/ObjTrainDoor.hpp"
 #include "game/zombies/obstacles/ObjTube.hpp"
 #include "game/zombies/obstacles/ObjWindow.hpp"
@@ -16,7 +17,8 @@ namespace game {
 void ListWalkerClasses() {
     Class::List<ZombieWalkingBase, ZombieWalk, ZombieMachinist, ZombiePoliceman, AnimatorEvents>();
     Class::List<ObstacleBase, ShakingObstacle, ObstacleDoor, ObstacleFence, ObstaclePrisonDoor, ObstacleScrollDoor>();
-    Class::List<SwayingObject, BreakableObject, ObjWindow, ObjTube, ObjTrainDoor, MapHieghtController>();
+    Class::List<SwayingObject, BreakableObject, ObjWindow, ObjTube, ObjTrainDoor, MapHieghtController,
+                OBThrowByZombie>();
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/core/Error.hpp"
 #include "engine/script/OnScreen.hpp"
+#include "game/battle/BattlePulse.hpp"
 #include "game/battle/BattleScripting.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/config/battle/ConfigChallengeMission.hpp"
@@ -20,26 +21,6 @@ namespace {
 
 constexpr int FramesInSecond = 60;
 constexpr int FramesOfStall = 60 * FramesInSecond;
-
-/// Changes whenever the battle gets on.
-struct Pulse {
-    int wave = 0;
-    int onField = 0;
-    int kills = 0;
-    int playersHealth = 0;
-    std::int64_t zombiesHealth = 0;
-
-    bool operator==(const Pulse&) const = default;
-};
-
-Pulse TakePulse() {
-    const Ref<Gameplay> battle = Gameplay::instance();
-    if (!battle) return {};
-    Pulse pulse{battle->currWaveBattle, battle->currZombieActive, battle->currentZombieDestroyed,
-                ZSystem::instance()->player->curHP()};
-    for (const Ref<ZombieBase> zombie : LivingZombies()) pulse.zombiesHealth += zombie->curTotalHP;
-    return pulse;
-}
 
 std::string WhereZombiesStand() {
     std::string places;
@@ -122,12 +103,12 @@ void KillAllZombies() {
 }
 
 double FightUntil(const std::function<bool()>& isDone, const std::function<void()>& eachFrame) {
-    Pulse last = TakePulse();
+    BattlePulse last = BattlePulse::Take();
     int frames = 0;
     for (int stillFrames = 0; !isDone(); ++frames) {
         if (eachFrame) eachFrame();
         RunFrames();
-        const Pulse now = TakePulse();
+        const BattlePulse now = BattlePulse::Take();
         stillFrames = now == std::exchange(last, now) ? stillFrames + 1 : 0;
         if (stillFrames > FramesOfStall)
             Fail("The battle stalls in wave {} with {} on the field:{}", now.wave + 1, now.onField,

@@ -1,0 +1,23 @@
+#include "game/battle/BattlePulse.hpp"
+
+#include "game/battle/Gameplay.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
+
+namespace game {
+
+BattlePulse BattlePulse::Take() {
+    const Ref<Gameplay> battle = Gameplay::instance();
+    if (!battle) return {};
+    const Ref<ZSystem> hub = ZSystem::instance();
+    BattlePulse pulse{battle->currWaveBattle, battle->currZombieActive, battle->currentZombieDestroyed,
+                      hub->player->curHP()};
+    for (const Ref<ZombieBase> zombie : hub->zombilePool->zombiesSpawned)
+        if (zombie && zombie->livingState == ZombieLivingState::ZOMBIE_LIVING)
+            pulse.zombiesHealth += zombie->curTotalHP;
+    return pulse;
+}
+
+}  // namespace game

@@ -1,0 +1,146 @@
+#include "game/battle/scene/AutoPlay.hpp"
+
+#include <limits>
+
+#include "engine/core/Clock.hpp"
+#include "engine/drawing/Camera.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/player/GunController.hpp"
+#include "game/player/GunInfos.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
+#include "game/zombies/pool/ZombieSpawned.hpp"
+#include "game/zombies/states/ZombieStateManager.hpp"
+
+namespace game {
+namespace {
+
+constexpr float DegreesOfGoodAim = 1;
+constexpr double LongestBurstSeconds = 1;
+
+PlayerController& BotsPlayer() { return *ZSystem::instance()->player; }
+
+Vec3 CentreOfShape(const FastCollider& shape) { return shape.colliderNodes.at(0).GetWorldCenter(); }
+Vec3 CentreOfHead(const ZombieBase& zombie) { return CentreOfShape(*zombie.headPart->Get<FastCollider>()); }
+Vec3 CentreOfStone(const SceneObject& stone) { return CentreOfShape(*stone.Below<FastCollider>(Which::Any)); }
+
+/// From where the shots start: the eye, or a crossbow's aim line.
+Vec3 WayToAimAt(const Vec3& point) {
+    const PlayerController& player = BotsPlayer();
+    const bool isCrossbow = player.gun->gunID == GunInfos::Crossbow_001;
+    return point - (isCrossbow ? *player.gun->directionLineForCrossbow : player.Object()).Position();
+}
+
+float DegreesOff(const Vec3& point) { return Angle(WayToAimAt(point), BotsPlayer().Object().Forward()); }
+
+/// The lowest is shot first: a metre counts as much as forty degrees.
+float ScoreOfTarget(const Vec3& aimPoint, const Vec3& bodyPoint) {
+    return glm::distance(BotsPlayer().Object().Position(), bodyPoint) * 10 + DegreesOff(aimPoint) * 0.25f;
+}
+
+float ScoreOfZombie(const ZombieBase& zombie) {
+    Vec3 head = CentreOfHead(zombie);
+    Vec3 body = zombie.Object().Position();
+    const ZombieModel kind = zombie.GetZombieType();
+    if (kind == ZombieModel::Desmodus || kind == ZombieModel::CrawlCeiling)
+        head.y = body.y = BotsPlayer().Object().Position().y;
+    return ScoreOfTarget(head, body);
+}
+
+bool IsLiving(Ref<ZombieBase> zombie) { return zombie && zombie->livingState == ZombieLivingState::ZOMBIE_LIVING; }
+
+bool IsOpenToShots(Ref<ZombieBase> zombie) {
+    return IsLiving(zombie) && !zombie->isImmune() && !zombie->isBehindWall(BotsPlayer().mainCamera->Object());
+}
+
+}  // namespace
+
+void AutoPlay::UpdateAutoInBattle() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const GunController& gun = *BotsPlayer().gun;
+    if (ZSystem::GetCurBulletGun(gun.gunID) / 2 < gun.clipSize && hub->CheckCanBuySomeBullet(gun.gunID))
+        Hud()->BtnBulletOnClick();
+    if (Hud()->ReadyForRage() && hub->zombilePool->NumOfActiveZombie() > 0 && Gameplay::instance()->isPlayerLowHP)
+        Hud()->BtnPowOnClick();
+
+    DropTargets();
+    if (!curtargetzombie) curtargetzombie = FindTargetZombie();
+    if (!stone) stone = FindStone();
+
+    if (curtargetzombie || stone) return RotateTowardsTarget();
+    if (gun.curBullet() < gun.clipSize) Hud()->ReloadBtnOnClick();
+}
+
+void AutoPlay::DropTargets() {
+    const bool isBurstOver = isShot && Clock::GameTime() - timestartshot > LongestBurstSeconds;
+    const bool dropsZombie = curtargetzombie && !IsLiving(curtargetzombie);
+    const bool dropsStone = stone && !stone->IsActive();
+    if (dropsZombie || isBurstOver) curtargetzombie = nullptr;
+    if (dropsStone || isBurstOver) stone = nullptr;
+    if (dropsZombie || dropsStone || isBurstOver) ReleaseTrigger();
+}
+
+void AutoPlay::ReleaseTrigger() {
+    Hud()->SimulateFireButtonFressed(false);
+    isShot = false;
+}
+
+Ref<ZombieBase> AutoPlay::FindTargetZombie() {
+    Ref<ZombieBase> best;
+    float lowest = std::numeric_limits<float>::max();
+    for (const Ref<ZombieBase> zombie : ZSystem::instance()->zombilePool->zombiesSpawned) {
+        if (!IsOpenToShots(zombie) || !zombie->headPart) continue;
+        const float score = ScoreOfZombie(*zombie);
+        if (score >= lowest) continue;
+        best = zombie;
+        lowest = score;
+    }
+    return best;
+}
+
+Ref<SceneObject> AutoPlay::FindStone() {
+    const Ref<ZombieBase> boss = ZSystem::instance()->boss;
+    if (!boss || boss->GetZombieType() != ZombieModel::Rocky || !IsOpenToShots(boss)) return nullptr;
+    if (boss->stateManager && boss->stateManager->currentState == ZombieState::Throw) return nullptr;
+
+    Ref<SceneObject> best;
+    float lowest = std::numeric_limits<float>::max();
+    for (const Ref<SceneObject> thrown : boss->ThrownObjects()) {
+        if (!thrown || !thrown->IsActive()) continue;
+        const float score = ScoreOfTarget(CentreOfStone(*thrown), thrown->Position());
+        if (score >= lowest) continue;
+        best = thrown;
+        lowest = score;
+    }
+    return best;
+}
+
+void AutoPlay::RotateTowardsTarget() {
+    const Vec3 point = stone ? CentreOfStone(*stone) : CentreOfHead(*curtargetzombie);
+    if (DegreesOff(point) <= DegreesOfGoodAim) {
+        Hud()->SimulateFireButtonFressed(true);
+        if (!std::exchange(isShot, true)) timestartshot = Clock::GameTime();
+        return;
+    }
+    SceneObject& eye = BotsPlayer().Object();
+    const Quat turn =
+        Towards(Quat(), TurnBetween(eye.Forward(), WayToAimAt(point)), glm::degrees(RotateSpeed * Clock::FrameTime()));
+    eye.SetRotation(Facing(turn * eye.Forward()));
+    // Else the view would swing back when the bot is switched off.
+    BotsPlayer().SetPlayerRotation(eye.Rotation());
+}
+
+void AutoPlay::AutoShotWhenRage(Row<ZombieSpawned> target, Ref<SceneObject> thrown) {
+    const Ref<ZombieBase> zombie = target ? target->zombieBase : nullptr;
+    if (!thrown && !(zombie && zombie->headPart)) return;
+    if (DegreesOff(thrown ? CentreOfStone(*thrown) : CentreOfHead(*zombie)) < DegreesOfGoodAim)
+        Hud()->SimulateFireButtonFressed(true);
+}
+
+}  // namespace game

@@ -1,0 +1,66 @@
+#include "game/battle/scene/Projectile.hpp"
+
+#include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/physics/Physics.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/scene/ControlDynamicObject.hpp"
+#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/framework/IsAmong.hpp"
+#include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/obstacles/OBThrowByZombie.hpp"
+
+namespace game {
+namespace {
+
+/// Volumes, other shots, the dead and debris do not use a projectile up.
+constexpr LayerMask MetByProjectiles = ~Layer::Mask(Layer::TriggerVolumes, Layer::Bullets, Layer::Bip, Layer::Debris);
+
+}  // namespace
+
+void Projectile::Describe(ClassList<Projectile>& it) { FIELDS(lifeTime, speed, radius); }
+
+void Projectile::Launch(const Vec3& des, int rolled, bool isCritical, bool freezes) {
+    direction = des - Object().Position();
+    damage = rolled;
+    isCrit = isCritical;
+    freezeBySkin = freezes;
+    kills = 0;
+    met.clear();
+}
+
+void Projectile::Fly() {
+    const Vec3 start = Object().Position();
+    const Vec3 way = direction * (speed * Clock::FrameTime());
+    Object().SetPosition(start + way);
+    if (IsSpent() || !Gameplay::instance()) return;
+
+    Physics::CastSphereAll(hits, start, radius, way, glm::length(way), MetByProjectiles);
+    for (const Hit& hit : hits) {
+        if (IsSpent()) return;
+        if (!hit.collider || IsAmong(hit.collider, met)) continue;
+        Meet(hit, start + Normalised(way) * hit.distance);
+        met.push_back(hit.collider);
+    }
+}
+
+void Projectile::Meet(const Hit& hit, const Vec3& place) {
+    const SceneObject& object = hit.collider->Object();
+    if (const Ref<ZombieBase> zombie = object.Get<ZombieBase>()) return HitZombie(*zombie, place);
+    if (const auto destructible = object.Get<ControlDynamicObject>())
+        return destructible->BeHit(hit.point, GunType::Lightning);
+
+    const Ref<OBThrowByZombie> thrown = object.Parent() ? object.Parent()->Get<OBThrowByZombie>() : nullptr;
+    if (thrown) thrown->Behit(hit.point, damage, isCrit);
+}
+
+void Projectile::Expire() {
+    // The effect pool outlives the battle, and so may its last shots.
+    if (Gameplay::instance()) Hud()->CheckMultiKill(kills);
+    EffectPoolManager::instance()->DeSpawnEff(Object());
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/physics/Hit.hpp"
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+
+namespace game {
+
+class ZombieBase;
+
+/// The base of the shots that fly on through all they meet. Each move tests the whole way since the last, so that no
+/// speed lets one slip past a zombie, and meets each collider once in a flight.
+class Projectile : public Component {
+public:
+    float lifeTime = 1;   ///< seconds
+    float speed = 1;      ///< how often in a second it covers the way to the point that it was aimed at
+    float radius = 0.5f;  ///< of what it touches
+
+    // Of the shot.
+    int damage = 0;
+    bool isCrit = false;
+    bool freezeBySkin = false;
+    int kills = 0;
+
+    /// The zombie that it has killed calls this.
+    void AddKill() { ++kills; }
+
+    static void Describe(ClassList<Projectile>& it);
+
+protected:
+    void Launch(const Vec3& des, int rolled, bool isCritical, bool freezes);
+    /// One frame's way; it meets the nearest thing first.
+    void Fly();
+    /// Reports its kills and goes back to the effect pool.
+    void Expire();
+
+    /// How many colliders it has met before the present one, whatever they belong to.
+    int hitcounter() const { return static_cast<int>(met.size()); }
+
+    Vec3 direction;  ///< from its start to the point that it was aimed at
+
+private:
+    virtual bool IsSpent() const { return false; }
+    /// `place` is where the projectile is as it touches the zombie.
+    virtual void HitZombie(ZombieBase& zombie, const Vec3& place) = 0;
+    void Meet(const Hit& hit, const Vec3& place);
+
+    std::vector<Ref<Collider>> met;
+    std::vector<Hit> hits;  ///< of the present move; it keeps its memory
+};
+
+}  // namespace game

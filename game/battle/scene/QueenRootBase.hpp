@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+#include "game/zombies/StateMachine.hpp"
+
+namespace engine {
+class Renderer;
+}  // namespace engine
+
+namespace game {
+
+class Rope;
+class ZombieBase;
+struct BulletHitEvent;
+
+/// The root that binds the queen. While her armour is up it multiplies that armour, and shots at the root count as many
+/// times over. It breaks for good when she has a third of her health left.
+class QueenRootBase : public Component {
+public:
+    static constexpr int STATE_IDLE = 0, STATE_CHARGING = 1, STATE_BROKEN = 2;
+
+    Ref<Renderer> part;  ///< what is seen of the root
+    Ref<Rope> rope;      ///< its head follows the queen; its parent is hidden until she comes
+    int rootArmorMul = 10;
+
+    Ref<ZombieBase> zombie;  ///< none until she has come
+    StateMachine sm{this};
+
+    void AttachZombie(Ref<ZombieBase> z);
+    void OnBulletHit(const BulletHitEvent& e);
+
+    static void Describe(ClassList<QueenRootBase>& it);
+
+private:
+    void OnStart() override;
+    void OnFrame() override;
+    void StateIdle(StateMachine::Phase phase);
+    void StateCharging(StateMachine::Phase phase);
+    void StateBroken(StateMachine::Phase phase);
+
+    bool IsArmourUp() const;
+    void MultiplyArmour(int factor);
+    void FollowQueen();
+    void SetGlow(const Colour& colour);
+
+    float dam = 0;  ///< the flash of a hit, 0 to 1
+};
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+
+namespace game {
+
+class ShotPopup;
+
+// Components that end their own object after a time. `DestroyThisTimed` does so for the effects of the pool.
+
+/// Destroys it by the wall clock, so that slow motion does not stretch the wait: after ten seconds, unless told else.
+class DestroyIgnoreTimeScale : public Component {
+public:
+    /// `time` is seconds from now.
+    void SetupTime(float time);
+
+    static void Describe(ClassList<DestroyIgnoreTimeScale>&) {}
+
+private:
+    void OnCreate() override { SetupTime(10); }
+    void OnFrame() override;
+
+    std::int64_t curTime = 0;  ///< the deadline, by `ZUtil::GetNumberOfMiliSecondsFromMilestone`
+};
+
+/// Destroys it after it has been active for a while.
+class AutoDestroyObj : public Component {
+public:
+    float time = 1;  ///< seconds
+
+    static void Describe(ClassList<AutoDestroyObj>& it);
+
+private:
+    void OnFrame() override;
+
+    float elapsedTime = 0;
+};
+
+/// Gives it back to the shots' popups.
+class AutoDespawn : public Component {
+public:
+    float timeAlive = 1;  ///< seconds from `Init`
+
+    void Init(Ref<ShotPopup> owner);
+
+    static void Describe(ClassList<AutoDespawn>& it);
+
+private:
+    enum class state { None, Alive, Dead };
+
+    void OnFrame() override;
+
+    Ref<ShotPopup> shotPopup;
+    state currentState = state::None;
+    float time = 0;  ///< seconds since `Init`
+};
+
+}  // namespace game
