@@ -1,10 +1,12 @@
 #include "game/hub/ScriptValues.hpp"
 
+#include "engine/audio/SoundSource.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/script/NamedValues.hpp"
 #include "engine/services/GameServices.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/hub/sound/SoundManager.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 
@@ -22,6 +24,11 @@ std::string LastServerTime() {
     return server ? server->servertime : "";
 }
 
+bool IsMusicHeard() {
+    const Ref<SoundSource> music = SoundManager::instance()->Music();
+    return music && music->IsPlaying() && music->volume > 0;
+}
+
 constexpr HubValue HubValues[] = {
     {"state", [](ZSystem& hub) -> Value { return std::string(NameOf(hub.gameCurState())); }},
     {"mapState", [](ZSystem& hub) -> Value { return std::string(NameOf(hub.subMapState())); }},
@@ -34,6 +41,8 @@ constexpr HubValue HubValues[] = {
     {"energy", [](ZSystem& hub) -> Value { return hub.GetCurAP(ActionPointType::MAIN); }},
     {"grenades", [](ZSystem& hub) -> Value { return hub.grenadesCount(); }},
     {"aidKits", [](ZSystem& hub) -> Value { return hub.aidKitCount(); }},
+    {"sensitivity", [](ZSystem& hub) -> Value { return hub.GetSensitivity(); }},
+    {"music", [](ZSystem&) -> Value { return IsMusicHeard(); }},
     {"sessions", [](ZSystem& hub) -> Value { return hub.playingSession; }},
     {"online", [](ZSystem& hub) -> Value { return hub.isNetworkAvailable(); }},
     {"signedIn", [](ZSystem&) -> Value { return Services::Get<GameServices>().IsSignedIn(); }},

@@ -2,12 +2,15 @@
 
 #include "game/seasons/BattleObstacle.hpp"
 #include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/PVPRespawnUI.hpp"
 #include "game/seasons/RankIconControl.hpp"
+#include "game/seasons/WorldOpsUI.hpp"
 
 namespace game {
 
 void ListSeasonsClasses() {
     Class::List<RankIconControl, BattlePlayer, BattleObstacle, PvPBattleBox, PVPObstacleMng>();
+    Class::List<PVPRespawnUI, WorldOpsUI>();
 }
 
 }  // namespace game

@@ -1,12 +1,14 @@
 #pragma once
 
+#include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
 namespace game {
 
 /// The World Ops screen.
-class WorldOpsUI {
+class WorldOpsUI : public Component {
 public:
+    void Hide() { PENDING("closes the World Ops screen"); }
     static void RequestCloseWithDelay(float /*delayTime*/, bool /*needToCloseRegionMap*/) {
         PENDING("closes the World Ops screen after the delay");
     }

@@ -1,6 +1,11 @@
 #include "game/ui/Classes.hpp"
 
+#include "game/screens/CustomerSupport.hpp"
 #include "game/screens/GuiAchievementEvent.hpp"
+#include "game/screens/UIReplay.hpp"
+#include "game/screens/UIReplayControl.hpp"
+#include "game/screens/options/OptionController.hpp"
+#include "game/screens/options/OptionControllerController.hpp"
 #include "game/ui/BackHWMine.hpp"
 #include "game/ui/GuiAchievementEventController.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -33,6 +38,7 @@ namespace game {
 void ListUiClasses() {
     Class::List<GuiManager, GuiController, PopupController, ZMessageBox, StandInScreen, ManualScale, SceneManager>();
     Class::List<GuiAchievementEventController, GuiAchievementEvent>();
+    Class::List<OptionControllerController, OptionController, CustomerSupport, UIReplayControl, UIReplay>();
     Class::List<TabControl, TabItem, TongleButton, BackHWMine>();
     Class::List<Text3D, TextAnim, TextChangeEff, TextChangeEffect, TextTyper, BoxHeightPin>();
     Class::List<SplineRenderer, SplineSkinner, StandardShaderControl>();

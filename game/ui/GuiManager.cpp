@@ -10,6 +10,7 @@
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/profile/eShowDamage.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
 #include "game/ui/TextChangeEff.hpp"
@@ -18,10 +19,6 @@ namespace game {
 namespace {
 
 constexpr int FramesBeforeReentry = 5;
-
-// The values of `UserData::showDamageType` that show anything.
-constexpr int ShowCriticalDamage = 0;
-constexpr int ShowAllDamage = 2;
 
 bool IsMapScene() { return ZSystem::instance()->curSceneID == SceneID::Map; }
 
@@ -128,8 +125,9 @@ Routine GuiManager::DeactiveObject(Ref<SceneObject> obj) {
 }
 
 bool GuiManager::ShowsDamage(int damage, bool crit, bool forceShow) {
-    const int setting = forceShow ? ShowAllDamage : ZSystem::instance()->userData->showDamageType;
-    return damage > 0 && (setting == ShowAllDamage || (setting == ShowCriticalDamage && crit));
+    const eShowDamage setting =
+        forceShow ? eShowDamage::Alway : eShowDamage{ZSystem::instance()->userData->showDamageType};
+    return damage > 0 && (setting == eShowDamage::Alway || (setting == eShowDamage::IsCrit && crit));
 }
 
 void GuiManager::ShowDamage(int damage, bool crit, const Vec3& /*pos*/, bool forceShow) {

@@ -9,7 +9,9 @@
 #include "game/online/ZClient.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/screens/options/OptionControllerController.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -52,7 +54,8 @@ void LeaveScreensAfterCloudLoad() {
     if (std::exchange(*ZTutorialManager::callLoadGameFromTutorial, false)) {
         PENDING("ends the first tutorial with ZTutorialManager::CompleteTutorialToRestartGame");
     } else {
-        PENDING("hides the registry's optionControllerController");
+        const Ref<GuiManager> gui = GuiManager::instance();
+        gui->Hide(gui->optionControllerController);
     }
 }
 

@@ -1,0 +1,36 @@
+#include "game/screens/UIReplay.hpp"
+
+#include "engine/core/ClassList.hpp"
+#include "engine/input/Input.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
+
+namespace game {
+namespace {
+
+void RestartBattle(ZSystem& hub, Gameplay& battle) {
+    hub.zombilePool->DeSpawnAll();
+    hub.isGameEnded = false;
+    battle.InitBattleData();
+    battle.InitZombieWaves();
+    battle.StartInitBattle();
+    battle.currZombieActive = 0;
+    hub.player->Replay();
+    // No cut-scene plays again, whose end would bring on the first wave.
+    battle.ShowGuiCooldown();
+}
+
+}  // namespace
+
+void UIReplay::Describe(ClassList<UIReplay>& it) { METHODS(OnClick); }
+
+void UIReplay::OnClick() {
+    const Ref<SceneObject> clicked = Input::Hovered();
+    if (!clicked || clicked->name != "OKBtn") return;
+    RestartBattle(*ZSystem::instance(), *Gameplay::instance());
+    Object().SetTreeOn(false);
+}
+
+}  // namespace game

@@ -1,0 +1,92 @@
+#include "engine/ui/Label.hpp"
+#include "engine/ui/Sprite.hpp"
+#include "engine/ui/TextInput.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/online/TextIds.hpp"
+#include "game/online/cloud/GPGSManager.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/screens/CustomerSupport.hpp"
+#include "game/screens/options/OptionController.hpp"
+#include "game/screens/options/TextIds.hpp"
+#include "game/seasons/WorldOpsUI.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/PlainBoxes.hpp"
+#include "game/ui/ZMessageBox.hpp"
+
+namespace game {
+namespace {
+
+void ShowSyncWarning(int textId) {
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Warning!", ZUtil::GetString(textId),
+                                  ZMessageBox::Closing());
+}
+
+}  // namespace
+
+void OptionController::ShowAccount() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    ShowSignedIn(hub->gPGSManager().isSignedIn());
+    userId->SetText("ID: " + hub->GetUserId() + (hub->isUseCheat ? " <> " + hub->oneSignalId : ""));
+}
+
+void OptionController::ShowSignedIn(bool isSignedIn) {
+    playgameserviceLb->SetText(ZUtil::GetString(isSignedIn ? TextId::SignedIn : TextId::SignedOut));
+    playgameserviceIcon->SetSpriteName(isSignedIn ? "games_controller" : "games_controller_grey");
+    SetCheck(playgameserviceSP, isSignedIn);
+    SetCheck(syncSP, isSignedIn && ZSystem::instance()->userData->isSynchonized);
+}
+
+void OptionController::GameServcieClick() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!hub->gPGSManager().isSignedIn()) return OptionSignGGBehavior();
+
+    hub->gPGSManager().SignOut();
+    hub->userData->isLoginGoogle = false;
+    hub->userData->isSynchonized = false;
+    userId->SetText("ID: " + hub->userData->udid);
+    ShowSignedIn(false);
+}
+
+void OptionController::OptionSignGGBehavior() {
+    ZSystem::instance()->gPGSManager().SignIn(On(this, [this](GPGSResult result) {
+        if (result == GPGSResult::SUCCESS) return ShowAccount();
+        if (IsOnMap()) ShowOkBox(ZUtil::GetString(TextId::SignInFailed));
+    }));
+}
+
+void OptionController::OnSyncClick() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!hub->userData->isSynchonized) return hub->QuickCheckNetworkShell(On(this, &OptionController::GoOnToSync));
+    hub->userData->isSynchonized = false;
+    SetCheck(syncSP, false);
+}
+
+void OptionController::GoOnToSync(bool isOnline) {
+    // The answer can take seconds. By then this may be a battle's pause menu, which nothing else could end.
+    if (!IsActive() || !IsOnMap()) return;
+    if (isOnline) {
+        ZSystem::instance()->QuickRemindUserSyncData(Unowned([] { ShowSyncWarning(TextId::ServerUnreachable); }));
+    } else {
+        ShowSyncWarning(TextId::NoNetwork);
+    }
+    HideMe();
+}
+
+void OptionController::OnOpenGiftCodeClick() { GuiManager::instance()->Open(ScreenId::giftCodeGuiController); }
+
+void OptionController::OnOpenCustomerSupportClick() { GuiManager::instance()->customerSupport()->Show(); }
+
+void OptionController::OnAliasSet() {
+    PENDING("asks the World Ops server for the typed alias");
+    inputAlias->SetText(ZSystem::instance()->userData->aliasName);
+}
+
+void OptionController::DeleteAccountClick() { PENDING("warns, deletes the account and quits"); }
+
+void OptionController::SignoutWorldOpsIfNeeded() {
+    if (ZSystem::instance()->subMapState() == SubMapState::MAP_STATE_WORLDOPS)
+        GuiManager::instance()->worldOps()->Hide();
+}
+
+}  // namespace game

@@ -1,0 +1,171 @@
+#include "engine/audio/SoundSource.hpp"
+#include "engine/core/Clock.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/ZombiePace.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/Combo.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
+#include "game/config/battle/BattleConfig.hpp"
+#include "game/events/GuiChallengeEvent.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/hub/sound/SoundManager.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/payments/SellingAPType.hpp"
+#include "game/player/GunController.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/screens/options/OptionController.hpp"
+#include "game/screens/options/TextIds.hpp"
+#include "game/seasons/PVPRespawnUI.hpp"
+#include "game/services/TrackingManager.hpp"
+#include "game/shop/guns/BuyArrowUI.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/PlainBoxes.hpp"
+#include "game/ui/SwitchIfAlive.hpp"
+#include "game/ui/ZMessageBox.hpp"
+#include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
+
+namespace game {
+namespace {
+
+/// None unless the camera rides a sniper's bullet and sound effects are on.
+Ref<SoundSource> SniperBulletSound() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    return hub->sniperBullet && hub->userData->isEnableSoundEffect ? hub->sniperBullet->Get<SoundSource>() : nullptr;
+}
+
+void AskBeforeExit(int questionId, Handler<> exit) {
+    ZMessageBox::instance()->Show(ZMessageType::Question, "Confirm", ZUtil::GetString(questionId),
+                                  CloseBoxThen(std::move(exit)), ZMessageBox::Closing());
+}
+
+void PauseAllZombie(ZSystem& hub) {
+    for (const Ref<ZombieBase> zombie : hub.zombilePool->Zombies())
+        if (zombie && zombie->Object().IsActive()) zombie->SetSlowMotion(ZombiePace::Frozen);
+}
+
+/// Time runs again behind the next screen: no fuse, fire or timer may still win the battle, nor a blow lose it.
+void GiveUp(ZSystem& hub, Gameplay& battle) {
+    PauseAllZombie(hub);
+    battle.StopAllSpawnZombieCoroutine();
+    battle.showlosegame = true;
+}
+
+/// A battle can be decided in the very frame of the pause, or be paused during its slow finish. Its result then still
+/// has to pay.
+bool IsDecided(ZSystem& hub, const Gameplay& battle) { return battle.IsOver() || hub.IsWin(); }
+
+void RecordQuit(ZSystem& hub) {
+    TrackingManager::LogEndMission(false, "QUIT", TrackingManager::AllDashboards);
+    hub.previousBattleStatus = PreviousBattleStatus::CANCEL;
+}
+
+/// A trial's spare arrows were never in the profile, so its stock has nothing to get back.
+void ReturnWhatWasLent(ZSystem& hub) {
+    using enum MissionType;
+    switch (hub.missiontype) {
+    case Challenge: return GuiChallengeEvent::RestoreIndexInShop();
+    case CrossbowEventTrialTarget:
+    case CrossbowEventTrialZombie:
+    case CrossbowEventTrialBullseye:
+        hub.player->gun->SetCurBullet(*BuyArrowUI::tempCurBullet);
+        GuiManager::instance()->autoShowMonkeyEvent = true;
+        return;
+    default: return;
+    }
+}
+
+void EndSlowMotion(ZSystem& hub, Gameplay& battle) {
+    battle.playingLastShotSniperStep = -1;
+    hub.curTimeScale = 1;
+    SwitchIfAlive(hub.sniperBullet, false);
+    Clock::SetScale(1);
+}
+
+void StopFighting(ZSystem& hub, Gameplay& battle) {
+    hub.missiontype = MissionType::Normal;
+    hub.endBattle = hub.isGameEnded = true;
+    KillCombo()->EndCombo();
+    Hud()->DisableEffect();
+    SoundManager::instance()->StopSoundBack();
+    hub.player->gun->isEndBattle = true;
+    battle.StopRoutines();
+    hub.player->StopRoutines();
+}
+
+void ReadyMap(ZSystem& hub) {
+    const Ref<GuiManager> gui = GuiManager::instance();
+    gui->autoShowQ = true;
+    hub.isHoldPauseButton = false;
+    *ZSystem::currentSkinRecord = nullptr;
+    ControlMap2D::instance()->ActiveAPBar(SellingAPType::OFFLINE);
+    if (*PVPRespawnUI::isShow) gui->pvpRespawnUI()->Hide();
+}
+
+}  // namespace
+
+void OptionController::PauseSounds() {
+    SoundManager::instance()->PauseSoundBack();
+    if (const Ref<SoundSource> bullet = SniperBulletSound()) bullet->Pause();
+}
+
+void OptionController::OnResumeClick() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const Ref<GuiManager> gui = GuiManager::instance();
+    OnAcceptClick();
+    gui->Open(ScreenId::mainUIController);
+    hub->SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
+    if (const Ref<SoundSource> bullet = SniperBulletSound()) bullet->Resume();
+    if (hub->player) hub->player->gun->isChangeBulletNum = true;
+    if (*PVPRespawnUI::isShow) gui->pvpRespawnUI()->contentObj->SetOn(true);
+}
+
+void OptionController::OnExitClick() {
+    if (*ZTutorialManager::isTutorialPlay) {
+        return ZMessageBox::instance()->Show(ZMessageType::Information, "information",
+                                             "Can't exit. You must complete the tutorial first.");
+    }
+    const MissionType type = ZSystem::instance()->missiontype;
+    if (type == MissionType::Endless || type == MissionType::AR) return OnExitEndless();
+    AskBeforeExit(TextId::LeaveBattleQuestion, On(this, &OptionController::LeaveForMap));
+}
+
+void OptionController::OnExitEndless() {
+    AskBeforeExit(TextId::EndRunQuestion, On(this, &OptionController::EndOnResult));
+}
+
+void OptionController::EndOnResult() {
+    ZSystem& hub = *ZSystem::instance();
+    Gameplay& battle = *Gameplay::instance();
+    if (IsDecided(hub, battle)) return OnResumeClick();
+    GiveUp(hub, battle);
+    OnAcceptClick();
+    hub.SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
+    GuiManager::instance()->Open(ScreenId::uiResultControl);
+    RecordQuit(hub);
+}
+
+void OptionController::LeaveForMap() {
+    ZSystem& hub = *ZSystem::instance();
+    Gameplay& battle = *Gameplay::instance();
+    if (IsDecided(hub, battle)) return OnResumeClick();
+    HideMe();
+    ReturnWhatWasLent(hub);
+    GiveUp(hub, battle);
+    EndSlowMotion(hub, battle);
+    StopFighting(hub, battle);
+
+    // The clips first, so that their bullets are in what is saved.
+    hub.player->gun->ReAddBullet();
+    hub.SaveGameLocal();
+
+    hub.SwitchState(GameState::GAME_STATE_LOADING_MAP);
+    hub.crtPassedMissionId = battle.GetBattleConfig()->battleInfoID;
+    RecordQuit(hub);
+    ReadyMap(hub);
+}
+
+}  // namespace game
