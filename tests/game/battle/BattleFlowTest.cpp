@@ -59,9 +59,9 @@ TEST(Battle, EachOfTheFirstRegionIsFoughtToAWinAndTheMapLoadsAgain) {
 
 TEST(Battle, FromEverySpawnPointAZombieReachesThePlayer) {
     TestBattle plan{.waves = {}};
-    for (const int point : {Street, Alley, Manhole, UnderCar, Roof, Yard})
-        plan.waves.push_back({.wave = point + 1, .point = point});
+    for (int point = 0; point < SpawnPoint::Count; ++point) plan.waves.push_back({.wave = point + 1, .point = point});
     const Ref<Gameplay> battle = BootToBattle(plan);
+    ASSERT_EQ(battle->zombieSpawnPoints.size(), plan.waves.size());
     for (int wave = 0; wave < battle->numberWaveBattle; ++wave) {
         SCOPED_TRACE(wave);
         KeepPlayerAlive();
