@@ -4,6 +4,8 @@
 #include "game/battle/BattleScripting.hpp"
 #include "game/battle/ChallengeChecker.hpp"
 #include "game/battle/GPWave.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/map/ConfigRegionMission.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 #include "tests/game/support/Battle.hpp"
@@ -41,9 +43,11 @@ void ExpectOneOutcome(PreviousBattleStatus outcome) {
 TEST(Battle, EachOfTheFirstRegionIsFoughtToAWinAndTheMapLoadsAgain) {
     const Ref<ZSystem> hub = BootToMap();
     int wins = 0;
-    for (const int battleId : {101, 102, 103, 104, 105, 106, 151, 171}) {
-        SCOPED_TRACE(battleId);
-        const Ref<Gameplay> battle = EnterBattle(battleId);
+    const Rows<RegionMissionConfig> missions = ConfigManager::instance()->configRegionMission()->GetConfigByRegion(1);
+    ASSERT_FALSE(missions.empty());
+    for (const Row<RegionMissionConfig> mission : missions) {
+        SCOPED_TRACE(mission->BattleId);
+        const Ref<Gameplay> battle = EnterBattle(mission->BattleId);
         EXPECT_TRUE(hub->explorerPrefab && hub->spider_explorerPrefab && hub->explorer_Player);
         FightToTheEnd(battle);
         EXPECT_TRUE(SceneLook::Current()->hasFog);
