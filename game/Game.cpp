@@ -14,6 +14,7 @@
 #include "game/hub/ScriptValues.hpp"
 #include "game/hub/loading/Classes.hpp"
 #include "game/map/hub/Classes.hpp"
+#include "game/missions/result/Classes.hpp"
 #include "game/offers/Classes.hpp"
 #include "game/online/Classes.hpp"
 #include "game/online/cloud/Classes.hpp"
@@ -37,6 +38,7 @@ void ListGameClasses() {
     ListLoadingClasses();
     ListBattleClasses();
     ListHudClasses();
+    ListResultClasses();
     ListOnlineClasses();
     ListCloudClasses();
     ListServicesClasses();

@@ -26,6 +26,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/missions/ControlResult.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/player/GunController.hpp"
@@ -172,6 +173,7 @@ void Gameplay::StartInitBattle() {
     hub->questManager->ProcessOneTimeOffer();
     QuestManager::Counter(QuestType::TakeBattle);
 
+    ControlResult::ResetScore();
     totalReward.clear();
     itemDrops.clear();
     waveRewards.clear();

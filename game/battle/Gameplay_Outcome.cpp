@@ -120,8 +120,9 @@ Routine Gameplay::WinWithDelay(float seconds) {
 }
 
 void Gameplay::ShowResult() {
+    if (!isPvP()) return GuiManager::instance()->Open(ScreenId::uiResultControl);
     const Ref<ZSystem> hub = ZSystem::instance();
-    GuiManager::instance()->Open(isPvP() ? ScreenId::pvpResultUI : ScreenId::uiResultControl, {},
+    GuiManager::instance()->Open(ScreenId::pvpResultUI, {},
                                  On(hub, [hub] { hub->SwitchState(GameState::GAME_STATE_LOADING_MAP); }));
 }
 

@@ -34,6 +34,10 @@ struct EventStatics {
     static inline Static<int> currentEventCodeNumer;
     static inline Static<int> currentMonkeyEventCodeNumer;
 
+    /// The gun, by its picture name, and the skin whose pieces the crossbow event hands out.
+    static inline Static<std::string> monkeyEventGunName;
+    static inline Static<int> monkeyEventSkinId;
+
     /// The weeks of the crossbow event; each belongs to the same position of `UserData::crossbowminieventdata`.
     static inline Static<std::vector<MiniEventInfo>> miniEventInfos;
 

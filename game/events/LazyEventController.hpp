@@ -30,6 +30,10 @@ public:
     static int GetFrankensteinScoreByKillZombie(int zombieid);
 
     bool isValidEventTimeAndDownloadDone() const;
+    bool isValidMonkeyEventTime() const {
+        PENDING("asks whether the crossbow event is running");
+        return false;
+    }
     /// Whether the event's bundle is there and in use.
     bool isValidEventConditionInCDNData() const;
 

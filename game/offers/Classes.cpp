@@ -2,10 +2,13 @@
 
 #include "game/offers/DailyBonusGuiController.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
+#include "game/offers/PiggyBankUI.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 
 namespace game {
 
-void ListOffersClasses() { Class::List<DailyBonusGuiController, DialogNotEnoughController, RecommendPackMng>(); }
+void ListOffersClasses() {
+    Class::List<DailyBonusGuiController, DialogNotEnoughController, PiggyBankUI, RecommendPackMng>();
+}
 
 }  // namespace game

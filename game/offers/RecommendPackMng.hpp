@@ -26,6 +26,8 @@ class RecommendPackMng : public Component {
 public:
     using TYPE = RecommendPackType;
 
+    static inline Static<bool> isBattleWin;  ///< for the offer rules: the last battle was a win that paid cash
+
     /// All none for `OTHER`, and for the special offers before the registry's `Init`.
     static RecommendSet GetConfigRecommendSet(TYPE type);
 

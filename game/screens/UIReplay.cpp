@@ -4,13 +4,17 @@
 #include "engine/input/Input.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/missions/result/UIResultControl.hpp"
 #include "game/player/PlayerController.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {
 
 void RestartBattle(ZSystem& hub, Gameplay& battle) {
+    // A result screen serves one battle only.
+    GuiManager::instance()->uiResultControl->DestroyThisUI();
     hub.zombilePool->DeSpawnAll();
     hub.isGameEnded = false;
     battle.InitBattleData();

@@ -10,7 +10,47 @@ namespace game {
 /// The one way to analytics. Each report takes a mask of the dashboards that it goes to.
 class TrackingManager : public Component {
 public:
+    static constexpr int SocialDashboard = 1;
     static constexpr int AllDashboards = 15;
+
+    // Reports send the names of these.
+    enum class IMPRESSADS_TYPE {
+        DOUBLE_CASH,
+        DOUBLE_CASH_PVP,
+        FREE_GOLD,
+        AP,
+        WOAP,
+        SUPPLY_GRENADE,
+        SUPPLY_AID,
+        LOOTBOX,
+        REDUCE_LOOTBOX_WAITTIME,
+        PVPAP
+    };
+    enum class IMPRESSADS_RESULT { ABORT, WATCHED };
+    enum class GoldReceivedSource {
+        CASINO,
+        NORMAL_MISSION_WIN,
+        NORMAL_MISSION_LOSE,
+        ENDLESS_MISSION,
+        DAILY_QUEST,
+        DAILY_QUEST_BIGREWARDS,
+        RANK_UP,
+        PROMO_PACK,
+        LOGIN_BONUS,
+        FREE_GOLDS,
+        INVITE_FRIENDS,
+        LIKE_FACEBOOK,
+        SHARE_FACEBOOK,
+        ACHIEVEMENT,
+        RECALL_USER,
+        GIFT_CODE,
+        WATCH_VIDEOS,
+        DAILY_IAP_PACK,
+        FIRST_PURCHASE_PACK,
+        IAP,
+        IAP_EVENT_PACK,
+        SPECIAL_OFFERS
+    };
 
     // Of the running battle.
     static inline Static<int> timesOfUsingGrenade;
@@ -22,6 +62,12 @@ public:
     static void AidKitUsed() { ++*timesOfUsingAidKit; }
     static void ReviveIncrease() { ++*timesOfRevive; }
 
+    static void LogImpressedByAds(IMPRESSADS_TYPE /*adsType*/, IMPRESSADS_RESULT /*result*/, int /*dashboards*/) {
+        PENDING("reports whether the offer of a video was taken");
+    }
+    static void LogReceiveGold(GoldReceivedSource /*from*/, int /*value*/, int /*dashboards*/) {
+        PENDING("reports gold that the player received");
+    }
     static void LogEndMission(bool /*isWon*/, std::string_view /*reason*/, int /*dashboards*/) {
         PENDING("reports the end of a mission");
     }

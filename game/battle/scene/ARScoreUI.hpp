@@ -12,6 +12,11 @@ public:
 
     void SetAppendScore(int /*score*/) { PENDING("adds to the AR score"); }
 
+    int GetCurrentScore() const {
+        PENDING("reads the AR score");
+        return 0;
+    }
+
     static void Describe(ClassList<ARScoreUI>&) {}
 };
 

@@ -64,6 +64,8 @@ enum class EffectID {
     SGBulletFreeHitWallFar = 208,
     ZombieIceExplosionDead = 209,
     TrollProtected = 216,
+    P_Defeat = 217,
+    P_Winner = 218,
     TrollStep = 219,
     WindowBroken = 224,
     DoorKick = 229,

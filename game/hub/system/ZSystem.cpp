@@ -15,6 +15,7 @@
 #include "game/quests/EventQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
+#include "game/services/AdsManager.hpp"
 #include "game/services/LocalNotificationManager.hpp"
 #include "game/ui/SceneManager.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
@@ -30,7 +31,7 @@ void ZSystem::Describe(ClassList<ZSystem>& it) {
            goSuperMenu, splashScreenControlButtons, btnLoad, btnSave, goLangChoose, goGameLogo, arrLangOB, goOver,
            goPopup, popupTex, meshPool, explorerPool, zombilePool, lbLang, langFlag, lbAcceptBtn, lbNotify, tweenAlpha,
            client, sceneManager, notificationManager, questManager, dailyQuestManager, eventQuestManager,
-           achievementManager, guntrainManager, lazyEventController);
+           achievementManager, guntrainManager, lazyEventController, adsManager);
     METHODS(SuperMenuPlay, LoadFromCloud, SaveToCloud, ChooseLangClick, LangClick, NotifyEnd, ClosePopupClick,
             GoToPopup);
 }

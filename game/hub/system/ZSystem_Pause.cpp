@@ -84,7 +84,7 @@ void ZSystem::GoToBackground() {
     PauseGame();
 
     const bool isFighting =
-        gameCurState() == GAME_STATE_ACTION_PHRASE && isGameStarted && !isGameEnded && !isGameAskRevive;
+        gameCurState() == GAME_STATE_ACTION_PHRASE && isGameStarted && !isGameEnded && !isGameAskRevive && !isWin;
     if (isFighting && !TutorialManager::IsFirstStoryPlaying() && !*CutSceneManager::isPlayingCutScene)
         OpenBattleMenuAtOnce();
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ResetScanner();

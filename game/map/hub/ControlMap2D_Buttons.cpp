@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "engine/core/Clock.hpp"
-#include "engine/services/Settings.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -12,6 +11,7 @@
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
+#include "game/online/cloud/Leaderboards.hpp"
 #include "game/payments/BankShopTab.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
@@ -23,7 +23,6 @@
 namespace game {
 namespace {
 
-constexpr std::string_view LeaderboardSetting = "campaignLeaderboard";
 constexpr int QuickPvPBattle = 2001;
 constexpr float SecondsBeforeRecommend = 1.5f;
 
@@ -51,9 +50,7 @@ void OpenMissionPanel(int idMark) {
     ControlResult::ResetScore();
 }
 
-void ShowCampaignLeaderboard() {
-    ZSystem::instance()->gPGSManager().ShowLeaderboard(Settings::Get(LeaderboardSetting));
-}
+void ShowCampaignLeaderboard() { ZSystem::instance()->gPGSManager().ShowLeaderboard(Leaderboards::Campaign()); }
 
 int TextOfFailedWall(int provider) {
     if (provider < 0) return TextId::NoFreeGold;

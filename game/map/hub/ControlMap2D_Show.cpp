@@ -1,23 +1,22 @@
 #include <utility>
 
 #include "engine/core/Clock.hpp"
-#include "engine/services/Settings.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
+#include "game/online/cloud/Leaderboards.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 
 namespace game {
 namespace {
 
-constexpr std::string_view ArLeaderboardSetting = "arLeaderboard";
 constexpr float SecondsBeforeTutorial = 1;
 
 void ReportArScore(ZSystem& hub) {
     const float score = hub.userData->highScoreAR;
     if (!hub.isNetworkAvailable() || score <= 0) return;
-    hub.gPGSManager().ReportScoreLeaderboardAR(Settings::Get(ArLeaderboardSetting), score, {});
+    hub.gPGSManager().ReportScoreLeaderboardAR(Leaderboards::AR(), score, {});
 }
 
 /// Counts the starts that follow each other within 24 hours.

@@ -100,7 +100,7 @@ TEST_F(Pause, AnEndlessRunEndsOnItsResultWithTimeRunning) {
     EXPECT_EQ(hub->gameCurState(), GAME_STATE_ACTION_PHRASE);
     EXPECT_EQ(Clock::Scale(), 1);
     EXPECT_FALSE(Menu()->IsActive());
-    EXPECT_TRUE(IsOnScreen("UIResult") || IsOnScreen("StandIn"));
+    EXPECT_TRUE(IsOnScreen("UIResult"));
     EXPECT_TRUE(zombie->beingSlow);
     EXPECT_EQ(hub->previousBattleStatus, PreviousBattleStatus::CANCEL);
 }

@@ -1,0 +1,99 @@
+#include "game/missions/result/MissionProgress.hpp"
+
+#include "engine/scene/Scenes.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/config/battle/BattleConfig.hpp"
+#include "game/config/battle/ConfigChallengeMode.hpp"
+#include "game/events/GuiChallengeEvent.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/hub/dev/FastPlay.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/map/region/RegionMap.hpp"
+#include "game/missions/result/RewardRules.hpp"
+#include "game/player/GunTrainManager.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/screens/GuiFeedBackSniper.hpp"
+#include "game/ui/GuiManager.hpp"
+
+namespace game {
+namespace {
+
+constexpr int LastSniperMission = 10;
+
+void FollowDevelopersChoice(UserData& profile) {
+    const Ref<FastPlay> panel = Scenes::Existing<FastPlay>();
+    if (!panel || panel->missionID() == 0 || panel->isGunTrial) return;
+    profile.curIndexMission = std::max(profile.curIndexMission, panel->missionID());
+}
+
+/// The map then offers the gun that was lent, or the starter pack that sells it with its skin.
+void FinishGunTrial(ZSystem& hub, int gunId) {
+    UserData& profile = *hub.userData;
+    const bool isOfStarterPack = profile.GunTrialSkin > 0 && gunId == *GunTrainManager::TrialGunIDOnStarterPack;
+    if (isOfStarterPack) hub.ShowStarterPackOffer = true;
+    hub.SaleOffTrialGunId = isOfStarterPack ? 0 : gunId;
+    profile.MissionTrialId = std::exchange(hub.BackupTrialMissionId, 0);
+    profile.GunTrialSkin = 0;
+}
+
+void FinishSniperMission(UserData& profile) {
+    const bool wasLast = profile.CurMissionSniper >= LastSniperMission;
+    profile.CurMissionSniper = wasLast ? LastSniperMission : profile.CurMissionSniper + 1;
+    const Ref<GuiFeedBackSniper> questionnaire = GuiManager::instance()->feedBackSniper;
+    if (wasLast && questionnaire && questionnaire->IsShowFeedBackSniper()) questionnaire->Show();
+}
+
+void LeaveChallenge(ZSystem& hub) {
+    if (std::exchange(hub.userData->FirstTimeChallengeMission, false)) hub.CallFirstChallengeMissionComplete();
+    GuiChallengeEvent::RestoreIndexInShop();
+}
+
+void FinishChallenge(ZSystem& hub, Gameplay& battle) {
+    LeaveChallenge(hub);
+    battle.AddTotalReward(RewardOf(eTypeLuckyGift::Piece, hub.GetCurPieceNum(hub.curChallengeDiffSelect)));
+    if (const Row<ConfigChallengeModeRecord> challenge = hub.GetCurChallenge())
+        hub.CreateChallengeMission(challenge->gunid);
+}
+
+void FinishRegionMission(Region& region, Gameplay& battle) {
+    // A battle that was entered by its id alone belongs to no mission.
+    const RegionMissionType type = region.curMissionType;
+    if (region.curMissionId == 0 && type != RegionMissionType::Trial) return;
+
+    // Before the progress moves, or the mission would count as replayed.
+    for (const EventReward& reward : region.GetRewards(region.curMissionId, type)) {
+        battle.AddItemDrop(RewardOfRegion(reward));
+        battle.AddTotalReward(RewardOfRegion(reward));
+    }
+    if (region.curMissionId == region.GetCurActiveMission(type))
+        RegionMap::ResetCurMisionIndex(region.RegionId(), type);
+    region.FinishCurMission();
+}
+
+}  // namespace
+
+void BookMissionAsWon(Gameplay& battle, const BattleConfig& row) {
+    using enum MissionType;
+    ZSystem& hub = *ZSystem::instance();
+    FollowDevelopersChoice(*hub.userData);
+    switch (hub.missiontype) {
+    case Trial: FinishGunTrial(hub, row.suggestGun); break;
+    case Sniper: FinishSniperMission(*hub.userData); break;
+    case Frankenstein: hub.userData->frankensteinBattelId = 0; break;
+    case Challenge: FinishChallenge(hub, battle); break;
+    case CrossbowEventTrialTarget:
+    case CrossbowEventTrialZombie:
+    case CrossbowEventTrialBullseye: GuiManager::instance()->autoShowMonkeyEvent = true; break;
+    case RegionMission: FinishRegionMission(*hub.regionManager().curRegion, battle); break;
+    default: return hub.RemoveMission(hub.curMissionSelect);
+    }
+    hub.missiontype = Normal;
+}
+
+void BookMissionAsLost() {
+    ZSystem& hub = *ZSystem::instance();
+    if (hub.missiontype == MissionType::Challenge) LeaveChallenge(hub);
+    hub.missiontype = MissionType::Normal;
+}
+
+}  // namespace game

@@ -1,0 +1,162 @@
+#include "game/missions/result/Settlement.hpp"
+
+#include "engine/core/Log.hpp"
+#include "engine/core/Text.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/scene/Gift.hpp"
+#include "game/battle/scene/ZEnvironment.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/BattleConfig.hpp"
+#include "game/config/battle/ConfigLuckyMissionGift.hpp"
+#include "game/events/LazyEventController.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/BattleTally.hpp"
+#include "game/missions/result/Granting.hpp"
+#include "game/missions/result/MissionProgress.hpp"
+#include "game/missions/result/TextIds.hpp"
+#include "game/online/ServerConfigManager.hpp"
+#include "game/player/GunController.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/seasons/WorldOpsManager.hpp"
+#include "game/shop/LootBoxManager.hpp"
+#include "game/shop/mods/ModManager.hpp"
+#include "game/tutorial/TutorialManager.hpp"
+
+namespace game {
+namespace {
+
+std::string NameOfRegionMission(const Region& region) {
+    if (region.curMissionType == RegionMissionType::Trial) return "DAILY MISSION";
+    const bool isFarm = region.curMissionType == RegionMissionType::Farm;
+    return Fill(ZUtil::GetString("Mission {0}"),
+                isFarm ? region.GetCurPassedMission(RegionMissionType::Farm) : region.curMissionId);
+}
+
+std::string NameOfMission(ZSystem& hub, Row<BattleConfig> row) {
+    switch (row ? hub.missiontype : MissionType::None) {
+    case MissionType::Trial: return "GUN TRIAL";
+    case MissionType::Sniper: return ZUtil::ParseString(TextId::SniperMissionNumber, row->battleInfoID);
+    case MissionType::Frankenstein: return Upper(ZUtil::GetString(TextId::BossChallenge));
+    case MissionType::CrossbowEventTrialZombie: return ZUtil::GetString(TextId::CrossbowZombieHunt);
+    default: return NameOfRegionMission(*hub.regionManager().curRegion);
+    }
+}
+
+/// What the battle's own row pays. A region mission has its own rewards in place of these.
+Money MoneyOfRow(const ZSystem& hub, const Gameplay& battle, const BattleConfig& row, bool isComplete) {
+    const Money ofWin = MoneyOfBattle(row, hub.curBoostItemUsed[static_cast<std::size_t>(BoostItems::DoubleGold)]);
+    if (isComplete) return hub.missiontype == MissionType::RegionMission ? Money() : ofWin;
+    return MoneyOfLoss(ofWin, *ControlResult::zombieKilled, battle.totalZombie,
+                       DataPlayerDefault::Default_PercentGetMoneyLose);
+}
+
+void SettleMission(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
+    const Row<BattleConfig> row = hub.GetConfigByID(hub.GetCurMissionSelect().battleInfoID);
+    outcome.missionName = NameOfMission(hub, row);
+    if (!row) {
+        Log::Warning("The battle that has ended has no row, so it pays nothing");
+        hub.missiontype = MissionType::Normal;
+        return;
+    }
+    outcome.hasRow = true;
+    outcome.isComplete = outcome.isWin || hub.missiontype == MissionType::CrossbowEventTrialZombie;
+    outcome.counters = {*ControlResult::zombieKilled, *ControlResult::headShots, *ControlResult::comboKillBonus};
+    hub.idGunRecommand = row->suggestGun;
+
+    const Money money = MoneyOfRow(hub, battle, *row, outcome.isComplete);
+    if (outcome.isComplete) {
+        BookMissionAsWon(battle, *row);
+    } else {
+        BookMissionAsLost();
+    }
+    TallyMission(battle, *row, outcome.isComplete);
+
+    // An entry of 0 is added too: a lucky gift needs one of its kind to add to.
+    battle.AddTotalReward(RewardOf(eTypeLuckyGift::GameMoney, money.cash));
+    battle.AddTotalReward(RewardOf(eTypeLuckyGift::PayMoney, money.gold));
+    SortByKind(battle.totalReward);
+    SortByKind(battle.itemDrops);
+    outcome.drops = battle.itemDrops;
+}
+
+void ScoreWorldOps(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
+    const WorldOpsManager& season = hub.worldOpsManager();
+    outcome.counters = {
+        ScoreOf(*ControlResult::zombieKilled, season.GetCurKillZombieScore(), *ControlResult::bonusZombieKilledByMod),
+        ScoreOf(*ControlResult::headShots, season.GetCurHeadKillScore(), *ControlResult::bonusHeadShotsByMod),
+        ScoreOf(*ControlResult::comboKillBonus, season.GetCurMultiKillScore(), 0)};
+    int score = 0;
+    for (const int points : outcome.counters) score = Add(score, points);
+    const float percentOfMod = ModManager::Instance().GetActiveModStat(ModType::MoreTotalDNA, false);
+    battle.AddTotalReward(RewardOf(eTypeLuckyGift::DNA, RaisedByPercent(score, percentOfMod)));
+}
+
+void SettleWorldOps(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
+    outcome.hasRow = true;
+    outcome.isComplete = outcome.isWin;
+    outcome.missionName = "WORLD OPS";
+    if (outcome.isWin) hub.regionManager().curRegion->FinishCurMission();
+    hub.missiontype = MissionType::Normal;
+    TallyWorldOps(battle, outcome.isWin);
+
+    const bool isScoreCheated = hub.isUseCheat && FindReward(battle.totalReward, eTypeLuckyGift::DNA);
+    if (!isScoreCheated) ScoreWorldOps(hub, battle, outcome);
+
+    const int score = FindReward(battle.totalReward, eTypeLuckyGift::DNA)->number;
+    outcome.curResultMode = RankOf(outcome.isWin, score, hub.worldOpsManager().GetCurMaxScore());
+    if (const Row<LootBoxData> box = LootBoxManager::RandomBox(outcome.curResultMode)) outcome.chest = box->GetConfig();
+}
+
+RewardList PayRewards(RewardList& earned, bool isWin) {
+    AddLuckyGifts(earned, ConfigManager::instance()->configLuckyMissionGift()->GetRandomListLuckyMissionGift());
+    RewardList paid = AmountsToPay(earned, isWin, ZSystem::percentLoseReward);
+    // Experience comes last: a new rank saves the game, and that save must hold all of the battle.
+    for (const bool isExperience : {false, true})
+        for (const Reward& reward : paid)
+            if ((reward.typeGift == eTypeLuckyGift::EXP) == isExperience) GrantReward(reward);
+    return paid;
+}
+
+void CountKillsForCrossbowEvent(ZSystem& hub) {
+    const bool isRunning =
+        ServerConfigManager::instance()->isMonkeyEventValid && hub.lazyEventController->isValidMonkeyEventTime();
+    if (isRunning && !TutorialManager::IsTutorialActive())
+        hub.AddMonkeyEventZombieKillFromBattle(*ControlResult::zombieKilled);
+}
+
+void PackUp(ZSystem& hub) {
+    hub.player->gun->ReAddBullet();
+    if (ZEnvironment::IsInstanceValid()) ZEnvironment::instance()->DespawnAll();
+    hub.IncreaseOverheat(*ControlResult::dicBulShtCo);
+    ControlResult::dicBulShtCo->Clear();
+}
+
+}  // namespace
+
+BattleOutcome SettleBattle() {
+    ZSystem& hub = *ZSystem::instance();
+    Gameplay& battle = *Gameplay::instance();
+    Gifts()->BookWaitingDrops();
+
+    BattleOutcome outcome;
+    outcome.isWin = hub.IsWin();
+    outcome.isWorldOps = ModManager::IsWorldOpsBattle();
+    if (outcome.isWorldOps) {
+        SettleWorldOps(hub, battle, outcome);
+    } else {
+        SettleMission(hub, battle, outcome);
+    }
+    hub.userData->playBatleTime = Add(hub.userData->playBatleTime, 1);
+    CountKillsForCrossbowEvent(hub);
+    PackUp(hub);
+    if (outcome.hasRow) outcome.paid = PayRewards(battle.totalReward, outcome.isWin);
+    return outcome;
+}
+
+}  // namespace game

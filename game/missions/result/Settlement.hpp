@@ -1,0 +1,30 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "game/missions/result/RewardRules.hpp"
+
+namespace game {
+
+/// What a battle came to. It holds all that the result screen shows, for that outlives the battle's scene.
+struct BattleOutcome {
+    bool isWin = false;
+    bool isComplete = false;  ///< it counts as won, which a crossbow's zombie trial always does
+    bool isWorldOps = false;
+    bool hasRow = false;  ///< the tables know the battle; without a row nothing is paid
+    std::string missionName;
+    std::array<int, 3> counters{};  ///< of kills, head shots and multi-kills; in World Ops their points
+    RewardList drops;               ///< for show: they are part of `paid`
+    RewardList paid;
+
+    // World Ops only.
+    KLootBox::Mode curResultMode = KLootBox::Mode::Lose;
+    Row<KLootBox> chest;  ///< none when no box was drawn, or no slot was free
+};
+
+/// Books the battle that has ended: progress, quests, achievements and all rewards. The caller sees to it that this
+/// happens once, and saves.
+BattleOutcome SettleBattle();
+
+}  // namespace game

@@ -1,0 +1,11 @@
+#pragma once
+
+/// The texts of the result screen, by their ids in "content/Config/ConfigResourceString.txt".
+namespace game::TextId {
+
+constexpr int DoubledCash = 5172;
+constexpr int SniperMissionNumber = 5503;
+constexpr int BossChallenge = 100062;
+constexpr int CrossbowZombieHunt = 100127;
+
+}  // namespace game::TextId
