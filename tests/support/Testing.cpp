@@ -65,3 +65,6 @@ int RunAllTests(int argumentCount, char** arguments) {
 }
 
 }  // namespace engine
+
+/// The font library, which text in an SVG picture starts, keeps its configuration until the program ends.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }

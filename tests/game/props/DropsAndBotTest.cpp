@@ -49,9 +49,6 @@ TEST_F(Drops, AreBookedNewestFirstThreeSecondsAfterTheyShow) {
     EXPECT_TRUE(battle->itemDrops.empty());
 
     RunSeconds(0.55);
-    ParNumControler::instance()->Play(ePopup::AddMoney, 1250);
-    RunFrames(3);
-    DrawPicture("DropsBooked");
     EXPECT_EQ(battle->itemDrops.size(), 2u);
     RunSeconds(2);
     const std::vector<Entry> booked{

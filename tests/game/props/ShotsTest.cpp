@@ -65,7 +65,7 @@ TEST_F(Shots, LeaveATrailAndAMarkWhoseEmitterGoesOffAgain) {
     EXPECT_TRUE(RunUntil([&] { return streak->Live().empty(); }));
     EXPECT_TRUE(RunUntil([&] { return !streak->Live().empty(); }));
     Hud()->SimulateFireButtonFressed(false);
-    RunFrames(2);
+    RunFrames(3);
     DrawPicture("ShotsTrail");
     EXPECT_GE(marks->Live().size(), 3u);
 
