@@ -14,6 +14,7 @@
 #include "game/hub/ScriptValues.hpp"
 #include "game/hub/loading/Classes.hpp"
 #include "game/map/hub/Classes.hpp"
+#include "game/map/region/Classes.hpp"
 #include "game/missions/result/Classes.hpp"
 #include "game/offers/Classes.hpp"
 #include "game/online/Classes.hpp"
@@ -50,6 +51,7 @@ void ListGameClasses() {
     ListQuestsClasses();
     ListSeasonsClasses();
     ListWorldMapClasses();
+    ListRegionClasses();
     ListWalkerClasses();
     ListHitClasses();
     ListPlayerClasses();

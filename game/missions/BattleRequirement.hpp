@@ -20,7 +20,13 @@ struct BattleRequirement {
     BattleRequirementStatus status{};
     float value = 0;  ///< the threshold, as the stat bars show it; 0 for a class of gun
 
+    bool IsPassed() const { return status == BattleRequirementStatus::Pass; }
     bool operator==(const BattleRequirement&) const = default;
 };
+
+/// The order in which requirements are shown: the worst first, and of equal ones the class of gun before its stats.
+inline bool IsMoreUrgent(const BattleRequirement& one, const BattleRequirement& other) {
+    return one.status != other.status ? one.status > other.status : one.type < other.type;
+}
 
 }  // namespace game

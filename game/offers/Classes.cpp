@@ -3,12 +3,13 @@
 #include "game/offers/DailyBonusGuiController.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
 #include "game/offers/PiggyBankUI.hpp"
+#include "game/offers/PopupEquipDrone.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 
 namespace game {
 
 void ListOffersClasses() {
-    Class::List<DailyBonusGuiController, DialogNotEnoughController, PiggyBankUI, RecommendPackMng>();
+    Class::List<DailyBonusGuiController, DialogNotEnoughController, PiggyBankUI, PopupEquipDrone, RecommendPackMng>();
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "game/seasons/BattleObstacle.hpp"
 #include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/MapIcon.hpp"
 #include "game/seasons/PVPRespawnUI.hpp"
 #include "game/seasons/RankIconControl.hpp"
 #include "game/seasons/WorldOpsUI.hpp"
@@ -10,7 +11,7 @@ namespace game {
 
 void ListSeasonsClasses() {
     Class::List<RankIconControl, BattlePlayer, BattleObstacle, PvPBattleBox, PVPObstacleMng>();
-    Class::List<PVPRespawnUI, WorldOpsUI>();
+    Class::List<MapIcon, PVPRespawnUI, WorldOpsUI>();
 }
 
 }  // namespace game

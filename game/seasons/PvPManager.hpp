@@ -2,6 +2,7 @@
 
 #include "game/Game.hpp"
 #include "game/seasons/PvPBot.hpp"
+#include "game/seasons/SeasonStatus.hpp"
 
 namespace game {
 
@@ -9,6 +10,13 @@ namespace game {
 class PvPManager {
 public:
     static inline Static<int> curPvPId{[] { return -1; }};  ///< -1 until the server has named one
+    static inline Static<SeasonStatus> status;
+
+    /// Below 0 once the season is over.
+    static std::int64_t RemainingTimeInSeconds() {
+        PENDING("counts down from what the server told");
+        return 0;
+    }
 
     void Init() { PENDING("sets up PvP"); }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/Game.hpp"
+#include "game/seasons/SeasonStatus.hpp"
 
 namespace game {
 
@@ -8,6 +9,13 @@ namespace game {
 class WorldOpsManager {
 public:
     static inline Static<int> curWorldOpsId{[] { return -1; }};  ///< -1 until the server has named one
+    static inline Static<SeasonStatus> status;
+
+    /// Below 0 once the season is over.
+    static std::int64_t RemainingTimeInSeconds() {
+        PENDING("counts down from what the server told");
+        return 0;
+    }
 
     void Init() { PENDING("sets up World Ops"); }
 

@@ -7,6 +7,18 @@ namespace game {
 /// Speaks to the season server about World Ops.
 class WorldOpsServerController {
 public:
+    /// Answers whether the request was sent: one that follows the last too soon is dropped.
+    static bool WORequest_Login() {
+        PENDING("logs in to the season, and opens its screen");
+        return false;
+    }
+    /// Whether the server has refused this player for a while, and the box that says why.
+    static bool isWOTempBlock() {
+        PENDING("asks whether the last refusal still holds");
+        return false;
+    }
+    static void HandleErrorResp() { PENDING("explains the server's refusal"); }
+
     static void WORequest_PushScore(int /*score*/) { PENDING("sends a battle's score"); }
 };
 

@@ -8,6 +8,11 @@ namespace game {
 /// The World Ops screen.
 class WorldOpsUI : public Component {
 public:
+    /// Its tabs. `Total` stands for the one that was open last.
+    enum class RankingType { Chest, Global, Personal, Squad, Total };
+
+    static inline Static<bool> isLoginWorldOps;
+
     void Hide() { PENDING("closes the World Ops screen"); }
     static void RequestCloseWithDelay(float /*delayTime*/, bool /*needToCloseRegionMap*/) {
         PENDING("closes the World Ops screen after the delay");

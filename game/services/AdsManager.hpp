@@ -35,6 +35,14 @@ public:
     int WinRowForItertisial = 0;
     int WinRowForDoubleCash = 0;
 
+    static inline Static<bool> isStartBattle;  ///< a mission is being started, so no interstitial may come up
+
+    /// Answers whether one is allowed now, and will show after the wait.
+    static bool RequestShowStaticInterstitialBannerAds(float /*waitTime*/) {
+        PENDING("shows an interstitial, within its limits");
+        return false;
+    }
+
     void Fetch(MEDIATION_TYPE /*mType*/, MEDIATION_STATE /*mState*/) { PENDING("preloads an advert"); }
 
     bool IsVideoAdsAvailable(MEDIATION_TYPE /*type*/, MEDIATION_STATE /*state*/) {

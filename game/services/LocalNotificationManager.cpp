@@ -14,6 +14,8 @@ void LocalNotificationManager::CancelFullAPWorldOpsNotifications() { PENDING("ca
 
 void LocalNotificationManager::CancelFullAPPVPNotifications() { PENDING("cancels the reminder"); }
 
+void LocalNotificationManager::PushNotificationDailyMission(int) { PENDING("schedules the reminder"); }
+
 void LocalNotificationManager::PushNotificationUpgradeGunCompleted(int, bool) { PENDING("schedules the reminder"); }
 
 }  // namespace game

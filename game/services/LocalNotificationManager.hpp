@@ -16,6 +16,9 @@ public:
     void CancelFullAPWorldOpsNotifications();
     void CancelFullAPPVPNotifications();
 
+    /// That there is a new gun to try.
+    void PushNotificationDailyMission(int secondsToWait);
+
     /// Without `forceUpdate`, one that is pending stays.
     void PushNotificationUpgradeGunCompleted(int secondsToWait, bool forceUpdate);
 

@@ -68,6 +68,10 @@ public:
     static void LogReceiveGold(GoldReceivedSource /*from*/, int /*value*/, int /*dashboards*/) {
         PENDING("reports gold that the player received");
     }
+    /// `baseId` is the mission's number in its table, which for a farm mission differs from the count of those played.
+    static void LogStartMission(std::string_view /*type*/, int /*missionId*/, int /*baseId*/, int /*dashboards*/) {
+        PENDING("reports the start of a mission");
+    }
     static void LogEndMission(bool /*isWon*/, std::string_view /*reason*/, int /*dashboards*/) {
         PENDING("reports the end of a mission");
     }

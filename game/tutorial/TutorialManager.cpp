@@ -10,10 +10,17 @@ void TutorialManager::LoadDataTutorial() {
     if (steps.size() < StoryCount) steps.resize(StoryCount);
 }
 
-bool TutorialManager::IsFirstStoryPlaying() {
-    PENDING("asks IsTutorialPlay for the first story");
+void TutorialManager::CreateINodeComponent(Ref<SceneObject>, INODES, STORIES, std::string_view, bool, bool, bool,
+                                           std::string_view) {
+    PENDING("binds a story's node to the control");
+}
+
+bool TutorialManager::IsTutorialPlay(STORIES /*story*/, SPECSTEP /*step*/) {
+    PENDING("asks whether the story stands within these steps");
     return false;
 }
+
+bool TutorialManager::IsFirstStoryPlaying() { return IsTutorialPlay(STORIES::FIRSTSTORY, SPECSTEP::NONE); }
 
 bool TutorialManager::IsImmortal(bool /*isPlayer*/) {
     PENDING("asks whether the first story or the farm story is still running");

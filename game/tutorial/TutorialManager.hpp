@@ -8,12 +8,19 @@ namespace game {
 /// Runs the tutorial stories. It stands in the hub's scene.
 class TutorialManager : public ManualSingletonMono<TutorialManager> {
 public:
+    enum class STORIES { FIRSTSTORY, SPPECIAL_MISSION, FARM_MISSION, DAILY_MISSION };
+    /// A stretch of a story's steps; `NONE` is the whole story.
+    enum class SPECSTEP { NONE };
+    enum class INODES { CALL_MESSAGE, ENTER_SCENE, NPC_TALK, UI_INTERACTIVE, WAIT_ENTER_GAME, WAIT_TIME };
+
     static constexpr std::size_t StoryCount = 4;
 
     bool isTutorialCanSave = true;          ///< false during steps from which a story could not go on after a restart
     bool isStopShooting = false;            ///< the player may not fire
     bool isLockAllControlGamePlay = false;  ///< no control of the battle answers
+    bool isTutorialStepActive = false;      ///< a step is waiting for the player
 
+    Event<> OnShowRegion;
     Event<> OnWinGame;
     Event<> OnReloadGun;  ///< the clip has fallen below a fifth
 
@@ -23,6 +30,11 @@ public:
     /// After a local load: gives the profile a step for each story that it lacks one for.
     static void LoadDataTutorial();
 
+    /// Makes a control one that a story's step can name, and wait for the player to use.
+    static void CreateINodeComponent(Ref<SceneObject> object, INODES node, STORIES story, std::string_view controlId,
+                                     bool isCreate, bool isEnableBoxCol, bool isSendMessage, std::string_view message);
+
+    static bool IsTutorialPlay(STORIES story, SPECSTEP step);
     static bool IsFirstStoryPlaying();
     static bool IsEndTutorialSpecOps();
     /// Whether any tutorial is running.

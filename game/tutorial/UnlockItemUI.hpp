@@ -9,6 +9,8 @@ namespace game {
 class UnlockItemUI : public Component {
 public:
     Ref<SceneObject> allGo;  ///< all that is seen of it
+
+    static void CallShow() { PENDING("queues the rank-up popup"); }
 };
 
 }  // namespace game

@@ -11,6 +11,7 @@
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/PopupController.hpp"
+#include "game/ui/Purses.hpp"
 #include "game/ui/SceneManager.hpp"
 #include "game/ui/StandInScreen.hpp"
 #include "game/ui/TabControl.hpp"
@@ -39,7 +40,7 @@ void ListUiClasses() {
     Class::List<GuiManager, GuiController, PopupController, ZMessageBox, StandInScreen, ManualScale, SceneManager>();
     Class::List<GuiAchievementEventController, GuiAchievementEvent>();
     Class::List<OptionControllerController, OptionController, CustomerSupport, UIReplayControl, UIReplay>();
-    Class::List<TabControl, TabItem, TongleButton, BackHWMine>();
+    Class::List<TabControl, TabItem, TongleButton, BackHWMine, Purses>();
     Class::List<Text3D, TextAnim, TextChangeEff, TextChangeEffect, TextTyper, BoxHeightPin>();
     Class::List<SplineRenderer, SplineSkinner, StandardShaderControl>();
     Class::List<TweenNumber, TweenTextMatrix, TweenCallFunction, UICheckBox, UIRotateObject, UpParticleUI>();

@@ -4,6 +4,8 @@
 
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/region/RegionMap.hpp"
+#include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/DialogNotEnough.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ZMessageBox.hpp"
@@ -39,8 +41,9 @@ bool IsScreenHeld() {
 
 /// The same for the popups of the maps alone.
 bool IsMapHeld() {
-    PENDING("asks the region map's battle-requirement warning and the daily-mission intro");
-    return false;
+    const Ref<RegionMap> regionMap = RegionMap::instance();
+    return (regionMap && regionMap->battleRequireWarning->Object().IsActive()) ||
+           GuiManager::instance()->IsScreenActive(ScreenId::dailyMissionIntro);
 }
 
 bool MayOpenAt(DISPLAY_TYPE place) {

@@ -9,6 +9,7 @@ constexpr int GoldUnit = 5081;
 constexpr int CongratulationsTitle = 5177;
 constexpr int NoticeTitle = 5178;
 constexpr int NeedsInternet = 5230;
+constexpr int NoNetwork = 5233;
 constexpr int NotEnoughMoneyTitle = 5262;
 constexpr int ThanksForRating = 5340;
 constexpr int NeedsConnection = 5352;

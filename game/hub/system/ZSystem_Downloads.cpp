@@ -11,6 +11,7 @@
 #include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/online/bundles/DownloadReports.hpp"
@@ -26,8 +27,6 @@ constexpr int NoBundle = -1;
 
 constexpr std::string_view GoldenSkins[] = {"M1911_1", "AK47_4", "FlameThrower_5", "Laser_2",
                                             "M3S90_1", "M249_1", "McMilanCS5_1",   "MP5_1"};
-
-std::string FileOf(std::string_view key) { return ZUtil::AntiSpace(key).append(NetworkInfos::OBJ_FILE_EXTENSION); }
 
 // ---- The kinds ------------------------------------------------------------------------------------------------------
 
@@ -76,7 +75,7 @@ constexpr ItemKind GunImage{
     .reported = Reported::ByItem,
 };
 constexpr ItemKind GunAnimData{
-    .keyPrefix = "GunAnimData_",
+    .keyPrefix = GunAnimDataPrefix,
     .keysInProgress = &ZSystem::gunAnimDataOnDownloadProcess,
     .isAtHand = ZSystem::IsGunAnimDataInCache,
     .takeFrom = [](Bundle&, std::string_view animName) { BundleUtil::gunAnimDataCache->Set(animName, {}); },
@@ -131,7 +130,7 @@ struct ItemRequest {
 
 Routine DownloadItem(Ref<ZSystem> hub, ItemRequest request) {
     const ItemKind& kind = request.kind;
-    const std::string file = FileOf(request.Key());
+    const std::string file = BundleFile(request.Key());
     const Ref<DownloadManager> downloads = DownloadManager::Instance();
     if (!downloads->ConfigLoaded() && !kind.answersOnce) {
         request.onFailure(NoBundle);
@@ -152,7 +151,8 @@ Routine DownloadItem(Ref<ZSystem> hub, ItemRequest request) {
 
 bool CanFetch(const ZSystem& hub, std::string_view key, bool isSilent) {
     const Ref<DownloadManager> downloads = DownloadManager::Instance();
-    return downloads->HasServer() && (isSilent || hub.isNetworkAvailable() || downloads->IsBundleCached(FileOf(key)));
+    return downloads->HasServer() &&
+           (isSilent || hub.isNetworkAvailable() || downloads->IsBundleCached(BundleFile(key)));
 }
 
 void RequestItem(ZSystem& hub, const ItemRequest& request, bool isSilent) {
@@ -215,7 +215,7 @@ bool ZSystem::IsSkinInCache(std::string_view spriteName) { return BundleUtil::al
 bool ZSystem::IsLoadAllGoldenSkins() {
     const Ref<DownloadManager> downloads = DownloadManager::Instance();
     return std::ranges::all_of(GoldenSkins,
-                               [&](std::string_view skin) { return downloads->IsBundleCached(FileOf(skin)); });
+                               [&](std::string_view skin) { return downloads->IsBundleCached(BundleFile(skin)); });
 }
 
 Ref<Atlas> ZSystem::GetAtlasFromCDN(std::string_view spriteName) {

@@ -14,6 +14,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/DisableSystemUI.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/region/RegionMap.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
@@ -158,7 +159,8 @@ Routine ZSystem::DestroyedGame(float waitingTime) {
     GlobalData::Clear();
     BundleUtil::UnloadAllCacheData();
     if (binaryController) binaryController->Unload();
-    PENDING("resets the statics of the region map, World Ops and PvP");
+    RegionMap::ResetAllStaticMembers();
+    PENDING("resets the statics of World Ops and PvP");
     // The next hub would not know that this one had stopped time.
     Clock::SetScale(1);
     *after_initscene = false;

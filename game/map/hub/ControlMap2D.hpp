@@ -307,6 +307,9 @@ public:
     bool showedDailyRewards = false;
     bool firstTimeDailyRewardRegion = false;
 
+    /// For the way back from the region map: brings up the daily bonus if it has not been shown yet.
+    void CheckShowingDailyRewardAuto();
+
     /// Looks `promosCof` up; the second only when there is one, after the tables were loaded anew.
     void LoadPromoPackageBinary();
     void ReloadPromoPackageBinary();

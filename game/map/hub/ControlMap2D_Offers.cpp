@@ -177,4 +177,6 @@ void ControlMap2D::RecommendPackOpenDialog() {
 
 void ControlMap2D::HideButtonSaleoffEvent() { PENDING("hides the sale's button, which counts down while it is shown"); }
 
+void ControlMap2D::CheckShowingDailyRewardAuto() { PENDING("queues the daily bonus after a second"); }
+
 }  // namespace game

@@ -33,7 +33,7 @@ void CloseMapScreensSoon(RegionMissionType type) {
         *RegionMap::needToOpenWorldOps = true;
         WorldOpsUI::RequestCloseWithDelay(SecondsUntilMapCloses, true);
     }
-    RegionMap::RequestCloseWithDelay(SecondsUntilMapCloses);
+    if (const Ref<RegionMap> map = RegionMap::instance()) map->RequestCloseWithDelay(SecondsUntilMapCloses);
     GuiManager::instance()->HideAllWithDelay(SecondsUntilDialogsClose);
 }
 
@@ -90,8 +90,7 @@ bool RegionManager::is_new_mission(int missionid, RegionMissionType type) const 
 }
 
 bool RegionManager::IsRequirementPassWarning(int missionid, RegionMissionType type, int gunid) const {
-    return std::ranges::all_of(curRegion->GetRequirement(missionid, type, gunid),
-                               [](const BattleRequirement& it) { return it.status == BattleRequirementStatus::Pass; });
+    return std::ranges::all_of(curRegion->GetRequirement(missionid, type, gunid), &BattleRequirement::IsPassed);
 }
 
 void RegionManager::StartMission(int missionid, RegionMissionType type) {

@@ -65,8 +65,9 @@ void FinishRegionMission(Region& region, Gameplay& battle) {
         battle.AddItemDrop(RewardOfRegion(reward));
         battle.AddTotalReward(RewardOfRegion(reward));
     }
-    if (region.curMissionId == region.GetCurActiveMission(type))
-        RegionMap::ResetCurMisionIndex(region.RegionId(), type);
+    const Ref<RegionMap> map = RegionMap::instance();
+    if (map && region.curMissionId == region.GetCurActiveMission(type))
+        map->ResetCurMisionIndex(region.RegionId(), type);
     region.FinishCurMission();
 }
 

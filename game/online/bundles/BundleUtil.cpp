@@ -12,6 +12,7 @@
 #include "engine/ui/Atlas.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
@@ -32,24 +33,23 @@ Ref<Bundle> MultiEvent() {
 
 Ref<Bundle> SkinEffectBundle(std::string_view path) {
     const std::string* skin = EventStatics::skinEffectDataInfo->Find(LastPart(path));
-    return skin ? DownloadManager::Instance()->GetFinishedBundle(ZUtil::AntiSpace(*skin) + ".qmobj") : nullptr;
+    return skin ? DownloadManager::Instance()->GetFinishedBundle(BundleFile(*skin)) : nullptr;
 }
 
 /// Only one that came in this run and is on the disk.
 Ref<Bundle> CachedBundle(std::string_view bundleName) {
     const Ref<DownloadManager> downloads = DownloadManager::Instance();
-    const std::string file = fmt::format("{}.qmobj", bundleName);
+    const std::string file = BundleFile(bundleName);
     return downloads->IsBundleCached(file) ? downloads->GetFinishedBundle(file) : nullptr;
 }
 
 Ref<Bundle> RegionBundle(int regionID) {
-    const std::string name = fmt::format("RegionBG_{}", regionID);
+    const std::string name = RegionPicturesBundle(regionID);
     return std::ranges::count(*BundleUtil::regionBGLoaded, name) > 0 ? CachedBundle(name) : nullptr;
 }
 
 Ref<Bundle> GunBundle(std::string_view animName) {
-    return BundleUtil::gunAnimDataCache->Has(animName) ? CachedBundle(fmt::format("GunAnimData_{}", animName))
-                                                       : nullptr;
+    return BundleUtil::gunAnimDataCache->Has(animName) ? CachedBundle(GunAnimDataBundle(animName)) : nullptr;
 }
 
 // ---- Ways to search them --------------------------------------------------------------------------------------------

@@ -5,7 +5,6 @@ namespace game::TextId {
 
 constexpr int SignedIn = 5220;
 constexpr int SignedOut = 5221;
-constexpr int NoNetwork = 5233;
 constexpr int EndRunQuestion = 5239;
 constexpr int LeaveBattleQuestion = 5502;
 constexpr int ServerUnreachable = 5629;

@@ -10,6 +10,7 @@
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/region/RegionMap.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/PopupController.hpp"
@@ -46,6 +47,10 @@ protected:
 
     /// Whether a screen has opened; it is closed again.
     static bool TakeOpenedScreen() {
+        if (const Ref<RegionMap> regionMap = RegionMap::instance(); regionMap && regionMap->IsActive()) {
+            regionMap->Hide();
+            return true;
+        }
         if (!GuiManager::instance()->IsStandInShowing()) return false;
         TapButton(GuiManager::instance()->Object(), "BACK");
         return true;

@@ -117,6 +117,7 @@ TEST_F(Screens, ALoadLocksTheInput) {
 }
 
 TEST_F(Screens, EachMapLoadServesOneReentryOnItsSixthFrame) {
+    ZSystem::instance()->ApplyMissingTypeFromData();
     gui->autoShowQ = gui->autoShowMonkeyEvent = true;
     for (const bool weekStillWaits : {true, false}) {
         BeginLoad(SceneID::Map);
@@ -216,7 +217,8 @@ TEST_F(Screens, HidingADialogBringsBackTheOneItReplaced) {
     RunSeconds(0.4);
     EXPECT_TRUE(second->IsOn());
     RunSeconds(0.2);
-    EXPECT_FALSE(first->IsOn() || second->IsOn() || gui->curDialogShow);
+    EXPECT_FALSE(first->IsOn() || second->IsOn());
+    EXPECT_EQ(gui->curDialogShow->name, "NoDialog");
 }
 
 TEST_F(Screens, DamageNumbersFollowTheSetting) {

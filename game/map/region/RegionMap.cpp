@@ -1,0 +1,147 @@
+#include "game/map/region/RegionMap.hpp"
+
+#include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "engine/scene/Template.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Label.hpp"
+#include "engine/ui/Picture.hpp"
+#include "engine/ui/ScrollView.hpp"
+#include "engine/ui/Sprite.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/map/region/RegionMapController.hpp"
+#include "game/map/region/SpecOpsIntro.hpp"
+#include "game/missions/requirements/BattleRequireWarning.hpp"
+#include "game/offers/PopupEquipDrone.hpp"
+#include "game/services/AdsManager.hpp"
+#include "game/services/GuiWatchVideo.hpp"
+#include "game/tutorial/TutorialManager.hpp"
+#include "game/tutorial/UnlockItemUI.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/ManualScale.hpp"
+
+namespace game {
+
+void RegionMap::Describe(ClassList<RegionMap>& it) {
+    FIELDS(waitingPopup, battleRequireWarning, regionBG, regionBG_Mini, regionWaitingIcon, regionName, regionHint,
+           btnPrevRegion, btnNextRegion, lockIcon, lockText, iconList, tempMapIcon, btncheat_unlockallregion);
+    FIELDS(infoPanel, lockPanel, completepanel, contentInfo, contentPVPInfo, missionNumber, missionDescription,
+           missionAP, missionCompleteText, lbMissionType, missionCompleteObj, startBtn, btnLeft, btnRight,
+           btnPrevMission, btnNextMission, rewardList, requiredList, tempRewardItem, tempRequiredItem,
+           requiredScrollview, noRequirementText, grenadeNumber, aidKitNumber, droneSlot, DroneIcon,
+           specialBulletNumber, popupEquipDrone);
+    FIELDS(PlayableGroup, CDNRequestDownloadGroup, CDNDownloadingGroup, desRequestDownloadScene, downloadingTitle,
+           downloadingDes, downloadingBar, downloadingProcessNumber, downloadingFakeDes);
+    FIELDS(rm_BtnBack, rm_regionNavigater, rm_iconList, rm_infoPanel, rm_infoPanel_BG, rm_lockPanel, rm_lockPanel_BG);
+    METHODS(Hide, PrevRegion, NextRegion, PrevMission, NextMission, StartMission, DownloadCDNClick, BuyMoreItem,
+            BuyMoreGreItem, BuyMoreAidItem, MoreDroneClick, CheatCleanRegionClick);
+}
+
+Ref<RegionMap> RegionMap::instance() {
+    const Ref<GuiManager> gui = GuiManager::instance();
+    return gui ? gui->guiRegionMapController->regionMap : nullptr;
+}
+
+Region& RegionMap::ShownRegion() { return *ZSystem::instance()->regionManager().curRegion; }
+
+void RegionMap::ResetAllStaticMembers() {
+    *curRegionId = LatestRegion;
+    *needToOpenWorldOps = *needToOpenPvP = *isWatingToGetReward = *isWatingToGetReward_PvP = false;
+}
+
+void RegionMap::Init() {
+    ZSystem& hub = *ZSystem::instance();
+    hub.AidKitCountChange.AddOnce(this, &RegionMap::UpdateItemNumber);
+    hub.GrenadesCountChange.AddOnce(this, &RegionMap::UpdateItemNumber);
+    FitToScreen();
+}
+
+void RegionMap::FitToScreen() {
+    constexpr float NotchWidth = 50;
+    const ManualScale& screen = *GuiManager::instance()->manualScale;
+    if (screen.isIphoneX) rm_BtnBack->SetLocalPosition(rm_BtnBack->LocalPosition() + Vec3(NotchWidth, 0, 0));
+    if (!screen.isScale) return;
+
+    ManualScale::SetUpButton(rm_BtnBack, 0.8f, 29, 281);
+    ManualScale::SetUpButton(rm_regionNavigater, 0.95f, 195, -260);
+    ManualScale::SetUpButton(rm_iconList, 0.8f, -25, 0);
+    for (const Ref<SceneObject> panel : {rm_infoPanel, rm_lockPanel}) ManualScale::SetUpButton(panel, 0.8f, -150, 0);
+    for (const Ref<SceneObject> ground : {rm_infoPanel_BG, rm_lockPanel_BG}) ground->SetLocalScale(Vec3(1, 1.25f, 1));
+    completepanel->SetLocalScale(0.85f);
+}
+
+void RegionMap::Show() {
+    constexpr float SecondsBeforeAd = 2;
+    ZSystem& hub = *ZSystem::instance();
+    // A screen above the open map may show it again; hiding must still lead back to the world map.
+    if (!Object().IsActive() && hub.subMapState() != SubMapState::MAP_STATE_REGION) saveSubState = hub.subMapState();
+    hub.SetSubMapState(SubMapState::MAP_STATE_REGION);
+    GuiManager::instance()->ShowShow(Object());
+
+    const bool hasNews = ShowNewsOfLastBattle();
+    ReopenSeasonScreen();
+    CheckingSaleoffBoostItem4IncompleBattle();
+    ProcessRecommendGun();
+    CheckGunTrialSaleOff();
+    CheckWorldOpsRewards();
+    CheckPvPRewards();
+    if (hasNews || !AdsManager::RequestShowStaticInterstitialBannerAds(SecondsBeforeAd)) GuiWatchVideo::Show();
+}
+
+/// Answers whether there was any: no ad comes on top of it.
+bool RegionMap::ShowNewsOfLastBattle() {
+    ZSystem& hub = *ZSystem::instance();
+    const bool hasWonSpecOps = *SpecOpsIntro::willShowSpecOpsFinish;
+    const bool hasRankedUp = std::exchange(hub.requestShowLevelUpUI, false);
+    const bool asksForRating = std::exchange(hub.isShowRate, false);
+    if (hasWonSpecOps) GuiManager::instance()->specOpsIntro()->ShowIntroSpecOpsFinish();
+    if (hasRankedUp) UnlockItemUI::CallShow();
+    if (asksForRating) hub.ShowRatingGame();
+    return hasWonSpecOps || hasRankedUp || asksForRating;
+}
+
+void RegionMap::OnEnable() {
+    EndSlide();
+    if (std::exchange(*doNotUpdateWhenEnable, false)) return;
+
+    ChangeRegion(GetCurRegionId(), true);
+    UpdateItemNumber();
+    UpdateDroneUsingStatus();
+    droneSlot->SetOn(RegionManager::IsWorldOpsUnlock());
+    popupEquipDrone->Object().SetOn(false);
+    battleRequireWarning->Object().SetOn(false);
+    waitingPopup->SetOn(false);
+    if (const Ref<TutorialManager> tutorial = TutorialManager::instance()) tutorial->OnShowRegion.Raise();
+}
+
+void RegionMap::OnFrame() {
+    UpdateDownloading();
+    UpdateWorldOpsStatus();
+    UpdatePvPStatus();
+    UpdatePromoPackTimer();
+}
+
+void RegionMap::Hide() {
+    const Ref<GuiManager> gui = GuiManager::instance();
+    ZSystem::instance()->SetSubMapState(saveSubState);
+    gui->bigMap->CheckShowingDailyRewardAuto();
+    gui->HideHide(Object());
+}
+
+void RegionMap::RequestCloseWithDelay(float delayTime) {
+    if (Object().IsActive()) closing = Run(CloseWithDelay(delayTime));
+}
+
+/// Game time stands still once a battle is loaded, so the delay ends with the map's scene at the latest.
+Routine RegionMap::CloseWithDelay(float delayTime) {
+    const double closingTime = Clock::GameTime() + delayTime;
+    const int mapScene = Scenes::CurrentIndex();
+    do co_await NextFrame();
+    while (Clock::GameTime() < closingTime && Scenes::CurrentIndex() == mapScene);
+    Hide();
+}
+
+}  // namespace game

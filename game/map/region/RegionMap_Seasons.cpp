@@ -1,0 +1,19 @@
+#include "game/map/region/RegionMap.hpp"
+
+namespace game {
+
+void RegionMap::ReopenSeasonScreen() { PENDING("opens World Ops or PvP again after one of their battles"); }
+
+void RegionMap::UpdateWorldOpsStatus() { PENDING("notices the end of the World Ops season"); }
+
+void RegionMap::UpdatePvPStatus() { PENDING("notices the end of the PvP season"); }
+
+void RegionMap::CheckWorldOpsRewards() { PENDING("queues the popup with the World Ops season's rewards"); }
+
+void RegionMap::CheckPvPRewards() { PENDING("queues the popup with the PvP season's rewards"); }
+
+void RegionMap::OpenPopupRegisterWO(Handler<> /*loginAction*/) { PENDING("asks for an alias, then logs in"); }
+
+void RegionMap::StartMissionOk_PVP() { PENDING("fetches the guns of the PvP loadout and starts the matching"); }
+
+}  // namespace game

@@ -1,0 +1,140 @@
+#include "engine/core/Clock.hpp"
+#include "engine/scene/Template.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/map/region/RegionMap.hpp"
+#include "game/map/region/SpecOpsIntro.hpp"
+#include "game/map/region/TextIds.hpp"
+#include "game/online/bundles/BundleNames.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
+#include "game/online/bundles/DownloadManager.hpp"
+#include "game/payments/SellingAPType.hpp"
+#include "game/player/GunTrainManager.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/services/AdsManager.hpp"
+#include "game/services/LocalNotificationManager.hpp"
+#include "game/services/TrackingManager.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/PlainBoxes.hpp"
+
+namespace game {
+namespace {
+
+constexpr int SecondsUntilNextTrial = 86400;
+constexpr double LongestGunWaitSeconds = 60;
+
+/// The screen stays for a moment after a start, and a second tap must not pay again.
+bool IsBattleOnItsWay() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    return hub->gameCurState() == GameState::GAME_STATE_LOADING_SENCE ||
+           hub->gameNextState == GameState::GAME_STATE_LOADING_SENCE;
+}
+
+/// A built-in model counts as one that was downloaded.
+bool FindGunModel(const ItemConfig& gun) {
+    if (ZSystem::IsGunAnimDataInCache(gun.animName)) return true;
+    const Ref<Template> model = BundleUtil::LoadGunObject(gun.animName, gun.prefabName);
+    if (model) (*BundleUtil::gunAnimDataCache)[gun.animName].Set(gun.prefabName, model);
+    return static_cast<bool>(model);
+}
+
+bool CanFetchGun(const ItemConfig& gun) {
+    const Ref<DownloadManager> downloads = DownloadManager::Instance();
+    const bool isCached = downloads->IsBundleCached(BundleFile(gun.picName)) &&
+                          downloads->IsBundleCached(BundleFile(GunAnimDataBundle(gun.animName)));
+    return isCached || ZSystem::instance()->isNetworkAvailable();
+}
+
+void SayGunIsMissing() { ShowOkBox(ZUtil::GetString(TextId::GunDownloadFailed)); }
+
+}  // namespace
+
+void RegionMap::StartMission() {
+    if (IsBattleOnItsWay() || !HasMissionToPlay()) return;
+    const RegionMissionType type = GetCurMissionType();
+    const int mission = GetCurMissionId();
+    const Ref<GuiManager> gui = GuiManager::instance();
+    if (type == RegionMissionType::PvP) return StartMissionOk_PVP();
+
+    if (!ZSystem::instance()->IsAPEnough(ShownRegion().GetMissionEnergy(mission, type), ActionPointType::MAIN))
+        return gui->Open(ScreenId::sellingAPBox, {SellingAPType::OFFLINE});
+    if (!CheckRequirementForStartBattle()) return ShowRequireWarning();
+    if (type == RegionMissionType::Special && mission == ShownRegion().storeData().curspecialmission)
+        return gui->specOpsIntro()->ShowIntroSpecOps(GetCurRegionId(), mission);
+    if (type == RegionMissionType::Trial) return gui->Open(ScreenId::dailyMissionIntro, {GetCurRegionId()});
+    StartMissionOk(true);
+}
+
+void RegionMap::StartMissionOk(bool needToPushNotificationDailyMission) {
+    if (IsBattleOnItsWay() || !HasMissionToPlay()) return;
+    if (needToPushNotificationDailyMission && GetCurMissionType() == RegionMissionType::Trial)
+        ZSystem::instance()->notificationManager->PushNotificationDailyMission(SecondsUntilNextTrial);
+
+    const Row<ItemConfig> gun = GunOfMission();
+    if (gun && FindGunModel(*gun))
+        LaunchMission();
+    else if (gun && CanFetchGun(*gun))
+        FetchGun(*gun);
+    else
+        SayGunIsMissing();
+    *AdsManager::isStartBattle = true;
+}
+
+/// None when the player's hands are empty.
+Row<ItemConfig> RegionMap::GunOfMission() const {
+    const Row<ConfigWeapon> guns = ConfigManager::instance()->configItem();
+    if (GetCurMissionType() == RegionMissionType::Trial)
+        return guns->GetConfigByID(GunTrainManager::GetCurTrialGunId());
+    const int* equipped = ZSystem::instance()->userData->equipedItems.Find(DataPlayerDefault::Default_SlotEqui1);
+    return equipped ? guns->GetConfigByID(*equipped) : nullptr;
+}
+
+void RegionMap::LaunchMission() {
+    ZSystem& hub = *ZSystem::instance();
+    const RegionMissionType type = GetCurMissionType();
+    const int mission = GetCurMissionId();
+    hub.regionManager().StartMission(mission, type);
+    hub.PayForBattle(ShownRegion().GetMissionEnergy(mission, type), ActionPointType::MAIN);
+
+    const int played = type == RegionMissionType::Farm ? ShownRegion().storeData().curfarmmission : mission;
+    TrackingManager::LogStartMission(NameOf(type), played, mission, TrackingManager::AllDashboards);
+}
+
+void RegionMap::FetchGun(const ItemConfig& gun) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const auto ends = [this](bool* isDone, bool isOK) {
+        return On(this, [this, isDone, isOK] {
+            *isDone = true;
+            downloadGunOK = downloadGunOK && isOK;
+        });
+    };
+    waitingPopup->SetOn(true);
+    downloadGunOK = true;
+    downloadGunTextureDone = ZSystem::IsGunImageInCache(gun.picName);
+    downloadGunAnimDataDone = false;
+    if (!downloadGunTextureDone) {
+        hub->RequestDownloadGunImageFromCDN(gun.picName, ends(&downloadGunTextureDone, true),
+                                            ends(&downloadGunTextureDone, false));
+    }
+    hub->RequestDownloadGunAnimDataFromCDN(gun.animName, ends(&downloadGunAnimDataDone, true),
+                                           ends(&downloadGunAnimDataDone, false));
+    Run(StartMiisionOK_WaitingDownloadOK());
+}
+
+Routine RegionMap::StartMiisionOK_WaitingDownloadOK() {
+    const auto isSettled = [this] { return downloadGunTextureDone && downloadGunAnimDataDone; };
+    const double deadline = Clock::RealTime() + LongestGunWaitSeconds;
+    while (!isSettled() && Clock::RealTime() < deadline) co_await NextFrame();
+
+    waitingPopup->SetOn(false);
+    if (isSettled() && downloadGunOK)
+        StartMissionOk(false);
+    else
+        SayGunIsMissing();
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+
+namespace game {
+
+/// Lets the player choose the drone that comes along into battles. It stands in the region map.
+class PopupEquipDrone : public Component {
+public:
+    void Show() { PENDING("lists the drones that the player owns"); }
+
+    static void Describe(ClassList<PopupEquipDrone>&) {}
+};
+
+}  // namespace game

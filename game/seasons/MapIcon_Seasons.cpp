@@ -1,0 +1,181 @@
+#include <algorithm>
+
+#include "engine/ui/Label.hpp"
+#include "engine/ui/Slider.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionMap.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
+#include "game/online/bundles/DownloadManager.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/seasons/MapIcon.hpp"
+#include "game/seasons/PvPManager.hpp"
+#include "game/seasons/PvPServerController.hpp"
+#include "game/seasons/PvPUI.hpp"
+#include "game/seasons/TextIds.hpp"
+#include "game/seasons/WorldOpsManager.hpp"
+#include "game/seasons/WorldOpsServerController.hpp"
+#include "game/seasons/WorldOpsUI.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/PlainBoxes.hpp"
+#include "game/ui/TextIds.hpp"
+#include "game/ui/ZMessageBox.hpp"
+
+namespace game {
+namespace {
+
+/// What an icon needs of a season. Both are entered the same way.
+struct SeasonDoor {
+    std::string (*name)();
+    SeasonStatus (*status)();
+    std::int64_t (*secondsLeft)();
+    bool (*isLoggedIn)();
+    bool (*logIn)();  ///< answers whether a request was sent
+    bool (*isBlocked)();
+    void (*explainBlock)();
+    void (*open)();
+};
+
+constexpr SeasonDoor WorldOpsDoor{
+    .name = [] { return ZUtil::GetString("WORLD OPS"); },
+    .status = [] { return *WorldOpsManager::status; },
+    .secondsLeft = WorldOpsManager::RemainingTimeInSeconds,
+    .isLoggedIn = [] { return *WorldOpsUI::isLoginWorldOps; },
+    .logIn = WorldOpsServerController::WORequest_Login,
+    .isBlocked = WorldOpsServerController::isWOTempBlock,
+    .explainBlock = WorldOpsServerController::HandleErrorResp,
+    .open = [] { GuiManager::instance()->Open(ScreenId::worldOps, {WorldOpsUI::RankingType::Total}); },
+};
+constexpr SeasonDoor PvPDoor{
+    .name = [] { return std::string("PVP"); },
+    .status = [] { return *PvPManager::status; },
+    .secondsLeft = PvPManager::RemainingTimeInSeconds,
+    .isLoggedIn = [] { return *PvPUI::isLoginPvP; },
+    .logIn = PvPServerController::PVPRequest_Login,
+    .isBlocked = PvPServerController::isPVPTempBlock,
+    .explainBlock = PvPServerController::HandleErrorResp,
+    .open = [] { GuiManager::instance()->Open(ScreenId::pvpUI, {PvPUI::PvPTabIndex::Total}); },
+};
+
+const SeasonDoor& DoorOf(RegionMissionType type) { return type == RegionMissionType::PvP ? PvPDoor : WorldOpsDoor; }
+
+std::string_view WordsFor(SeasonStatus status) {
+    switch (status) {
+    case SeasonStatus::Comingsoon: return "Coming Soon";
+    case SeasonStatus::CheckingStatus: return "Checking Status";
+    case SeasonStatus::End: return "Init New Season";
+    default: return "No Connection";
+    }
+}
+
+void RefuseEntry(std::string reason) {
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Warning!", std::move(reason), ZMessageBox::Closing());
+}
+
+void EndWaiting() { RegionMap::instance()->waitingPopup->SetOn(false); }
+
+/// The reply ends the region map's wait, so none must begin without a request.
+void LogInTo(const SeasonDoor& season) {
+    if (!season.logIn()) EndWaiting();
+}
+
+bool IsArenaLoaded() { return BundleUtil::IsLoadPVPBundle() && BundleUtil::IsLoadPVPMap(); }
+
+}  // namespace
+
+void MapIcon::UpdateSeasonText() {
+    const SeasonDoor& season = DoorOf(missionType);
+    if (season.status() == SeasonStatus::Active) return ShowTimeLeft(season.secondsLeft());
+    shownSeconds.reset();
+    iconTime->SetText(WordsFor(season.status()));
+}
+
+void MapIcon::EnterSeason() {
+    const SeasonDoor& season = DoorOf(missionType);
+    switch (season.status()) {
+    case SeasonStatus::Offline: return RefuseEntry(ZUtil::ParseString(TextId::SeasonOffline, season.name()));
+    case SeasonStatus::Comingsoon: return RefuseEntry(ZUtil::ParseString(TextId::SeasonComingSoon, season.name()));
+    case SeasonStatus::Active:
+        if (ZSystem::instance()->isNetworkAvailable()) return CheckAccount();
+        return RefuseEntry(ZUtil::GetString(TextId::NeedsServerConnection));
+    case SeasonStatus::CheckingStatus:
+    case SeasonStatus::End: return;
+    }
+}
+
+/// Both seasons share one account.
+void MapIcon::CheckAccount() {
+    if (ZSystem::instance()->userData->IsWOIDNull())
+        return regionMap->OpenPopupRegisterWO(Unowned([type = missionType] { LogInTo(DoorOf(type)); }));
+    regionMap->waitingPopup->SetOn(true);
+    LoginGooglePlaySuccess(missionType);
+}
+
+void MapIcon::LoginGooglePlaySuccess(RegionMissionType regionMissionType) {
+    if (regionMissionType != RegionMissionType::WorldOps && regionMissionType != RegionMissionType::PvP) return;
+    const SeasonDoor& season = DoorOf(regionMissionType);
+    if (!season.isLoggedIn()) return LogInTo(season);
+    EndWaiting();
+    if (season.isBlocked()) return season.explainBlock();
+    season.open();
+}
+
+// ---- The arena's bundles
+
+void MapIcon::CheckCDN_PVP_Content() { downloadInfo->SetOn(!IsArenaLoaded()); }
+
+void MapIcon::ShowDownload(bool isShown) {
+    progress1->SetOn(isShown);
+    downloadInfo->SetOn(isShown);
+}
+
+void MapIcon::RequestPvPContent() {
+    const bool areBothComing = *BundleUtil::stPvPBundle == DownloadStatus::ONDOWNLOADING &&
+                               *BundleUtil::stPvPScene == DownloadStatus::ONDOWNLOADING;
+    if (!areBothComing) CDNStatus = UI_CDNStatus::REQUEST_DOWNLOAD;
+}
+
+void MapIcon::UpdateStatusCDNState() {
+    if (CDNStatus == UI_CDNStatus::REQUEST_DOWNLOAD) return BeginPvPDownload();
+    if (CDNStatus == UI_CDNStatus::ON_DOWNLOADING) return WatchPvPDownload();
+    if (CDNStatus != UI_CDNStatus::READY_TO_PLAY || !IsArenaLoaded()) return;
+    CDNStatus = UI_CDNStatus::NONE;
+    ShowDownload(false);
+    EnterSeason();
+}
+
+void MapIcon::BeginPvPDownload() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!ZSystem::HasInternetStatus() && !hub->isNetworkAvailable()) {
+        CDNStatus = UI_CDNStatus::NONE;
+        return ShowOkBox(ZUtil::GetString(TextId::NoNetwork));
+    }
+    const bool isLoaded = IsArenaLoaded();
+    CDNStatus = isLoaded ? UI_CDNStatus::READY_TO_PLAY : UI_CDNStatus::ON_DOWNLOADING;
+    ShowDownload(!isLoaded);
+    tempProcessValue = 0;
+    if (!isLoaded) hub->DownloadPVPData();
+}
+
+void MapIcon::WatchPvPDownload() {
+    const Ref<DownloadManager> downloads = DownloadManager::Instance();
+    const float progress = downloads->ProgressOfBundles({"Harbour.qmobj", "PVP_Bundles.qmobj"}, true);
+    tempProcessValue = std::max(tempProcessValue, progress);
+    progress1->Get<Slider>()->SetValue(tempProcessValue);
+    downloadtext->SetText(downloads->GetDownloadBundleDetail());
+
+    if (*BundleUtil::requestLoadFromPvPBundles && *BundleUtil::requestLoadFromPvPScene)
+        CDNStatus = UI_CDNStatus::READY_TO_PLAY;
+    else if (*BundleUtil::stPvPBundle == DownloadStatus::ERROR || *BundleUtil::stPvPScene == DownloadStatus::ERROR)
+        AskToRetryDownload();
+}
+
+void MapIcon::AskToRetryDownload() {
+    CDNStatus = UI_CDNStatus::ERROR;
+    progress1->SetOn(false);
+    ShowYesNoBox(ZUtil::GetString(TextId::RetryDownload),
+                 On(this, [this] { CDNStatus = UI_CDNStatus::REQUEST_DOWNLOAD; }),
+                 On(this, [this] { CDNStatus = UI_CDNStatus::NONE; }));
+}
+
+}  // namespace game

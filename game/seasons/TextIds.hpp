@@ -1,0 +1,11 @@
+#pragma once
+
+/// The texts of World Ops and PvP, by their ids in "content/Config/ConfigResourceString.txt".
+namespace game::TextId {
+
+constexpr int NeedsServerConnection = 5171;
+constexpr int RetryDownload = 5525;
+constexpr int SeasonOffline = 10265;
+constexpr int SeasonComingSoon = 10266;
+
+}  // namespace game::TextId
