@@ -22,7 +22,10 @@ int PartLeftAfter(int hitPoints, int amount, bool staysOn) {
     return std::max(LeftAfter(hitPoints, amount), staysOn ? 1 : 0);
 }
 
-int HeadHitOnTotal(int amount) { return HeadHitOnTotal(amount, 150); }
+int HeadHitOnTotal(int amount) {
+    constexpr int UsualPercent = 150;
+    return HeadHitOnTotal(amount, UsualPercent);
+}
 
 int HeadHitOnTotal(int amount, int percent) {
     return Saturated<int>(std::int64_t{amount} * std::max(percent, 0) / 100);

@@ -88,6 +88,7 @@ Ref<Template> EffectPoolManager::Register(std::string_view path) {
 Ref<SceneObject> EffectPoolManager::SpawnEff(std::string_view effPath) { return SpawnEff(effPath, {}); }
 
 Ref<SceneObject> EffectPoolManager::SpawnEff(std::string_view effPath, const Vec3& position, const Quat& rotation) {
+    if (!poolPathResource.contains(effPath)) Log::Debug("Loading template : {}", effPath);
     const Ref<Template> original = Register(effPath);
     return original ? pool->Spawn(original, position, rotation) : nullptr;
 }
@@ -113,6 +114,7 @@ void EffectPoolManager::DeSpawnEffByTime(Ref<SceneObject> effect, float time) {
 }
 
 void EffectPoolManager::DeSpawnAllArrow() {
+    Log::Debug("Cleanup arrows");
     for (const Ref<SceneObject> effect : pool->Out()) {
         if (effect->name.starts_with("Arrow")) pool->Return(effect);
     }

@@ -195,8 +195,9 @@ void ZombieEquipment::DestroyShield() {
     ShieldObject = nullptr;
     ShieldEquip = nullptr;
     hasShield = false;
-    // One that crawls, or is of another kind, keeps its manager.
-    if (zombieRoot->stateManager && zombieRoot->stateManager->Id() == StateManagerID::BringShield)
+    // One that crawls, is going down to crawl, or is of another kind keeps its manager.
+    const ZombieStateManager* const manager = zombieRoot->stateManager.get();
+    if (manager && manager->Id() == StateManagerID::BringShield && !manager->IsLock(AnimLock::ChangingState))
         zombieRoot->SetStateManager<ZombieWalkStateManager>();
 }
 

@@ -93,8 +93,8 @@ void ZombieWalk::ChooseDestination() {
 // One step
 
 void ZombieWalk::ZombieUpdate(float deltaTime) {
-    const bool isDying = livingState == ZombieLivingState::ZOMBIE_DYING;
-    if (isDying && !isDestroying && Clock::GameTime() - timeDead > DeathClipPatience) DeadDone(0);
+    // A body that is shot apart is `ZOMBIE_DYING` before its kill is counted, and must stay until then.
+    if (isDeadAlready && !isDestroying && Clock::GameTime() - timeDead > DeathClipPatience) DeadDone(0);
     if (isDeadAlready && stateManager->currentState != ZombieState::Dead) return;
 
     switch (stateManager->currentState) {

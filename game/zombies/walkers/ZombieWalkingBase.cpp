@@ -141,6 +141,8 @@ void ZombieWalkingBase::GoOnFromBehaviourTarget() {
     if (loopPos.empty()) {
         EndActionEffect();
         ApplyNextBehavior();
+        // One that has passed a door or a ledge never stops to choose anew, and would tread on this spot.
+        if (curBehavior == ZombieBehavior::None) ChangeDestination();
     } else if (timemovetonextpos == 0) {
         timemovetonextpos = now + PatrolStopSeconds;
         Idle();

@@ -125,6 +125,17 @@ TEST(Walker, AShieldBearerWhoLosesALegStaysDown) {
     EXPECT_EQ(walker->stateManager->Id(), StateManagerID::Crawl);
 }
 
+TEST(Walker, AShieldThatBreaksWhileItsBearerGoesDownDoesNotStandHimUp) {
+    BattleFrom({0, 0, 3}, Officer);
+    const Ref<ZombieWalk> walker = AwaitWalker();
+    ShootOff(walker, ZombiePart::LeftLegUpper);
+    ASSERT_TRUE(Becomes(walker, ZombieState::ChangeState));
+    walker->BeHit(1'000'000, ZombiePart::Shield, {}, Axis::Forward, false, false, false, false);
+    ASSERT_TRUE(walker->isExplore(ZombiePart::Shield));
+    EXPECT_TRUE(PlayerGetsHurt());
+    EXPECT_EQ(walker->stateManager->Id(), StateManagerID::Crawl);
+}
+
 struct Barrier {
     std::string name;
     float gap;

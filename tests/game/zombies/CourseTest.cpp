@@ -4,6 +4,7 @@
 #include "game/config/battle/ConfigZombieBehavior.hpp"
 #include "game/config/battle/ConfigZombieTargetPos.hpp"
 #include "game/zombies/TargetPositionZombie.hpp"
+#include "game/zombies/walkers/ZombieWalkingBase.hpp"
 #include "tests/game/zombies/InBattle.hpp"
 
 namespace game {
@@ -108,6 +109,13 @@ TEST_F(Course, ItsEndTakesTheZombieAwayOnceAndLeavesNoBody) {
         EXPECT_THAT(zombie->skinnedMesh, IsEmpty());
     }
     EXPECT_EQ(departures.times, 2);
+}
+
+TEST_F(Course, AWalkerThatADoorOnceHeldGoesForThePlayerWhenItsCourseIsOver) {
+    const Ref<ZombieWalkingBase> walker = BringOn(Plain, "10").As<ZombieWalkingBase>();
+    walker->stopbyobstacle = true;
+    const int health = hub->player->curHP();
+    EXPECT_TRUE(RunUntil([&] { return hub->player->curHP() < health; }, 60 * 30));
 }
 
 TEST_F(Course, AWalkerStrikesWithTheArmsThatItHas) {

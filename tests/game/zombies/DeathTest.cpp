@@ -45,6 +45,17 @@ TEST_F(Dying, IsCountedAndPaidOnceHoweverOftenItIsKilled) {
     EXPECT_EQ(Earned(eTypeLuckyGift::SpecialWeaponEventScore), 1);
 }
 
+TEST_F(Dying, ABodyThatBurstsInALongReplayWaitsToBeCounted) {
+    const Ref<ZombieBase> zombie = BringOn();
+    battle->playingLastShotSniperStep = 2;
+    Shoot(zombie, ZombiePart::BodyUpper, 80);
+    zombie->DeadImmediate({}, ZombiePart::BodyUpper);
+    RunSeconds(5);
+    battle->playingLastShotSniperStep = -1;
+    SecondsUntilGone(zombie);
+    EXPECT_EQ(*ControlResult::zombieKilled, 1);
+}
+
 TEST_F(Dying, ByTheHeadPaysCashButNotInWorldOps) {
     for (int kill = 0; kill < 2; ++kill) {
         const Ref<ZombieBase> zombie = BringOn();
