@@ -15,6 +15,7 @@
 #include "game/player/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
+#include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
@@ -150,7 +151,7 @@ int OverHeatUIControl::RepairPrice(float heat, std::uint32_t fullPrice) {
 void OverHeatUIControl::OnCoolDownGunClick() {
     if (timeRemainCoolDown <= 0) return;
     ZMessageBox::instance()->Show({.type = ZMessageType::QuestionBuyWithPrice,
-                                   .title = ZUtil::GetString(TextId::RepairGunTitle),
+                                   .title = NoticeTitle(),
                                    .caption = "Do you want to repair",
                                    .yesAction = On(this, &OverHeatUIControl::Repair),
                                    .noAction = ZMessageBox::Closing(),
