@@ -1,3 +1,5 @@
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/scene/Gift.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/events/EventStatics.hpp"
@@ -37,6 +39,12 @@ TEST_F(Settlement, ARegionsRewardsCountOnceBesideWhatDroppedInTheBattle) {
     EXPECT_EQ(Listed(outcome.drops), "100 EXP, 370 GameMoney");
     EXPECT_EQ(Listed(outcome.paid), "100 EXP, 380 GameMoney");
     EXPECT_EQ(hub->missiontype, MissionType::Normal);
+}
+
+TEST_F(Settlement, ADropThatIsStillUnderWayIsPaid) {
+    Gifts()->CreateGiftReward({.value = 990}, {});
+
+    EXPECT_EQ(Listed(SettleBattle().paid), "300 GameMoney");
 }
 
 TEST_F(Settlement, AMapMissionPaysItsRowAndLeavesTheMapWhateverTheRegionPlayedLast) {
