@@ -40,6 +40,7 @@ namespace game {
 namespace {
 
 constexpr float MuzzleLightSeconds = 0.02f;
+constexpr int AutoAimTrailsMadeAhead = 20;
 
 std::size_t FlashEntry(std::string_view flash) {
     constexpr std::string_view Entries[] = {"ef1", "ef2", "ef3", "ef4"};
@@ -113,6 +114,8 @@ void GunController::ChooseTrails() {
     } else if (const Ref<Template> plain = BundleUtil::LoadTemplate("Effects/MyTrail")) {
         myTrail = {plain};
     }
+    if (Kind() == GunType::AutoAim && trailPool && !myTrail.empty())
+        trailPool->Prepare(myTrail.front(), AutoAimTrailsMadeAhead);
     if (const Ref<Eff_BulletTrail> shared = SharedBulletTrail()) shared->SetColor(colour);
     SetEFShootColor(colour);
 }

@@ -181,6 +181,7 @@ void GunController::DoReload() {
 
 void GunController::StartReload() {
     if (isZoomIn) isZoomReload = true;
+    isZoomShot = false;  // the zoom-out that follows a shot would break the reload off
     SetStatusAndPlayAni(isZoomIn ? TwoHandStatus::SniperZoomOut : TwoHandStatus::Reloading);
     PlayReloadSound();
     QuestManager::Counter(QuestType::Reload);
@@ -234,7 +235,11 @@ void GunController::BringNextGun() {
 
 void GunController::ThrowGrenades(Ref<SceneObject> grenadeCountEffect) {
     if (handStatus != TwoHandStatus::Idle && handStatus != TwoHandStatus::Reloading) return;
-    if (handStatus == TwoHandStatus::Reloading) OnReloadEnd();
+    if (handStatus == TwoHandStatus::Reloading) {
+        // The reload's delayed end would make the hands idle in mid-throw, and a shot could then break the throw off.
+        Stop(delayedStatus);
+        OnReloadEnd();
+    }
     SetStatusAndPlayAni(TwoHandStatus::TakeGunDownThrowGrenades);
     ZSystem::instance()->player->Immortal();
     PlayTweensBelow(grenadeCountEffect);

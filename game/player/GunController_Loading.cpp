@@ -66,12 +66,10 @@ void GunController::PrepareGun(const UpgradeWeaponRecord& record, bool isFireSpe
     PrepareEffects(GunType{record.gunType});
 }
 
+/// The auto-aim gun's trails depend on its skin, so `ChooseTrails` prepares those.
 void GunController::PrepareEffects(GunType kind) {
     const Ref<EffectPoolManager> effects = EffectPoolManager::instance();
     switch (kind) {
-    case GunType::AutoAim:
-        if (trailPool && !myTrail.empty()) trailPool->Prepare(myTrail.front(), 20);
-        break;
     case GunType::ShotGun:
         if (trailPool && smokeTrail) trailPool->Prepare(smokeTrail, 10);
         break;

@@ -28,7 +28,7 @@ GunType GunController::Kind() const { return gunConfig ? GunType{gunConfig->gunT
 bool GunController::IsSniperGun() const { return gunID == GunInfos::Sniper_AWM; }
 
 void GunController::Init(int indexEquip, bool first) {
-    isShoot3Steps = canHoldFire = isShootStartDone = isStartShooting = false;
+    isShoot3Steps = canHoldFire = isShootStartDone = isStartShooting = isThrowingGrenades = false;
     curGunIndex = indexEquip;
     gunConfig = ZSystem::instance()->GetCurEquipedGun(indexEquip);
     if (!gunConfig) gunConfig = ZSystem::GetDefaultGun();

@@ -9,6 +9,7 @@
 #include "game/config/battle/ConfigPlayerPosition.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/player/CameraAnim.hpp"
+#include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/seasons/BattlePlayer.hpp"
 
@@ -17,6 +18,11 @@ namespace {
 
 constexpr Vec3 GroundToEye{0, PlayerController::EyeHeight, 0};
 constexpr float ArrivalDistance = 0.5f;
+constexpr float WalkAcceleration = 10;
+constexpr float WalkTurnSpeed = 180;
+
+/// The battle takes all walkers back into their pool whenever it makes zombies ahead.
+bool IsOutOfPool(Ref<NavAgent> walker) { return walker && walker->Object().IsActive(); }
 
 Row<ConfigPlayerPositionRecord> PositionRow(int sceneId, int index) {
     const Row<ConfigPlayerPositionRecord> row =
@@ -53,13 +59,13 @@ void PlayerController::MoveToNewPosition(Row<PlayerMovingRecord> move) {
 }
 
 void PlayerController::MoveToNewPosition(Row<ConfigPlayerPositionRecord> position, float speed) {
-    if (!navAgent) MakeWalker();
+    if (!IsOutOfPool(navAgent)) MakeWalker();
     isMoving = true;
     newpos = position;
     navAgent->GoTo(position->position());
     navAgent->speed = speed;
-    navAgent->acceleration = 10;
-    navAgent->turnSpeed = 180;
+    navAgent->acceleration = WalkAcceleration;
+    navAgent->turnSpeed = WalkTurnSpeed;
     navAgent->stopped = false;
     if (!AlreadyDead()) currentPlayerState = ePlayerState::Move;
     if (battlePlayer) battlePlayer->StartRunning();
@@ -123,9 +129,12 @@ void PlayerController::Step(int lines, int columns) {
 void PlayerController::Replay() {
     currentPlayerState = ePlayerState::Nomal;
     isMoving = false;
+    gun->isEndBattle = false;
+    if (pow) PlayerUnPow();
+    cameraAnim->SetAnimationSpeed(1);
     EndDeathView();
     Init();
-    if (navAgent) navAgent->PlaceAt(getStandingPosition());
+    if (IsOutOfPool(navAgent)) navAgent->PlaceAt(getStandingPosition());
     if (!StandGrid()) return;
     StandGrid()->Replay();
     Step(0, 0);

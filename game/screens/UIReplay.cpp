@@ -3,6 +3,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/input/Input.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/cutscene/CutSceneManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/missions/result/UIResultControl.hpp"
 #include "game/player/PlayerController.hpp"
@@ -16,14 +17,13 @@ void RestartBattle(ZSystem& hub, Gameplay& battle) {
     // A result screen serves one battle only.
     GuiManager::instance()->uiResultControl->DestroyThisUI();
     hub.zombilePool->DeSpawnAll();
-    hub.isGameEnded = false;
+    hub.isGameEnded = hub.isHoldPauseButton = false;
     battle.InitBattleData();
     battle.InitZombieWaves();
     battle.StartInitBattle();
     battle.currZombieActive = 0;
     hub.player->Replay();
-    // No cut-scene plays again, whose end would bring on the first wave.
-    battle.ShowGuiCooldown();
+    CutSceneManager::SkipCutScence();
 }
 
 }  // namespace

@@ -75,7 +75,6 @@ constexpr LoadingStep FirstSteps[] = {
     {98, "SwitchState MAP", [] { ZSystem::instance()->SwitchState(GameState::GAME_STATE_MAP); }},
     {98, "Achievement Init", [] { ZSystem::instance()->achievementManager->Init(); }},
     {98, "Quest Init", InitQuests},
-    {98, {}, [] { PENDING("initialises the gun trials"); }},
     {99, ""},
 };
 

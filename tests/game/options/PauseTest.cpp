@@ -1,4 +1,6 @@
 #include "engine/core/Clock.hpp"
+#include "game/screens/UIReplay.hpp"
+#include "game/screens/UIReplayControl.hpp"
 #include "game/screens/options/OptionController.hpp"
 #include "game/screens/options/OptionControllerController.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
@@ -117,6 +119,20 @@ TEST(ReplayPanel, StartsTheBattleFromItsFirstWave) {
     EXPECT_FALSE(IsOnScreen("UIReplay"));
     AwaitZombie();
     EXPECT_EQ(battle->currWaveBattle, 0);
+    FightUntil([&] { return battle->IsOver(); }, KillAllZombies);
+    EXPECT_EQ(battle->currentZombieDestroyed, 3);
+}
+
+TEST_F(Pause, AReplayAfterAWinHasItsFirstZombiesItsWalkAndAGunThatFires) {
+    Enter({Gun::Rifle}, {.waves = {{.isImmediate = true}, {.wave = 2}, {.wave = 3}}, .moves = 1});
+    FightUntil([&] { return gun->isEndBattle; }, KillAllZombies);
+    const Ref<GuiManager> gui = GuiManager::instance();
+    gui->Open(ScreenId::uiReplayControl);
+    RunFrames(2);
+    TapButton(gui->uiReplayControl->guiReplay->Object(), "OK");
+
+    AwaitIdle();
+    EXPECT_TRUE(gun->GunCanFire());
     FightUntil([&] { return battle->IsOver(); }, KillAllZombies);
     EXPECT_EQ(battle->currentZombieDestroyed, 3);
 }

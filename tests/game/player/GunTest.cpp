@@ -136,6 +136,10 @@ TEST_F(GunInHand, TheSniperLeavesTheScopeToLoadAndToReload) {
     player->Fire(true);
     EXPECT_THAT(StatusesUntil(SniperZoomIn), ElementsAre(ShootStart, SniperZoomOut, SniperLoad, SniperZoomIn));
     RunSeconds(1);
+
+    // The reload is asked for while the scope still lingers after a shot.
+    player->Fire(true);
+    RunSeconds(0.5);
     gun->DoReload();
     EXPECT_THAT(StatusesUntil(), ElementsAre(SniperZoomOut, Reloading, Idle));
     RunSeconds(1);

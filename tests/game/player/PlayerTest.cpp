@@ -139,6 +139,20 @@ TEST_F(Player, AThrowProtectsSpendsOneGrenadeAndKillsWhatItLandsOn) {
     EXPECT_TRUE(gun->gunModelChild->IsActive());
 }
 
+TEST_F(Player, AThrowAtTheVeryEndOfAReloadIsNotBrokenOffByHeldFire) {
+    Enter({Gun::Rifle});
+    gun->SetCurBullet(1);
+    gun->DoReload();
+    RunSeconds(1.6);
+    ASSERT_EQ(gun->handStatus, TwoHandStatus::Reloading);
+    player->ThrowGrenades(nullptr);
+    EXPECT_TRUE(RunUntil([&] {
+        player->Fire(true);
+        return gun->curBullet() < gun->clipSize;
+    }));
+    EXPECT_EQ(hub->grenadesCount(), 2);
+}
+
 TEST_F(Player, AGrenadesFuseWaitsWhileTheGameIsPaused) {
     Enter({Gun::Rifle});
     player->OnThrowingGrenades();
