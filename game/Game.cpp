@@ -15,6 +15,9 @@
 #include "game/hub/loading/Classes.hpp"
 #include "game/map/hub/Classes.hpp"
 #include "game/map/region/Classes.hpp"
+#include "game/missions/MissionScripting.hpp"
+#include "game/missions/equip/Classes.hpp"
+#include "game/missions/panel/Classes.hpp"
 #include "game/missions/result/Classes.hpp"
 #include "game/offers/Classes.hpp"
 #include "game/online/Classes.hpp"
@@ -23,6 +26,7 @@
 #include "game/quests/Classes.hpp"
 #include "game/seasons/Classes.hpp"
 #include "game/services/Classes.hpp"
+#include "game/shop/Classes.hpp"
 #include "game/tutorial/Classes.hpp"
 #include "game/ui/Classes.hpp"
 #include "game/zombies/Classes.hpp"
@@ -46,6 +50,9 @@ void ListGameClasses() {
     ListTutorialClasses();
     ListOffersClasses();
     ListEventsClasses();
+    ListShopClasses();
+    ListMissionPanelClasses();
+    ListEquipClasses();
     ListBattleSceneClasses();
     ListZombieClasses();
     ListQuestsClasses();
@@ -62,6 +69,7 @@ void Start() {
     *Label::hook = ShowInPlayersLanguage;
     NameHubValuesForScripts();
     NameBattleForScripts();
+    NameBoostsForScripts();
 }
 
 }  // namespace game

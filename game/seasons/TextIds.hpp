@@ -4,7 +4,6 @@
 namespace game::TextId {
 
 constexpr int NeedsServerConnection = 5171;
-constexpr int RetryDownload = 5525;
 constexpr int SeasonOffline = 10265;
 constexpr int SeasonComingSoon = 10266;
 

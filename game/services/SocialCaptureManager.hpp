@@ -13,6 +13,7 @@ struct CaptureTrigger {
 class SocialCaptureManager {
 public:
     static void TakeScreenCapture(int /*id*/, std::string_view /*name*/, float /*timeWait*/, bool /*takeNow*/) {}
+    static void ReInit() {}
     static void TakeScreenshotAndShowReview() {}
     static void CaptureTriggerZombieDead(int /*kills*/, int /*headShots*/, bool /*isLastShot*/) {}
     static void CaptureTriggerBoost(CaptureTrigger::BoostType /*type*/, int /*numZombieEff*/) {}

@@ -72,6 +72,14 @@ public:
     static void LogStartMission(std::string_view /*type*/, int /*missionId*/, int /*baseId*/, int /*dashboards*/) {
         PENDING("reports the start of a mission");
     }
+    static void LogBeginDownloadCDN(std::string_view /*name*/, int /*dashboards*/) {
+        PENDING("reports the start of a download");
+    }
+    static void LogEndDownloadCDN(std::string_view /*name*/, bool /*isError*/, std::string_view /*message*/,
+                                  int /*dashboards*/) {
+        PENDING("reports the end of a download");
+    }
+
     static void LogEndMission(bool /*isWon*/, std::string_view /*reason*/, int /*dashboards*/) {
         PENDING("reports the end of a mission");
     }

@@ -21,6 +21,7 @@ public:
     bool isTutorialStepActive = false;      ///< a step is waiting for the player
 
     Event<> OnShowRegion;
+    Event<> OnShowWarningGroupRestrictGun;  ///< a mission needs a gun that the player has yet to buy
     Event<> OnWinGame;
     Event<> OnReloadGun;  ///< the clip has fallen below a fifth
 

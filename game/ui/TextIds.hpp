@@ -10,8 +10,9 @@ constexpr int CongratulationsTitle = 5177;
 constexpr int NoticeTitle = 5178;
 constexpr int NeedsInternet = 5230;
 constexpr int NoNetwork = 5233;
-constexpr int NotEnoughMoneyTitle = 5262;
+constexpr int WarningTitle = 5262;
 constexpr int ThanksForRating = 5340;
 constexpr int NeedsConnection = 5352;
+constexpr int RetryDownload = 5525;
 
 }  // namespace game::TextId

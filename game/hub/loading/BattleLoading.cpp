@@ -15,6 +15,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/missions/equip/BattleEquip.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -245,7 +246,7 @@ void BattleLoading::OnLoadedBattle() {
     hub->isGameStarted = true;
     hub->isGameEnded = false;
     if (const Ref<GuiManager> gui = GuiManager::instance(); gui->IsScreenActive(ScreenId::battleEquip))
-        gui->battleEquip().As<Component>()->Object().SetOn(false);
+        gui->battleEquip()->Close();
     CutSceneManager::SkipCutScence();
 }
 

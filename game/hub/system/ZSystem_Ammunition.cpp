@@ -21,7 +21,7 @@ bool IsInCrossbowBattle(const ZSystem& hub) {
 }
 
 void SayMoneyIsShort() {
-    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(TextId::NotEnoughMoneyTitle),
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(TextId::WarningTitle),
                                   ZUtil::GetString(TextId::NotEnoughMoney), ZMessageBox::Closing());
 }
 

@@ -4,6 +4,8 @@
 #include "engine/core/Text.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/missions/equip/BattleEquip.hpp"
+#include "game/missions/equip/EquippedBoostControl.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/TextChangeEff.hpp"
 
@@ -145,8 +147,11 @@ void ZSystem::CheckChangeToNewTrialRule() {
 }
 
 void ZSystem::CheckReStoreBoostIfUnused() {
-    for (const bool isChosen : curBoostItemUsed)
-        if (isChosen) PENDING("has the pre-battle screen take the boost back: BattleEquip::UpdateBoost");
+    for (std::size_t kind = 0; kind < curBoostItemUsed.size(); ++kind) {
+        if (!curBoostItemUsed[kind]) continue;
+        const Ref<BattleEquip> screen = ControlMap2D::battleEquip();
+        screen->UpdateBoost(*screen->arrEBoostCtrl.at(kind));
+    }
     InventoryBoostItemChange.Raise();
 }
 

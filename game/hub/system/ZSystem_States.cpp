@@ -7,6 +7,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigPosition.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/BoostRefund.hpp"
 #include "game/hub/TitleControls.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/BattleLoading.hpp"
@@ -175,16 +176,12 @@ bool ZSystem::PayForBattle(int energy, ActionPointType pool) {
 
 void ZSystem::RefundBattle() {
     if (paidEnergy > 0) IncreaseAP(std::exchange(paidEnergy, 0), paidPool);
-    for (std::size_t index = 0; index < curBoostItemUsed.size(); ++index) {
-        const auto boost = static_cast<BoostItems>(index);
-        if (!std::exchange(curBoostItemUsed[index], false)) continue;
-        if (!IsLasting(boost)) AddBoostItems(boost, 1, true);
-        if (std::erase(boostUsedInBattle, boost) > 0) AddBoostItemTrial(boost, 1);
-    }
+    for (int kind = 0; kind < static_cast<int>(BoostItems::Count); ++kind) GiveBackBoost(*this, BoostItems{kind});
 }
 
 void ZSystem::TurnBackFromBattle() {
     RefundBattle();
+    missiontype = MissionType::Normal;
     SwitchState(GAME_STATE_LOADING_MAP);
     ShowNotify("This battle could not be loaded.");
 }

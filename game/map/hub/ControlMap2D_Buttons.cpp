@@ -8,6 +8,8 @@
 #include "game/map/hub/TextIds.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/ControlResult.hpp"
+#include "game/missions/equip/BattleEquip.hpp"
+#include "game/missions/panel/ControlMission.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
@@ -46,7 +48,7 @@ void Open(ScreenId screen, const Values& params = {}) { GuiManager::instance()->
 void OpenBank(BankShopTab tab) { Open(ScreenId::guiPayment, {tab}); }
 
 void OpenMissionPanel(int idMark) {
-    Open(ScreenId::controlMission, {idMark});
+    ControlMap2D::controlMission()->ShowMissionInfo(idMark);
     ControlResult::ResetScore();
 }
 
@@ -117,7 +119,7 @@ Routine ControlMap2D::RequestCameraPermissionAndEnter() {
 void ControlMap2D::OpenARMission() {
     ZSystem::instance()->missiontype = MissionType::AR;
     ControlResult::ResetScore();
-    Open(ScreenId::battleEquip);
+    battleEquip()->ShowMe();
 }
 
 void ControlMap2D::Underconstruction() {

@@ -1,11 +1,21 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/map/ConfigDefaultIcon.hpp"
+#include "game/config/map/ConfigIconOnMapUI.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
+namespace {
+
+int IconOfDifficulty(int difficulty) {
+    const Row<ConfigIconOnMapUI> icons = ConfigManager::instance()->configIconOnMapUI();
+    if (difficulty == 1) return icons->GetRandomIDEasy();
+    return difficulty == 2 ? icons->GetRandomIDMedium() : icons->GetRandomIDHard();
+}
+
+}  // namespace
 
 void ControlMap2D::ZoomMe(float zoom) {
     if (zoom > 0) viewPortCamera->SetLocalScale(1 / zoom);
@@ -43,7 +53,18 @@ bool ControlMap2D::RefreshMissions() {
 
 void ControlMap2D::AddDefaultIconOnMap(Row<DefaultIconConfig> /*record*/) { PENDING("places the fixed point"); }
 
-void ControlMap2D::InitNewMissionV2(int /*count*/) { PENDING("draws new missions"); }
+void ControlMap2D::InitNewMissionV2(int count) {
+    PENDING("keeps to one mission an area, and places the battles of listBattleWaitInit first");
+    ZSystem& hub = *ZSystem::instance();
+    UserData& profile = *hub.userData;
+    for (int placed = 0; placed < count; ++placed) {
+        const int battleId = Add(profile.curIndexMission, 1);
+        const Row<BattleConfig> battle = ZSystem::GetMainMissionBattleConfigById(battleId);
+        if (!battle || profile.dicMission.Has(battle->idPosition)) return;
+        profile.curIndexMission = battleId;
+        hub.AddMissionToData(battleId, IconOfDifficulty(battle->difficultInfo), battle->idPosition);
+    }
+}
 
 void ControlMap2D::InitIconMission() { PENDING("places the missions' points"); }
 

@@ -27,6 +27,15 @@ Row<WeaponSkinRecord> GunSkinManager::WornSkin(int gunId) {
     return tables->configItemSkin()->GetSkinRecord(tables->configItem()->GetConfigByID(gunId)->picName, index);
 }
 
+int GunSkinManager::GetNameID(int gunId, int skinIndex) {
+    const Ref<ConfigManager> tables = ConfigManager::instance();
+    const Row<ItemConfig> gun = tables->configItem()->GetConfigByID(gunId);
+    if (!gun) return 0;
+    const Row<WeaponSkinRecord> skin =
+        skinIndex > 0 ? tables->configItemSkin()->GetSkinRecord(gun->picName, skinIndex) : nullptr;
+    return skin ? skin->nameID : gun->idName;
+}
+
 int GunSkinManager::GetFreezeTime(int gunId) {
     const Row<WeaponSkinRecord> skin = WornSkin(gunId);
     return skin ? skin->freezeTime : 0;

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/hub/DataPlayerDefault.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
+
+namespace game {
+
+constexpr int FirstSlot = DataPlayerDefault::Default_SlotEqui1;
+constexpr int SecondSlot = DataPlayerDefault::Default_SlotEqui2;
+constexpr int EmptySlot = -1;
+
+/// The id of the gun that the player has equipped there, or `EmptySlot`.
+inline int GunInSlot(int slot) {
+    const int* gunId = ZSystem::instance()->userData->equipedItems.Find(slot);
+    return gunId && *gunId >= 0 ? *gunId : EmptySlot;
+}
+
+inline bool IsGunEquipped(int gunId) { return gunId == GunInSlot(FirstSlot) || gunId == GunInSlot(SecondSlot); }
+
+}  // namespace game

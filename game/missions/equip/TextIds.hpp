@@ -1,0 +1,10 @@
+#pragma once
+
+/// The texts of the pre-battle screen, by their ids in "content/Config/ConfigResourceString.txt".
+namespace game::TextId {
+
+constexpr int GunsAreTooWeak = 5263;
+constexpr int PlayAnyway = 5264;
+constexpr int EventIsStillDownloading = 5580;
+
+}  // namespace game::TextId

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+
+namespace game {
+
+/// A gun on a screen: its model, drawn by the `ScreenModel` of the same object. With a `Widget` there too, the model
+/// follows that one's size, so it can be anchored.
+class GunPicture : public Component {
+public:
+    /// Shows nothing for an unknown gun. Skin 0 is the gun's own look.
+    void Show(int gunId, int skinIndex = 0);
+
+    static void Describe(ClassList<GunPicture>&) {}
+
+private:
+    void OnLateFrame() override;
+};
+
+}  // namespace game
