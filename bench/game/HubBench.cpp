@@ -2,6 +2,7 @@
 #include "bench/support/Allocations.hpp"
 #include "engine/app/App.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 
 namespace game {
 namespace {
@@ -28,6 +29,25 @@ void WorldMapCountingDownToEnergy(benchmark::State& state) {
 }
 // Fewer frames than the next point takes.
 BENCHMARK(WorldMapCountingDownToEnergy)->Iterations(10'000);
+
+void IdleRegionMap(benchmark::State& state) {
+    BootToMap();
+    ControlMap2D::instance()->EnterRegion();
+    MeasureFrames(state);
+}
+BENCHMARK(IdleRegionMap);
+
+/// The first opening of a run, which makes the screen, up to the end of its first frame.
+void OpenRegionMap(benchmark::State& state) {
+    for (auto _ : state) {
+        state.PauseTiming();
+        BootToMap();
+        state.ResumeTiming();
+        ControlMap2D::instance()->EnterRegion();
+        App::RunFrame();
+    }
+}
+BENCHMARK(OpenRegionMap)->Unit(benchmark::kMillisecond)->Iterations(10);
 
 }  // namespace
 }  // namespace game

@@ -1,0 +1,210 @@
+#include "engine/core/Clock.hpp"
+#include "game/map/region/SpecOpsIntro.hpp"
+#include "game/seasons/WorldOpsManager.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "tests/game/region/OnRegionMap.hpp"
+
+namespace game {
+namespace {
+
+using enum RegionMissionType;
+
+class RegionPages : public OnRegionMap {};
+
+TEST_F(RegionPages, OfferTheFirstKindThatTheGunMayEnter) {
+    OpenWith({{1, false, 4, 1, 1}});
+    EXPECT_EQ(map->GetCurMissionType(), Special) << "a pistol is refused everywhere";
+
+    map->Hide();
+    hub->InventoryUpdate(GunInfos::MP5, 1);
+    hub->EquipedItems(DataPlayerDefault::Default_SlotEqui1, GunInfos::MP5);
+    Open();
+    EXPECT_EQ(Text("Content/Number"), "Mission 4/30");
+    EXPECT_FALSE(map->CheckRequirementForStartBattle());
+
+    map->Hide();
+    EquipStrongRifle();
+    Open();
+    EXPECT_EQ(Text("Content/Number"), "Mission 1/5");
+    EXPECT_TRUE(map->CheckRequirementForStartBattle());
+}
+
+TEST_F(RegionPages, StepBackToWonMissionsButNeverPastTheLatest) {
+    OpenWith({{1, false, 2, 1, 7}});
+    EXPECT_FALSE(CanPress("NextMission"));
+    EXPECT_THAT(TextsOf(map->Object()), HasSubstr("100 XP | 300"));
+
+    Press("PrevMission");
+    EXPECT_EQ(Text("Content/Number"), "Mission 1/30");
+    EXPECT_EQ(Text("Content/Completed"), "COMPLETED");
+    EXPECT_THAT(TextsOf(map->Object()), HasSubstr("100 XP | 30 "));
+    EXPECT_FALSE(CanPress("PrevMission"));
+
+    Press("Icons/Farm");
+    EXPECT_EQ(Text("Content/Number"), "Supply Run 7");
+    Press("Icons/Main");
+    EXPECT_EQ(map->GetCurMissionId(), 1);
+
+    map->ResetCurMisionIndex(1, Main);
+    map->Hide();
+    Open();
+    EXPECT_EQ(map->GetCurMissionId(), 2);
+}
+
+TEST_F(RegionPages, TurnThroughLockedRegionsToComingSoon) {
+    OpenWith({{1, false, 2, 1, 1}});
+    Drag(map->Object().Descendant("Picture"), {-150, 0});
+    map->NextRegion();
+    RunSeconds(0.3);
+    EXPECT_EQ(RegionMap::GetCurRegionId(), 2) << "the second turn came during the first";
+    EXPECT_TRUE(IsOnScreen("LockIcon"));
+    EXPECT_FALSE(IsOnScreen("Mission/Start"));
+    EXPECT_EQ(std::pair(map->GetCurMissionType(), map->GetCurMissionId()), std::pair(Main, 1));
+
+    map->ChangeRegion(RegionMap::GetMaxRegionId(), false);
+    EXPECT_EQ(Text("RegionName"), "COMING SOON");
+    EXPECT_FALSE(CanPress("NextRegion"));
+
+    map->ChangeRegion(1, false);
+    EXPECT_EQ(map->GetCurMissionId(), 2);
+}
+
+TEST_F(RegionPages, SurviveBeingHiddenInASlideOrShownTwice) {
+    OpenWith();
+    map->NextRegion();
+    RunFrames(2);
+    map->Hide();
+    Open();
+    Open();
+    map->NextRegion();
+    RunSeconds(0.3);
+    EXPECT_EQ(RegionMap::GetCurRegionId(), 2);
+
+    PressKey(Key::Back);
+    EXPECT_FALSE(map->IsActive());
+    EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_NONE);
+}
+
+class MapIcons : public OnRegionMap {};
+
+TEST_F(MapIcons, TheTrialCountsDownToMidnightOnceItIsWon) {
+    OpenWith();
+    ASSERT_NE(profile().MissionTrialId, 0) << "the icon makes the day's trial";
+    profile().MissionTrialId = 0;
+    map->ChangeRegion(1, true);
+    map->GetIcon(Trial)->Object().SetOn(true);
+    Press("Icons/Trial");
+    EXPECT_EQ(Text("TrialDone/Title"), "DAILY MISSION");
+    EXPECT_THAT(Text("Trial/Time"), HasSubstr(" : "));
+    map->StartMission();
+    EXPECT_FALSE(IsBattleAskedFor());
+
+    Clock::SetUtc(Clock::Utc() + Duration::FromDays(1));
+    RunFrames(2);
+    EXPECT_FALSE(IsOnScreen("Trial/Time"));
+    EXPECT_TRUE(CanPress("Mission/Start"));
+    EXPECT_GT(map->GetCurMissionId(), 0);
+}
+
+TEST_F(MapIcons, ASeasonThatIsNotLiveSaysSoAndLetsNobodyIn) {
+    OpenWith({{1, false, 11, 1, 1}});
+    EXPECT_FALSE(IsOnScreen("Icons/PvP"));
+    const std::tuple<SeasonStatus, std::string, std::string> cases[] = {
+        {SeasonStatus::Offline, "No Connection", "WORLD OPS cannot be reached"},
+        {SeasonStatus::Comingsoon, "Coming Soon", "has not begun"},
+        {SeasonStatus::Active, "00 : 00 : 00", "server cannot be reached"},
+        {SeasonStatus::CheckingStatus, "Checking Status", ""},
+        {SeasonStatus::End, "Init New Season", ""}};
+    for (const auto& [status, label, refusal] : cases) {
+        *WorldOpsManager::status = status;
+        Press("Icons/WorldOps");
+        EXPECT_EQ(Text("WorldOps/Time"), label);
+        EXPECT_EQ(MessageBoxText().empty(), refusal.empty()) << label;
+        EXPECT_THAT(MessageBoxText(), HasSubstr(refusal));
+        if (!refusal.empty()) AnswerMessageBox("OK");
+    }
+
+    map->waitingPopup->SetOn(true);
+    MapIcon::LoginGooglePlaySuccess(WorldOps);
+    EXPECT_FALSE(map->waitingPopup->IsOn()) << "no login was sent, so no reply would end the wait";
+}
+
+class SpecOps : public OnRegionMap {
+protected:
+    /// Plays the intro, books the mission as won without a battle, and comes back to the map.
+    void WinNext() {
+        const int mission = hub->regionManager().curRegion->GetCurActiveMission(Special);
+        const Ref<SpecOpsIntro> intro = GuiManager::instance()->specOpsIntro();
+        intro->ShowIntroSpecOps(RegionMap::GetCurRegionId(), mission);
+        AwaitButton();
+        GuiManager::instance()->HideAll();
+        hub->SetSubMapState(SubMapState::MAP_STATE_NONE);
+
+        Region& region = *hub->regionManager().curRegion;
+        region.curMissionType = Special;
+        region.curMissionId = mission;
+        region.FinishCurMission();
+        Open();
+        AwaitButton();
+    }
+    static void AwaitButton() {
+        ASSERT_TRUE(RunUntil([] { return CanPress("SpecOpsIntro/Next"); }));
+    }
+};
+
+TEST_F(SpecOps, OnlyTheNextOneHasAnIntro) {
+    Boot({{1, false, 1, 3, 1}});
+    EquipStrongRifle();
+    Open();
+    Press("Mission/Start");
+    AwaitButton();
+    EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_SPECOPS_INTRO);
+    EXPECT_FLOAT_EQ(Scenes::Find("Stage/Strip")->LocalPosition().x, -545);
+    EXPECT_EQ(Energy(), 20);
+    Press("SpecOpsIntro/Next");
+    EXPECT_EQ(hub->curRegionBattleId, 153);
+    EXPECT_EQ(Energy(), 19);
+}
+
+TEST_F(SpecOps, AReplayStartsAtOnce) {
+    Boot({{1, false, 1, 3, 1}});
+    EquipStrongRifle();
+    Open();
+    Press("PrevMission");
+    Press("Mission/Start");
+    EXPECT_EQ(hub->curRegionBattleId, 152);
+    EXPECT_FALSE(*SpecOpsIntro::hasIntroSpecOps);
+}
+
+TEST_F(SpecOps, TheFinishPresentsTheNextOneAndAfterTheFifthTheNextRegion) {
+    OpenWith({{1, false, 1, 4, 1}});
+    WinNext();
+    EXPECT_TRUE(Scenes::Find("Strip/4/Won"));
+    EXPECT_FALSE(Scenes::Find("Strip/5/Won"));
+    EXPECT_THAT(Scenes::Find("Stage/Detail")->Position(), IsNear(Scenes::Find("Strip/5")->Position(), 0.001f));
+    Press("SpecOpsIntro/Next");
+    EXPECT_EQ(RegionMap::GetCurRegionId(), 1);
+
+    WinNext();
+    EXPECT_THAT(Text("Cleared/Text"), HasSubstr("further up the road"));
+    Press("SpecOpsIntro/Next");
+    AwaitButton();
+    Press("SpecOpsIntro/Next");
+    EXPECT_EQ(RegionMap::GetCurRegionId(), 2);
+    EXPECT_TRUE(CanPress("Mission/Start"));
+
+    Press("Corner/Back");
+    EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_NONE);
+}
+
+TEST_F(SpecOps, TheLastRegionEndsWithItsOwnWords) {
+    OpenWith({{6, false, 1, 5, 1}});
+    WinNext();
+    EXPECT_THAT(Text("Cleared/Text"), HasSubstr("last stronghold"));
+    Press("SpecOpsIntro/Next");
+    EXPECT_EQ(RegionMap::GetCurRegionId(), 6);
+    EXPECT_TRUE(map->IsActive());
+}
+
+}  // namespace
+}  // namespace game
