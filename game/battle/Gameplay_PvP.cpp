@@ -73,8 +73,8 @@ void Gameplay::ReSpawnPvPBattleBoxes() {
 }
 
 void Gameplay::OnGrenadeExploPvP(Ref<GrenadesController> grenade) {
-    if (!isPvP() || !grenade->owner) return;
-    const Ref<BattlePlayer> thrower = grenade->owner->Get<BattlePlayer>();
+    if (!isPvP() || !grenade->owner()) return;
+    const Ref<BattlePlayer> thrower = grenade->owner()->Get<BattlePlayer>();
     thrower->curPVPScoreInShot = 0;
     for (const Ref<BattlePlayer> combatant : playersInPvp) {
         if (combatant == thrower) continue;

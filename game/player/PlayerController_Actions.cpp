@@ -73,7 +73,7 @@ void PlayerController::OnThrowingGrenades() {
 
 void PlayerController::ThrowsGrenadePvP(const Vec3& dir, const Vec3& pos, Ref<BattlePlayer> who) {
     const Ref<GrenadesController> grenade = MakeGrenade(pos, Facing(dir));
-    grenade->owner = who->Object();
+    grenade->SetOwner(who->Object());
     grenade->ThrowGrenades(dir * ThrowingSpeed);
 }
 

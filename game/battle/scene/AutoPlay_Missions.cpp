@@ -34,7 +34,7 @@ void PassLoadingScreen() {
 
 void CloseResult() {
     const Ref<ControlResult> result = ZSystem::instance()->isGameEnded ? Scenes::First<ControlResult>() : nullptr;
-    if (result && result->IsPromptShown()) result->OnCloseClick();
+    if (result && result->IsPromptShown()) result->Close();
 }
 
 }  // namespace

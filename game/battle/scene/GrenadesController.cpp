@@ -5,6 +5,7 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Contact.hpp"
+#include "engine/physics/Physics.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -13,7 +14,15 @@
 
 namespace game {
 
-void GrenadesController::Describe(ClassList<GrenadesController>& it) { FIELDS(strDestroyEffect); }
+void GrenadesController::Describe(ClassList<GrenadesController>& it) {
+    FIELDS(strDestroyEffect);
+    METHODS(BumBum);
+}
+
+void GrenadesController::SetOwner(Ref<SceneObject> thrower) {
+    _owner = thrower;
+    Physics::IgnorePair(thrower->Get<Collider>(), Get<Collider>());
+}
 
 void GrenadesController::ThrowGrenades(const Vec3& velocity) { Object().GetOrAdd<Body>()->velocity = velocity; }
 
@@ -26,7 +35,7 @@ void GrenadesController::OnFrame() {
 
 void GrenadesController::OnCollision(const Contact& contact) {
     const Ref<SceneObject> touched = contact.other->Object();
-    if (touched->Layer() == Layer::Zombie && touched != owner) ExploseGrenades();
+    if (touched->Layer() == Layer::Zombie && touched != _owner) ExploseGrenades();
 }
 
 void GrenadesController::ExploseGrenades() {

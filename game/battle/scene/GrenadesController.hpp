@@ -10,10 +10,17 @@ namespace game {
 /// A thrown grenade. It explodes once, as the player's fire ability: on touching a zombie, or when its fuse has burnt.
 class GrenadesController : public Component {
 public:
-    std::string strDestroyEffect;  ///< in the effect pool; may be empty
-    Ref<SceneObject> owner;        ///< its thrower in the arena, whose touch does not set it off
+    /// In the effect pool; may be empty.
+    std::string strDestroyEffect = "Effects/FX Explosion Fireball Upward Small Ver 2";
+
+    /// Its thrower in the arena, through whom it passes; none in any other battle.
+    Ref<SceneObject> owner() const { return _owner; }
+    void SetOwner(Ref<SceneObject> thrower);
 
     void ThrowGrenades(const Vec3& velocity);
+
+    /// Sets it off at once; a template may bind this.
+    void BumBum() { ExploseGrenades(); }
 
     static void Describe(ClassList<GrenadesController>& it);
 
@@ -22,6 +29,7 @@ private:
     void OnCollision(const Contact& contact) override;
     void ExploseGrenades();
 
+    Ref<SceneObject> _owner;
     double secondsBurnt = 0;  ///< real time, but for pauses
     bool isExplosing = false;
 };

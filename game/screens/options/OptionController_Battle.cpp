@@ -1,7 +1,6 @@
 #include "engine/audio/SoundSource.hpp"
 #include "engine/core/Clock.hpp"
 #include "game/battle/Gameplay.hpp"
-#include "game/battle/ZombiePace.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/Combo.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
@@ -25,8 +24,6 @@
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
 #include "game/ui/ZMessageBox.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {
@@ -42,14 +39,9 @@ void AskBeforeExit(int questionId, Handler<> exit) {
                                   CloseBoxThen(std::move(exit)), ZMessageBox::Closing());
 }
 
-void PauseAllZombie(ZSystem& hub) {
-    for (const Ref<ZombieBase> zombie : hub.zombilePool->Zombies())
-        if (zombie && zombie->Object().IsActive()) zombie->SetSlowMotion(ZombiePace::Frozen);
-}
-
 /// Time runs again behind the next screen: no fuse, fire or timer may still win the battle, nor a blow lose it.
-void GiveUp(ZSystem& hub, Gameplay& battle) {
-    PauseAllZombie(hub);
+void GiveUp(Gameplay& battle) {
+    battle.PauseAllZombie();
     battle.StopAllSpawnZombieCoroutine();
     battle.showlosegame = true;
 }
@@ -141,7 +133,7 @@ void OptionController::EndOnResult() {
     ZSystem& hub = *ZSystem::instance();
     Gameplay& battle = *Gameplay::instance();
     if (IsDecided(hub, battle)) return OnResumeClick();
-    GiveUp(hub, battle);
+    GiveUp(battle);
     OnAcceptClick();
     hub.SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
     GuiManager::instance()->Open(ScreenId::uiResultControl);
@@ -154,7 +146,7 @@ void OptionController::LeaveForMap() {
     if (IsDecided(hub, battle)) return OnResumeClick();
     HideMe();
     ReturnWhatWasLent(hub);
-    GiveUp(hub, battle);
+    GiveUp(battle);
     EndSlowMotion(hub, battle);
     StopFighting(hub, battle);
 

@@ -97,7 +97,7 @@ TEST_F(Bot, TakesTheNearerZombieUnlessItStandsFarToTheSide) {
     EXPECT_TRUE(RunUntil([&] { return IsHurt(zombies[0]); }));
 }
 
-TEST_F(Bot, TouchesTheLoadingScreenAndWins) {
+TEST_F(Bot, TouchesTheLoadingScreenWinsAndClosesTheResult) {
     PutBattle({.waves = {{.number = 2}, {.wave = 2, .point = SpawnPoint::Manhole}}});
     hub = BootToMap();
     EnterBattleById(TestBattleId);
@@ -105,6 +105,8 @@ TEST_F(Bot, TouchesTheLoadingScreenAndWins) {
     RunUntilSettledIn(GameState::GAME_STATE_ACTION_PHRASE);
     FightUntil([] { return Gameplay::instance()->IsOver(); });
     EXPECT_TRUE(Gameplay::instance()->showwingame);
+    FightUntil([&] { return hub->gameCurState() != GameState::GAME_STATE_ACTION_PHRASE; });
+    RunUntilSettledIn(GameState::GAME_STATE_MAP);
 }
 
 // ---- Routes and the lift
