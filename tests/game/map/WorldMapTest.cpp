@@ -3,6 +3,7 @@
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/TouchArea.hpp"
 #include "game/config/ConfigManager.hpp"
+#include "game/config/battle/ConfigBattle.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/config/progress/ConfigLevelUp.hpp"
 #include "game/config/progress/ConfigNotification.hpp"
@@ -288,10 +289,11 @@ TEST_F(WorldMap, TheDevelopersShortcutsReachIt) {
     cheats->ChangeLanguage();
     EXPECT_NE(map->bgFreeGold->Width(), englishWidth);
 
+    PutTable<ConfigBattle>("Config/Map/ConfigBattleSniper", "battleInfoID\tidPosition\n1\t1");
     cheats->SniperMap2();
     EXPECT_EQ(cheats->missionID(), 7);
     EXPECT_EQ(hub->missiontype, MissionType::Sniper);
-    EXPECT_TRUE(GuiManager::instance()->IsStandInShowing());
+    EXPECT_TRUE(GuiManager::instance()->IsScreenActive(ScreenId::controlMission));
 }
 
 TEST(WorldMapQuests, OpenOnTheTabThatHasSomethingToClaim) {
