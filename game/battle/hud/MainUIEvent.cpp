@@ -51,10 +51,13 @@ constexpr std::array MissionsWithObjective{Challenge, Normal, Trial, Sniper, Cro
 constexpr std::array CrossbowTrials{CrossbowEventTrialTarget, CrossbowEventTrialZombie, CrossbowEventTrialBullseye};
 constexpr std::array MissionsWithScore{CrossbowEventTrialTarget, CrossbowEventTrialZombie};
 constexpr int FirstRegionWithRage = 2;
+constexpr float UsualReach = 65, LongRangeReach = 100, ChinaTownReach = 250;
+constexpr Vec3 RageClockWithObjective{0, -140, 0};
+constexpr Vec3 ObjectiveInCrossbowTrial{0, 225, 0}, ScoreInCrossbowTrial{0, 190, 0};
 
 float FirstReachOfShots(const ZSystem& hub, int gunId) {
-    if (hub.IsChinaTownMap()) return 250;
-    return hub.IsPlayLongRangeMap() && !GunInfos::HasShortReach(gunId) ? 100 : 65;
+    if (hub.IsChinaTownMap()) return ChinaTownReach;
+    return hub.IsPlayLongRangeMap() && !GunInfos::HasShortReach(gunId) ? LongRangeReach : UsualReach;
 }
 
 }  // namespace
@@ -112,7 +115,7 @@ void MainUIEvent::Show() {
     ARScore->SetOn(hub->missiontype == AR);
     const bool hasObjective = IsAmong(hub->missiontype, MissionsWithObjective);
     ChallengeObjective->Object().SetOn(hasObjective);
-    if (hasObjective) powPanel->SetLocalPosition({0, -140, 0});
+    if (hasObjective) powPanel->SetLocalPosition(RageClockWithObjective);
     hub->isHoldPauseButton = false;
 }
 
@@ -143,9 +146,9 @@ void MainUIEvent::SetUpMode() {
     lbWorldOpsTime->Object().SetOn(isWorldOpsBattle);
     if (isWorldOpsBattle) SetUpWorldOps();
     if (IsAmong(hub->missiontype, CrossbowTrials)) SetUpCrossbowTrial();
+    ResetScores();
 
-    const Row<ConfigPlayerPositionRecord> stand = ConfigManager::instance()->configPlayerPos()->GetConfigBySceneId(
-        static_cast<int>(hub->curSceneID), hub->GetPlayerPosIndex());
+    const Row<ConfigPlayerPositionRecord> stand = PlayersStand();
     if (stand && !Gameplay::isPvP()) obSwitchDir->SetOn(stand->SwitchL != stand->SwitchR);
 
     if (hub->missiontype == AR) {
@@ -160,11 +163,6 @@ void MainUIEvent::SetUpMode() {
 
 void MainUIEvent::SetUpWorldOps() {
     constexpr int ModsInNarrowLine = 4;
-    const WorldOpsManager& season = ZSystem::instance()->worldOpsManager();
-    worldOpsMaxScore = season.GetCurMaxScore();
-    worldOpsTimeRemaining = static_cast<float>(season.GetCurBattleTime());
-    AddWorldOpsScore(0);
-
     for (const ModSlot& slot : ModManager::Instance().modSlots) {
         if (slot.slotstatus != SlotStatus::Equip) continue;
         const Row<ModRecord> mod = ConfigManager::instance()->configMod()->GetModConfigById(slot.modid);
@@ -180,12 +178,21 @@ void MainUIEvent::SetUpWorldOps() {
 
 void MainUIEvent::SetUpCrossbowTrial() {
     if (ZSystem::instance()->missiontype == CrossbowEventTrialZombie) {
-        ChallengeObjective->Object().SetLocalPosition({0, 225, 0});
-        goSpecialWeaponChallengeScore->SetLocalPosition({0, 190, 0});
+        ChallengeObjective->Object().SetLocalPosition(ObjectiveInCrossbowTrial);
+        goSpecialWeaponChallengeScore->SetLocalPosition(ScoreInCrossbowTrial);
     }
-    AddSpecialWeaponTrialScore(0);
     btnAidKit->SetOn(false);
     btnGrenades->SetOn(false);
+}
+
+void MainUIEvent::ResetScores() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    worldOpsScore = specialWeaponChallengeScore = 0;
+    if (IsAmong(hub->missiontype, CrossbowTrials)) AddSpecialWeaponTrialScore(0);
+    if (!isWorldOpsBattle) return;
+    worldOpsMaxScore = hub->worldOpsManager().GetCurMaxScore();
+    worldOpsTimeRemaining = static_cast<float>(hub->worldOpsManager().GetCurBattleTime());
+    AddWorldOpsScore(0);
 }
 
 // ---- Its frame
@@ -243,6 +250,9 @@ void MainUIEvent::HideAll() {
 void MainUIEvent::ForgetEarlierTry() {
     AbandonLastHit();
     SetAllOn(std::exchange(hiddenParts, {}), true);
+    VisibleAll(true);
+    ResetRage();
+    ResetScores();
     shownKills = shownSurviveSeconds = -1;
 }
 

@@ -78,7 +78,7 @@ public:
     /// Switches all its parts off, for the rest of this try.
     void HideAll();
 
-    /// Undoes `HideAll` and the finish, for another try in the same scene.
+    /// For another try in the same scene: shows the HUD again, with no finish running, no rage and no score.
     void ForgetEarlierTry();
 
     /// Flashes the icon of that mod, if there is one.
@@ -305,7 +305,7 @@ public:
 
     /// Where the turns stop on the rail road. The first is 0 for a turn to the left, and 360 for one to the right.
     std::vector<int> config360Angle{0, 106, 180, 235};
-    bool isRotateLeft = false;  ///< which way a turn from the middle of three directions goes
+    bool isRotateLeft = true;  ///< which way a turn from the middle of three directions goes
 
     void SwitchBtnOnClick();
     static void SwitchBtnFor2Dir(const ConfigPlayerPositionRecord& stand);
@@ -442,6 +442,7 @@ private:
     void SetUpMode();
     void SetUpWorldOps();
     void SetUpCrossbowTrial();
+    void ResetScores();
     void FollowBackKey();
     bool isWorldOpsBattle = false;
     std::vector<Ref<SceneObject>> hiddenParts;  ///< by `HideAll`
@@ -477,6 +478,7 @@ private:
 
     // MainUIEvent_Rage.cpp
     void SetUpRage();
+    void ResetRage();
     void UpdatePowBar();
     void ShowRageClock();
     void ShowRageReady();
@@ -526,6 +528,9 @@ private:
     // MainUIEvent_Sights.cpp
     void ShowZoomControls();
 
+    // MainUIEvent_Turning.cpp
+    static Row<ConfigPlayerPositionRecord> PlayersStand();
+
     // MainUIEvent_Scanning.cpp
     void UpdateDetectPlaneCountdown();
     void ShowScanning(float share, int textId);
@@ -551,6 +556,8 @@ private:
         int count = 1;
     };
     bool HitThingWithPart(ZombiePartDetectOnHit& part, const Vec3& point, GunType gunType, float trailSize, int order);
+    static void StrikeWithLightning(ZombiePartDetectOnHit& link, bool freezeBySkin);
+    static bool HitThrownObject(const ZombiePartDetectOnHit& part, const Vec3& point);
     void ShowHitOnZombie(Ref<ZombiePartDetectOnHit> part, const Vec3& point, GunType gunType);
     Routine PlayHitEffectDelay(Vec3 point, Ref<ZombiePartDetectOnHit> part);
     Bleeding* BleedingOf(Ref<SceneObject> zombieRoot);

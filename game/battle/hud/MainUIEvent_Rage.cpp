@@ -38,6 +38,17 @@ void MainUIEvent::SetUpRage() {
     lastStartSizePowEffect = powEffect->size;
     lastStartSizeThumbEffect = thumbEffect->size;
     lastStartSizePowFireEffect = powFireEffect->size;
+    ResetRage();
+}
+
+void MainUIEvent::ResetRage() {
+    for (const Ref<Tween> tween : {tweenerScale, tweenerScale1, tweenerScale2, tweenerScale3, tweenerScale4})
+        Tween::Kill(tween);
+    bonusRage = bonusRageTemp = 0;
+    startPow = false;
+    powBar->Object().SetLocalScale(1);
+    thumbBarEffect->SetOn(true);
+    SetGlow(*thumbEffect, true, lastStartSizeThumbEffect);
     powPanel->SetLocalScale(HiddenScale);
     goPow->SetOn(false);
     DisablePowEffect();

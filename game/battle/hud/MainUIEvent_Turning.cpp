@@ -18,13 +18,17 @@ void TurnToOtherSide(float heading, float left, float middle, float right) {
 
 }  // namespace
 
-void MainUIEvent::SwitchBtnOnClick() {
+/// None for a scene without such a row.
+Row<ConfigPlayerPositionRecord> MainUIEvent::PlayersStand() {
     const Ref<ZSystem> hub = ZSystem::instance();
+    return ConfigManager::instance()->configPlayerPos()->GetConfigBySceneId(static_cast<int>(hub->curSceneID),
+                                                                            hub->GetPlayerPosIndex());
+}
+
+void MainUIEvent::SwitchBtnOnClick() {
     if (Player().battlePlayer) return PvPMoveLeft();
-    if (hub->curSceneID == SceneID::RailRoad) return SwitchBtnFor360MapV2();
-    const Row<ConfigPlayerPositionRecord> stand = ConfigManager::instance()->configPlayerPos()->GetConfigBySceneId(
-        static_cast<int>(hub->curSceneID), hub->GetPlayerPosIndex());
-    if (stand) SwitchBtnFor2Dir(*stand);
+    if (ZSystem::instance()->curSceneID == SceneID::RailRoad) return SwitchBtnFor360MapV2();
+    if (const Row<ConfigPlayerPositionRecord> stand = PlayersStand()) SwitchBtnFor2Dir(*stand);
 }
 
 /// A range through north counts on above 360.

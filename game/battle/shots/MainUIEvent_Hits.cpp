@@ -32,6 +32,10 @@ std::optional<Hit> CastAtScenery(const Vec3& from, const Vec3& direction) {
     return Physics::CastRay(from, direction, Physics::Far, DynamicObjectMask | ObstacleMask | GroundMask);
 }
 
+Ref<ControlDynamicObject> DestructibleOf(const ZombiePartDetectOnHit& part) {
+    return part.part == ZombiePart::Enviroment ? part.Get<ControlDynamicObject>() : nullptr;
+}
+
 /// False when the zombie is immune. The launcher's shot hurts by its blast, and only a troll by its impact too.
 bool HurtPart(ZombieBase& zombie, ZombiePartDetectOnHit& part, const Vec3& point, const Vec3& way, GunType gunType,
               bool freezeBySkin) {
@@ -69,21 +73,34 @@ bool MainUIEvent::BulletHitZombie(GunType gunType, Ref<ZombiePartDetectOnHit> pa
 /// Thrown and destructible objects carry a part too. False for any other part.
 bool MainUIEvent::HitThingWithPart(ZombiePartDetectOnHit& part, const Vec3& point, GunType gunType, float trailSize,
                                    int order) {
-    if (part.part == ZombiePart::Stone) {
-        const Ref<OBThrowByZombie> thrown = part.Object().InParents<OBThrowByZombie>();
-        if (!thrown) return false;
-        bool isCrit = false;
-        const int damage = Gun().GetDamage(isCrit);
-        thrown->Behit(point, damage, isCrit);
+    if (HitThrownObject(part, point)) {
         if (trailSize != 0) DrawBullet(point, trailSize, order);
         return true;
     }
-    const Ref<ControlDynamicObject> object =
-        part.part == ZombiePart::Enviroment ? part.Get<ControlDynamicObject>() : nullptr;
+    const Ref<ControlDynamicObject> object = DestructibleOf(part);
     if (!object) return false;
     object->BeHit(point, gunType);
     if (gunType != GunType::AutoAim) DrawBullet(point, trailSize, order);
     return true;
+}
+
+/// False for the part of anything else.
+bool MainUIEvent::HitThrownObject(const ZombiePartDetectOnHit& part, const Vec3& point) {
+    const Ref<OBThrowByZombie> thrown =
+        part.part == ZombiePart::Stone ? part.Object().InParents<OBThrowByZombie>() : nullptr;
+    if (!thrown) return false;
+    bool isCrit = false;
+    const int damage = Gun().GetDamage(isCrit);
+    thrown->Behit(point, damage, isCrit);
+    return true;
+}
+
+void MainUIEvent::StrikeWithLightning(ZombiePartDetectOnHit& link, bool freezeBySkin) {
+    using enum ZombiePart;
+    const Vec3 point = link.Object().Position();
+    if (HitThrownObject(link, point)) return;
+    if (const Ref<ControlDynamicObject> object = DestructibleOf(link)) return object->BeHit(point, GunType::Lightning);
+    if (!IsAmong(link.part, std::array{None, Stone, Enviroment, Pumpkin})) link.BeHit(point, {}, freezeBySkin);
 }
 
 void MainUIEvent::ShowHitOnZombie(Ref<ZombiePartDetectOnHit> part, const Vec3& point, GunType gunType) {

@@ -5,7 +5,6 @@
 #include "engine/drawing/Camera.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
-#include "game/battle/scene/ControlDynamicObject.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -17,7 +16,6 @@
 #include "game/shop/mods/ModManager.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
-#include "game/zombies/obstacles/OBThrowByZombie.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
@@ -36,21 +34,6 @@ Ref<ZombiePartDetectOnHit> PartOfHit(const BulletHit& hit) {
 bool RollFreeze(float iceBulletPercent) {
     const float roll = static_cast<float>(Random::Shared().Between(1, 100)) / 100;
     return roll <= iceBulletPercent || ModManager::Instance().IsActiveMod(ModType::FreezeZombie, true);
-}
-
-void StrikeWithLightning(ZombiePartDetectOnHit& link, GunController& gun, bool freezeBySkin) {
-    const Vec3 point = link.Object().Position();
-    if (link.part == ZombiePart::Stone) {
-        bool isCrit = false;
-        const int damage = gun.GetDamage(isCrit);
-        if (const Ref<OBThrowByZombie> thrown = link.Object().InParents<OBThrowByZombie>())
-            thrown->Behit(point, damage, isCrit);
-    } else if (link.part == ZombiePart::Enviroment) {
-        if (const Ref<ControlDynamicObject> object = link.Get<ControlDynamicObject>())
-            object->BeHit(point, GunType::Lightning);
-    } else if (link.part != ZombiePart::Pumpkin && link.part != ZombiePart::None) {
-        link.BeHit(point, {}, freezeBySkin);
-    }
 }
 
 }  // namespace
@@ -216,7 +199,7 @@ void MainUIEvent::FireDoneLighting(const Vec3& from, const Vec3& to, bool freeze
         DrawLightning(last, next);
         DrawLightning(last, next);
         last = next;
-        StrikeWithLightning(*link, Gun(), freezeBySkin);
+        StrikeWithLightning(*link, freezeBySkin);
     }
 }
 

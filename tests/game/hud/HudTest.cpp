@@ -182,9 +182,49 @@ TEST_F(BattleHud, TheLastHitSlowsAndSilencesTheBattleBeforeItIsWon) {
     EXPECT_TRUE(battle->showwingame);
     EXPECT_EQ(Clock::Scale(), 1);
     EXPECT_EQ(SoundSource::Listener().volume, 1);
+}
+
+TEST_F(BattleHud, AnotherTryAfterTheResultHasItsHudAndItsRageAgain) {
+    Enter(Gun::Pistol);
+    AllowRage();
+    hud->BtnPowOnClick();
+    RunSeconds(1);
+    hud->GiveBonusRage(0.5f);
+    hud->specialWeaponChallengeScore = 40;
+    hub->SetIsWin(true);
+    ASSERT_TRUE(RunUntil([&] { return hud->Object().LocalScale() == Vec3(0); })) << "the result hides the HUD";
 
     battle->InitBattleData();
-    EXPECT_TRUE(IsOnScreen("FireBtn")) << "another try has its HUD again";
+    RunFrames();
+
+    EXPECT_EQ(hud->Object().LocalScale(), Vec3(1));
+    EXPECT_TRUE(hud->_btnFire->IsActive() && hud->thumbEffect->IsActive());
+    EXPECT_EQ(hud->powBar->Object().LocalScale(), Vec3(1));
+    EXPECT_EQ(hud->bonusRageTemp, 0);
+    EXPECT_EQ(hud->specialWeaponChallengeScore, 0);
+}
+
+TEST_F(BattleHud, EachModeHasItsOwnPanelsAndButtons) {
+    struct Layout {
+        MissionType mode;
+        std::vector<std::string> shown, hidden;
+    };
+    const Layout layouts[] = {
+        {MissionType::CrossbowEventTrialZombie, {"Objective", "ScoreText"}, {"BtnAidKit", "BtnGrenades", "TimeLeft"}},
+        {MissionType::AR, {"FireBtnAR", "ScanText"}, {"Objective", "ScoreText"}},
+        {MissionType::Endless, {"BtnAidKit", "BtnGrenades"}, {"Objective", "ScanText", "FireBtnAR"}},
+    };
+    Enter(Gun::Pistol);
+    for (const Layout& layout : layouts) {
+        RemoveBattleScreens();
+        hub->missiontype = layout.mode;
+        ShowBattleScreens();
+        RunFrames(2);
+        const auto isShown = [](const std::string& name) { return Hud()->Object().Descendant(name)->IsActive(); };
+        for (const std::string& name : layout.shown) EXPECT_TRUE(isShown(name)) << NumberOf(layout.mode) << name;
+        for (const std::string& name : layout.hidden) EXPECT_FALSE(isShown(name)) << NumberOf(layout.mode) << name;
+    }
+    EXPECT_THAT(TakeLog(), ::testing::Each(HasSubstr("has no "))) << "no battle of these modes was chosen";
 }
 
 TEST_F(BattleHud, LeavingDuringTheFinishRestoresTimeAndSound) {
