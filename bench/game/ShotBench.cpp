@@ -29,11 +29,8 @@ constexpr Vec3 EndOfShot = Muzzle + Vec3(0, 0, 100);
 std::vector<Ref<ZombieBase>> LineUpZombies() {
     BootToMap();
     EnterBattleById(FirstBattle);
-    const Ref<LoadingManager> loading = LoadingManager::instance();
-    while (!ZSystem::instance()->isGameStarted) {
-        if (loading->touchToPlay->IsActive()) loading->OnTouchToPlay();
-        App::RunFrame();
-    }
+    LoadingManager::instance()->isReviewZombies = false;
+    while (!ZSystem::instance()->isGameStarted) App::RunFrame();
 
     std::vector<Ref<ZombieBase>> row;
     for (int index = 0; index < ZombieCount; ++index) {

@@ -12,6 +12,8 @@
 #include "engine/drawing/Renderer.hpp"
 #include "engine/drawing/Trail.hpp"
 #include "engine/input/Device.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "engine/ui/Sprite.hpp"
 #include "engine/ui/UiRoot.hpp"
 #include "engine/ui/Widget.hpp"
 #include "engine/view/Eye.hpp"
@@ -85,6 +87,33 @@ void Composer::PaintScene() {
     PaintUi(UiPart::Loading);
 }
 
+void Composer::Rehearse() {
+    Gather();
+    if (!worldCamera) return;
+    const Eye eye = Eye::Of(*worldCamera);
+    Choose(*worldCamera, eye);
+    painter.Begin(eye, ShadowCasters(eye));
+    Painter::Clip(Rect{{0, 0}, {1, 1}});
+
+    items.clear();
+    for (const Ref<Drawable> drawable : Scenes::All<Drawable>(Which::Any)) {
+        const Item item{.drawable = drawable.Get()};
+        const auto* renderer = dynamic_cast<const Renderer*>(item.drawable);
+        renderer ? GatherPieces(item, *renderer) : GatherEffect(item);
+    }
+    triangles.vertices.assign(3, {});
+    for (Item& item : items) {
+        item.piece.renderer ? painter.Paint(item.piece, item.surface) : painter.Paint(triangles, item.surface);
+        // Figures may dissolve, which takes a program of its own.
+        item.surface.dissolved = 0.5f;
+        if (item.piece.renderer && !item.piece.mesh->skins.empty()) painter.Paint(item.piece, item.surface);
+    }
+    for (const Ref<Sprite> sprite : Scenes::All<Sprite>(Which::Any)) {
+        if (const SpriteLook* look = sprite->Look()) painter.Paint(triangles, {.picture = look->picture.Get()});
+    }
+    Painter::Clip(std::nullopt);
+}
+
 void Composer::Gather() {
     widgets.Build();
     items.clear();
@@ -106,9 +135,12 @@ void Composer::Gather(const Drawable& drawable) {
     const Item item{.drawable = &drawable, .placement = PlacementOf(drawable)};
     if (item.placement.alpha <= 0) return;
     if (const auto* renderer = dynamic_cast<const Renderer*>(&drawable)) return GatherPieces(item, *renderer);
+    GatherEffect(item);
+}
 
-    Surface surface = Surface::OfEffect(drawable);
-    surface.isDot = particles && !surface.picture;
+void Composer::GatherEffect(const Item& item) {
+    Surface surface = Surface::OfEffect(*item.drawable);
+    surface.isDot = dynamic_cast<const Particles*>(item.drawable) && !surface.picture;
     Add(item, surface);
 }
 

@@ -20,6 +20,8 @@ public:
     Composer(Film& target, Painter& brush, const Quality& effort) : film(target), painter(brush), quality(effort) {}
 
     void PaintScene();
+    /// Paints one pixel of every drawable and sprite, active or not.
+    void Rehearse();
 
 private:
     /// A piece of a mesh, or one whole effect.
@@ -38,6 +40,7 @@ private:
     void Gather();
     void Gather(const Drawable& drawable);
     void GatherPieces(Item item, const Renderer& renderer);
+    void GatherEffect(const Item& item);
     void Add(Item item, const Surface& surface);
 
     /// Paints the cameras that lie under the widgets, smaller than the screen where the quality asks for that.

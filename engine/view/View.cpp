@@ -97,6 +97,14 @@ void View::Draw() {
     view.window.Present();
 }
 
+void View::Rehearse() {
+    if (CurrentMode() != Mode::Window) return;
+    OpenView& view = **openView;
+    view.film.Begin(Device::ScreenSize());
+    view.composer.Rehearse();
+    view.painter.EndPicture();
+}
+
 int View::DrawCalls() { return *openView ? (*openView)->drawCalls : 0; }
 
 // Painted anew, so that it is right after a skipped drawing too.

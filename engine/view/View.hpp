@@ -37,6 +37,10 @@ public:
     /// The frame as a picture, best asked for after `EndOfFrame()`. Without drawing, a blank one of the screen's size.
     static Held<Image> Capture();
 
+    /// Paints, unseen, all that stands in the scene, switched on or not, so that no picture has to be rasterised and no
+    /// program compiled in the middle of play. It takes long: call it behind a loading screen. Only a window needs it.
+    static void Rehearse();
+
     /// How many the last picture took.
     static int DrawCalls();
 

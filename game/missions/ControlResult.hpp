@@ -64,6 +64,7 @@ public:
     /// Books, pays and saves all that is still owed: the battle, and a video that was watched. The body calls it, and
     /// so does every way of leaving; nothing is paid twice.
     void Settle();
+    bool IsSettled() const { return outcome != nullptr; }
 
     /// A tap: it skips the waits, or closes the screen once the prompt is up. One within 0.5 s of the last is ignored.
     void OnCloseClick();

@@ -2,12 +2,9 @@
 
 #include <string_view>
 
-namespace game {
+#include "game/services/CaptureTrigger.hpp"
 
-struct CaptureTrigger {
-    /// What the player has used.
-    enum class BoostType { Grenade, Barel, Freeze, Aid };
-};
+namespace game {
 
 /// The moments of a battle that are worth a picture to share. No picture is taken.
 class SocialCaptureManager {

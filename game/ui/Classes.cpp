@@ -1,9 +1,12 @@
 #include "game/ui/Classes.hpp"
 
+#include "game/screens/CaptureUI.hpp"
 #include "game/screens/CustomerSupport.hpp"
 #include "game/screens/GuiAchievementEvent.hpp"
+#include "game/screens/ShowAdAtLose.hpp"
 #include "game/screens/UIReplay.hpp"
 #include "game/screens/UIReplayControl.hpp"
+#include "game/screens/ZTouchAction.hpp"
 #include "game/screens/options/OptionController.hpp"
 #include "game/screens/options/OptionControllerController.hpp"
 #include "game/ui/BackHWMine.hpp"
@@ -40,6 +43,7 @@ void ListUiClasses() {
     Class::List<GuiManager, GuiController, PopupController, ZMessageBox, StandInScreen, ManualScale, SceneManager>();
     Class::List<GuiAchievementEventController, GuiAchievementEvent>();
     Class::List<OptionControllerController, OptionController, CustomerSupport, UIReplayControl, UIReplay>();
+    Class::List<ShowAdAtLose, ZTouchAction, CaptureUIController, CaptureUI>();
     Class::List<TabControl, TabItem, TongleButton, BackHWMine, Purses>();
     Class::List<Text3D, TextAnim, TextChangeEff, TextChangeEffect, TextTyper, BoxHeightPin>();
     Class::List<SplineRenderer, SplineSkinner, StandardShaderControl>();

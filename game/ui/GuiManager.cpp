@@ -5,6 +5,7 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/Atlas.hpp"
 #include "engine/ui/Font.hpp"
+#include "game/battle/hud/ShowDamageController.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
@@ -28,7 +29,7 @@ void GuiManager::Describe(ClassList<GuiManager>& it) {
     FIELDS(_UIcamera, controllers, lockAllControl, manualScale, bigMap, curDialogShow, mapGO, goNpc, goNpc_AR,
            trueTypFont, trueTypFontNonLatinh, trueTypFontThai, uiAtlas1, uiAtlas2, uiAtlas3, uiAtlas4, uiAtlas5,
            uiAtlas6, uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN, uiAtlasMonkeyEvent,
-           uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle, textChangeEff);
+           uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle, textChangeEff, showDamageController);
 }
 
 void GuiManager::OnStart() {
@@ -130,8 +131,8 @@ bool GuiManager::ShowsDamage(int damage, bool crit, bool forceShow) {
     return damage > 0 && (setting == eShowDamage::Alway || (setting == eShowDamage::IsCrit && crit));
 }
 
-void GuiManager::ShowDamage(int damage, bool crit, const Vec3& /*pos*/, bool forceShow) {
-    if (ShowsDamage(damage, crit, forceShow)) PENDING("shows the floating number");
+void GuiManager::ShowDamage(int damage, bool crit, const Vec3& pos, bool forceShow) {
+    if (ShowsDamage(damage, crit, forceShow)) showDamageController->ShowDamage(damage, crit, pos);
 }
 
 void GuiManager::ShowNotice() { PENDING("makes the notice popup and shows it"); }

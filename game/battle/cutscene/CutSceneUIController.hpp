@@ -8,10 +8,11 @@ namespace game {
 /// Owns the overlay of cut-scenes.
 class CutSceneUIController : public GuiController {
 public:
-    Ref<CutSceneUIEvent> cutSceneUIEvent;
+    Ref<CutSceneUIEvent> cutsceneUIEvent;
 
     Ref<SceneObject> Init() override {
-        cutSceneUIEvent = MakeScreen<CutSceneUIEvent>();
+        cutsceneUIEvent = MakeScreen<CutSceneUIEvent>();
+        cutsceneUIEvent->Init();
         return GuiController::Init();
     }
 };

@@ -3,14 +3,20 @@
 #include "game/battle/hud/AutoTargetCrosshair.hpp"
 #include "game/battle/hud/ComboController.hpp"
 #include "game/battle/hud/EndlessProcessUI.hpp"
+#include "game/battle/hud/FireBtnEvent.hpp"
 #include "game/battle/hud/GiftController.hpp"
 #include "game/battle/hud/GuiWaveCompletedController.hpp"
 #include "game/battle/hud/MainUIController.hpp"
 #include "game/battle/hud/PlayerBehitController.hpp"
 #include "game/battle/hud/QuadRadianAnim.hpp"
 #include "game/battle/hud/RadaController.hpp"
+#include "game/battle/hud/RadaObjectController.hpp"
 #include "game/battle/hud/ReviveUIController.hpp"
+#include "game/battle/hud/SEF_PlayerBehit_01.hpp"
+#include "game/battle/hud/ShotPopupBonus.hpp"
 #include "game/battle/hud/ShotPopupController.hpp"
+#include "game/battle/hud/ShowDamage.hpp"
+#include "game/battle/hud/ShowDamageController.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
 #include "game/battle/hud/WaveBonusDialog.hpp"
 #include "game/battle/hud/ZoomSlider.hpp"
@@ -24,6 +30,8 @@ void ListHudClasses() {
     Class::List<EndlessProcessUI, WaveBonusDialog, ModItemInBattle>();
     Class::List<ComboController, Combo, ShotPopupController, ShotPopup, RadaController, Rada, GiftController, Gift>();
     Class::List<PlayerBehitController, PlayerBehit, ReviveUIController, ReviveUI, GuiWaveCompletedController>();
+    Class::List<ShotPopupBonus, ShowDamageController, ShowDamage, RadaObjectController>();
+    Class::List<SEF_PlayerBehit_01, FireBtnEvent>();
 }
 
 }  // namespace game

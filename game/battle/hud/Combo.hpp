@@ -1,17 +1,36 @@
 #pragma once
 
+#include <cstdint>
+#include <limits>
+
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
+namespace engine {
+class Label;
+}
+
 namespace game {
 
-/// Counts kills that follow each other closely.
+/// Counts the kills of a battle. Its text shows from the first one on; the counts themselves are not shown.
 class Combo : public Component {
 public:
-    void PlusCombo() { PENDING("counts a kill of the combo"); }
-    void EndCombo() { PENDING("ends the combo"); }
+    Ref<Label> kills;     ///< without it nothing is counted
+    float timeCombo = 0;  ///< the seconds after which a combo is over
 
-    static void Describe(ClassList<Combo>&) {}
+    std::uint8_t currentCombo = 0;  ///< wraps round after 255
+    int maxCombo = 0;
+    float currentTimeCombo = std::numeric_limits<float>::lowest();  ///< 0 after a kill, `timeCombo` once it is over
+
+    void PlusCombo();
+    void EndCombo() { currentTimeCombo = timeCombo; }
+
+    static void Describe(ClassList<Combo>& it);
+
+private:
+    void OnCreate() override;
+
+    Colour baseKillsColor;
 };
 
 }  // namespace game

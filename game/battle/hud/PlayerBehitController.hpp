@@ -14,6 +14,7 @@ public:
         playerBehit = MakeScreen<PlayerBehit>();
         return GuiController::Init();
     }
+    void Show(const Values& /*params*/) override { playerBehit->ShowMe(); }
 };
 
 }  // namespace game

@@ -15,6 +15,7 @@ public:
         return GuiController::Init();
     }
     void Show(const Values& /*params*/) override { reviveUI->Show(); }
+    void Hide(const Values& /*params*/) override { reviveUI->Hide(); }
 };
 
 }  // namespace game

@@ -12,8 +12,10 @@ public:
 
     Ref<SceneObject> Init() override {
         shotPopup = MakeScreen<ShotPopup>();
+        shotPopup->Init();
         return GuiController::Init();
     }
+    void Show(const Values& /*params*/) override { shotPopup->ShowMe(); }
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "engine/drawing/SceneLook.hpp"
 #include "engine/navigation/NavMesh.hpp"
 #include "engine/scene/Template.hpp"
+#include "engine/view/View.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/cutscene/CutSceneManager.hpp"
 #include "game/battle/hits/FastColliderWallGroup.hpp"
@@ -113,6 +114,7 @@ constexpr LoadingStep CommonSteps[] = {
     {90, {}, [] { ZSystem::instance()->zombilePool->LoadZombiePrefabs(true); }},
     {91, "Start Init Battle", ReadyBattle},
     {92, "Cooling down..."},
+    {93, {}, View::Rehearse},
     {99, {}, Resources::ReleaseUnused},
 };
 

@@ -15,6 +15,7 @@
 #include "game/hub/loading/MapLoading.hpp"
 #include "game/hub/loading/TransitionManager.hpp"
 #include "game/screens/UILoadingController.hpp"
+#include "game/screens/preview/UiZombie3DController.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
@@ -29,11 +30,6 @@ constexpr float PanelHeightWithNotch = 26;
 
 void SetLocalHeight(Ref<SceneObject> object, float y) {
     if (object) object->SetLocalPosition({object->LocalPosition().x, y, object->LocalPosition().z});
-}
-
-bool HasZombiePreview() {
-    PENDING("asks the zombie preview whether it has something to show");
-    return false;
 }
 
 }  // namespace
@@ -143,7 +139,7 @@ bool LoadingManager::IsBattleLoading() const { return dynamic_cast<const BattleL
 
 void LoadingManager::WaitForTouch() {
     // A preview asks for a touch of its own; the prompt is then turned edge-on, so that it does not show.
-    isReady = HasZombiePreview() || !touchToPlay;
+    isReady = GuiManager::instance()->uiZombie3DController->CheckPreview() || !touchToPlay;
     if (!touchToPlay) return;
     if (!isReady && !touchToPlay->IsActive()) ZSystem::instance()->autoPlay().CheckNewAction();
     touchToPlay->SetLocalEuler({0, isReady ? 90 : 0, 0});
@@ -157,8 +153,9 @@ void LoadingManager::WaitForPreview() {
     }
     if (!touchToPlay->IsActive()) return;
 
-    PENDING("shows the zombie preview, which reports its own end");
-    IsReadyPlay2();
+    // The preview reports its own end. One that breaks must not hold the battle up.
+    if (!Guarded(Ref(this), "zombie preview", [] { GuiManager::instance()->Open(ScreenId::uiZombie3DController); }))
+        IsReadyPlay2();
     touchToPlay->SetOn(false);
     if (progressPanel) progressPanel->Object().SetOn(false);
     SwitchIfAlive(goTip, false);
@@ -198,7 +195,7 @@ ProgressableStatus LoadingManager::GetProgressStatus() const {
 }
 
 void LoadingManager::SetCaption(std::string_view caption) {
-    if (lbcaption) lbcaption->SetText(caption);
+    if (lbcaption && ZSystem::instance()->isUseCheat) lbcaption->SetText(caption);
 }
 
 void LoadingManager::ComputeIphoneX() {

@@ -55,7 +55,7 @@ public:
     /// Stops the pipeline where it stands; the screen stays covered until the next load has ended.
     void ResetLoading() { step = -1; }
 
-    /// Says on the loading screen what the present step does.
+    /// Names the present step on the loading screen, in developer mode only: the names are those of the code.
     void SetCaption(std::string_view caption);
 
     /// Moves logo and progress panel out of the way of a notch.

@@ -51,6 +51,8 @@ enum class EffectID {
     CountTick = 84,
     GunHitGround = 85,
     ShotGunHitGround = 86,
+    MultiKill = 87,
+    MegaKill = 88,
     s_BulletFreeHitWall = 98,
     s_BulletFreeHitGround = 99,
     s_BulletFreeHitIron = 100,

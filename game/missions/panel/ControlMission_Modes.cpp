@@ -3,6 +3,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/ChallengeType.hpp"
+#include "game/battle/TextIds.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigChallengeMission.hpp"

@@ -4,7 +4,6 @@
 namespace game::TextId {
 
 constexpr int GunTrialBriefing = 5163;
-constexpr int EndlessBriefing = 5195;
 constexpr int EndlessRewardsNeedInternet = 5207;
 constexpr int EndlessRewardsRenew = 5247;
 constexpr int ModeUnlocksAtRank = 5248;

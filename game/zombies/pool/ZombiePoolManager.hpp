@@ -40,6 +40,8 @@ public:
     void ClearZombiePrefabs();
     /// Whether the waves of the loaded battle hold this model.
     static bool IsSpawnedInBattle(ZombieModel model);
+    /// The template as the content or a region's bundle has it; none when it is missing or is no zombie.
+    static Ref<Template> OriginalOf(ZombieModel model);
     /// Whether zombies of this model can be spawned.
     bool HasTemplate(ZombieModel zombieType) const;
 

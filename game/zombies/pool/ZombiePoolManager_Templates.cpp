@@ -91,6 +91,16 @@ bool ZombiePoolManager::IsSpawnedInBattle(ZombieModel model) {
     return battle && battle->MaxZombieSpawnInBattle(model) > 0;
 }
 
+Ref<Template> ZombiePoolManager::OriginalOf(ZombieModel model) {
+    for (const TemplateSource& source : TemplateSources) {
+        if (source.model != model) continue;
+        const Ref<Template> original = source.bundle.empty() ? Resources::Get<Template>(source.name)
+                                                             : BundleUtil::LoadRegionZombie(source.bundle, source.name);
+        if (original && original->Get<ZombieBase>()) return original;
+    }
+    return nullptr;
+}
+
 bool ZombiePoolManager::HasTemplate(ZombieModel zombieType) const {
     const auto slot = static_cast<std::size_t>(zombieType);
     return slot < zombiePrefabs.size() && zombiePrefabs[slot];

@@ -1,8 +1,11 @@
 #pragma once
 
 #include "engine/script/OnScreen.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/ConfigBattle.hpp"
 #include "game/config/battle/ConfigMission.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
+#include "tests/game/support/Battle.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Content.hpp"
@@ -34,17 +37,19 @@ inline void RunToTouchPrompt() {
     RunFrames(2);
 }
 
-/// From the map to where the endless battle waits for the player's touch.
+/// From the map to where the endless battle waits for the player's touch. It has no zombies to preview.
 inline void LoadEndlessBattle(Ref<ZSystem> hub) {
     PutBattleScene("Railroad");
     PutContent({{"Config/Map/ConfigMissionEndless.txt", BlocksOfOneWalker(5)}});
+    ConfigManager::instance()->SetConfigBattle(
+        TableFrom<ConfigBattle>("battleInfoID\tidPosition\tbiasHealthZombie\tChallengeId\n1\t1\t1\t1"));
     hub->missiontype = MissionType::Endless;
     hub->SwitchState(GameState::GAME_STATE_LOADING_SENCE);
     RunToTouchPrompt();
 }
 
 inline void TouchToPlay() {
-    Tap(LoadingManager::instance()->touchToPlay);
+    PlayLoadedBattle();
     RunUntilSettledIn(GameState::GAME_STATE_ACTION_PHRASE);
 }
 

@@ -22,8 +22,9 @@ using ::testing::AllOf;
 using ::testing::Contains;
 using ::testing::Not;
 
-/// The captions that are shown until the pipeline has run out or waits for the player.
+/// The captions that a developer is shown until the pipeline has run out or waits for the player.
 std::vector<std::string> CaptionsOfLoad() {
+    ZSystem::instance()->isUseCheat = true;
     const Ref<LoadingManager> manager = LoadingManager::instance();
     std::vector<std::string> captions;
     RunFrames();
@@ -181,6 +182,7 @@ TEST(Loading, AStepThatFailsIsNotRunAgainAndSparesTheOtherRows) {
         Broken() : Loading(LoadingManager::instance(), Steps) {}
     };
     BootToTitleMenu();
+    ZSystem::instance()->isUseCheat = true;
     Broken pipeline;
     pipeline.Update(1);
     EXPECT_EQ(pipeline.currentStep(), 1);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Error.hpp"
 #include "engine/script/OnScreen.hpp"
+#include "engine/ui/Label.hpp"
 #include "game/battle/BattlePulse.hpp"
 #include "game/battle/BattleScripting.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
@@ -10,6 +11,9 @@
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/player/Skill_Type.hpp"
+#include "game/screens/preview/UiZombie3D.hpp"
+#include "game/screens/preview/UiZombie3DController.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 #include "game/zombies/states/AnimTypes.hpp"
 #include "tests/game/support/Tables.hpp"
@@ -45,10 +49,10 @@ void PutBattle(const TestBattle& battle) {
     PutTable<ConfigMission>("Config/Regions/ConfigMissionRegion_5.13", waves);
     PutTable<ConfigBattle>(
         "Config/Regions/ConfigBattleRegion_5.13",
-        fmt::format(
-            "battleInfoID\tmissionID\ttimeRelaxPerWave\tPlayerMoveId\tSpawnV2\tidPosition\tChallengeId\t"
-            "biasHealthZombie\tbiasReward\tgiftInWave\tnumberGiftInWave\n{0}\t{0}\t{1}\t{2}\t{3:d}\t1\t1\t1\t1\t1\t0",
-            TestBattleId, battle.rest, battle.moves, battle.isTimed));
+        fmt::format("battleInfoID\tmissionID\ttimeRelaxPerWave\tPlayerMoveId\tSpawnV2\tidPosition\tChallengeId\t"
+                    "biasHealthZombie\tbiasReward\tgiftInWave\tnumberGiftInWave\tstrSetZombie\n"
+                    "{0}\t{0}\t{1}\t{2}\t{3:d}\t1\t1\t1\t1\t1\t0\t{4}",
+                    TestBattleId, battle.rest, battle.moves, battle.isTimed, battle.zombieSet));
 
     const TestObjective& objective = battle.objective;
     PutTable<ConfigChallengeMission>(
@@ -76,7 +80,8 @@ Ref<Gameplay> EnterBattle(int battleId) {
 Ref<Gameplay> PlayLoadedBattle() {
     if (!RunUntil([] { return IsOnScreen("TouchToPlay"); })) Fail("The battle does not load");
     RunFrames(2);
-    Tap(LoadingManager::instance()->touchToPlay);
+    const Ref<UiZombie3D> preview = GuiManager::instance()->uiZombie3DController->uiZombie3D;
+    Tap(preview ? Ref<SceneObject>(preview->lbTouchToReady->Object()) : LoadingManager::instance()->touchToPlay);
     if (!RunUntil([] { return ZSystem::instance()->isGameStarted; })) Fail("The battle does not start");
     return Gameplay::instance();
 }

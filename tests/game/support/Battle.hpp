@@ -47,7 +47,8 @@ struct TestBattle {
     float rest = 0;
     bool isTimed = false;
     TestObjective objective{};
-    int moves = 0;  ///< a set of "Config/Regions/ConfigPlayerMoveInBattle"
+    int moves = 0;            ///< a set of "Config/Regions/ConfigPlayerMoveInBattle"
+    std::string zombieSet{};  ///< for the preview: ids joined by "|"
 };
 
 /// The id under which `PutBattle` lays a battle over the region's tables. Call that before the game starts.

@@ -1,0 +1,26 @@
+#include "game/battle/hud/Combo.hpp"
+
+#include <algorithm>
+
+#include "engine/core/ClassList.hpp"
+#include "engine/ui/Label.hpp"
+
+namespace game {
+
+void Combo::Describe(ClassList<Combo>& it) { FIELDS(kills, timeCombo); }
+
+void Combo::OnCreate() {
+    if (!kills) return;
+    baseKillsColor = kills->GetColour();
+    kills->SetAlpha(0);
+}
+
+void Combo::PlusCombo() {
+    if (!kills) return;
+    ++currentCombo;
+    maxCombo = std::max<int>(maxCombo, currentCombo);
+    currentTimeCombo = 0;
+    kills->SetColour(baseKillsColor);
+}
+
+}  // namespace game

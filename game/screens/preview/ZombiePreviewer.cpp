@@ -1,0 +1,170 @@
+#include "game/screens/preview/ZombiePreviewer.hpp"
+
+#include <algorithm>
+#include <optional>
+
+#include "engine/animation/Animator.hpp"
+#include "engine/animation/ClipPlayer.hpp"
+#include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/ConfigInfoZB.hpp"
+#include "game/config/battle/ConfigZombie.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/body/ZombieModelData.hpp"
+#include "game/zombies/equipment/ZombieEquipment.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
+
+namespace game {
+namespace {
+
+constexpr float FacingThePlayer = 180;
+constexpr float ShareOfAttackBeforeIdle = 0.9f;
+constexpr float FadeToIdleSeconds = 0.2f;
+constexpr int GreenTrollId = 10000;
+
+/// What moves a model on the stage.
+enum class Motion { Clips, Animator, SnakeHeads };
+
+struct Staging {
+    ZombieModel kind;
+    std::string_view name;
+    Motion motion = Motion::Clips;
+    float scale = 200;
+    std::optional<float> y{}, z{};  ///< in place of the stage point's
+};
+
+constexpr Staging Stagings[] = {
+    {ZombieModel::Homeless, "Homeless zombie"},
+    {ZombieModel::CrawlCeiling, "Spider zombie", Motion::Clips, 200, 0.f},
+    {ZombieModel::Rocky, "ROCKY zombie", Motion::Animator},
+    {ZombieModel::Dog, "Dog zombie"},
+    {ZombieModel::Machinist, "Police zombie"},
+    {ZombieModel::Desmodus, "Bat Zombie", Motion::Clips, 200, -95.76416f, 0.f},
+    {ZombieModel::Venom, "Venom zombie"},
+    {ZombieModel::Policeman, "Meat Zombie"},
+    {ZombieModel::Boomer, "Bomber"},
+    {ZombieModel::Troll, "Rozodiv", Motion::Animator, 120, 101.2573f, -500.f},
+    {ZombieModel::Toad, "Toad"},
+    {ZombieModel::Butcher, "Butcher", Motion::Animator},
+    {ZombieModel::Scientist, "Professor", Motion::Clips, 180},
+    {ZombieModel::Chief, "Chief zombie"},
+    {ZombieModel::Queen, "Queen Bat", Motion::Animator},
+    {ZombieModel::GiantSnake, "Giant Snake", Motion::SnakeHeads, 60},
+    {ZombieModel::Singer, "Zombie Singer", Motion::Animator},
+    {ZombieModel::Sailor, "Zombie Sailor", Motion::Animator, 70, -225.f, -200.f},
+};
+
+/// Null for a kind that is never previewed.
+const Staging* StagingOf(const ZombieRecord& zombie) {
+    const auto found = std::ranges::find(Stagings, static_cast<ZombieModel>(zombie.zombieType), &Staging::kind);
+    return found == std::end(Stagings) ? nullptr : found;
+}
+
+Row<ZombieRecord> RowOfZombie(int id) { return ZSystem::instance()->GetConfigZombie()->GetZombieRecord(id); }
+
+void ShowFullMesh(ZombieModel kind, Ref<ZombieBase> zombie) {
+    ZombieModelData::instance()->InitZombieModel(kind);
+    zombie->InitMeshes();
+    ZombieModelData::instance()->ActivateModel(kind, ModelStatus::Full, zombie);
+}
+
+}  // namespace
+
+void ZombiePreviewer::Describe(ClassList<ZombiePreviewer>& it) { FIELDS(indexAniShield); }
+
+bool ZombiePreviewer::HasModel(int idZB) {
+    const Row<ZombieRecord> zombie = RowOfZombie(idZB);
+    const Staging* staging = zombie ? StagingOf(*zombie) : nullptr;
+    return staging && ZombiePoolManager::OriginalOf(staging->kind);
+}
+
+void ZombiePreviewer::Setup(const PreviewZBInfo& zombie, Ref<SceneObject> parent, Ref<SceneObject> stagePoint) {
+    info = zombie;
+    zrConfig = RowOfZombie(info.idZB);
+    posShow = stagePoint;
+    Object().PutUnder(parent, Keep::Local);
+    Object().SetLocalPosition({});
+    HideModel();
+}
+
+void ZombiePreviewer::ShowModel(Clips idleClips, Clips attackClips, Ref<Label> description, Ref<Label> name) {
+    Clock::SetScale(1);
+    Object().SetOn(true);
+    if (!zbBase) {
+        MakeModel();
+        Animate(idleClips, attackClips);
+    } else if (const Ref<ClipPlayer> player = zbBase->Get<ClipPlayer>()) {
+        // Hiding it has stopped its clips.
+        player->Play("Idle");
+    }
+    name->SetText(Upper(ZUtil::GetString(StagingOf(*zrConfig)->name)));
+    description->SetText(Description());
+    curRot.y = FacingThePlayer;
+    zbBase->Object().SetLocalEuler(curRot);
+}
+
+void ZombiePreviewer::Rot(const Vec2& degrees) {
+    curRot.y -= degrees.x;
+    zbBase->Object().SetLocalEuler(curRot);
+}
+
+std::string ZombiePreviewer::Description() const {
+    const std::string keyFind = Fill("{0}{1}{2}", zrConfig->zombieType, int{info.idHat != 0}, int{info.idShield != 0});
+    const Row<InfoZBConfig> row = ConfigManager::instance()->configInfoZB()->GetConfigByKeyFind(keyFind);
+    return row ? ZUtil::GetString(row->IdString) : "";
+}
+
+// ---- The model
+
+void ZombiePreviewer::MakeModel() {
+    const Staging& staging = *StagingOf(*zrConfig);
+    const Ref<SceneObject> model = Scenes::CopySwitchedOff(ZombiePoolManager::OriginalOf(staging.kind), Object());
+    zbBase = model->Get<ZombieBase>();
+    zbBase->SetOn(false);
+    if (staging.motion == Motion::Clips) ShowFullMesh(staging.kind, zbBase);
+    if (staging.kind == ZombieModel::Sailor) PENDING("hides the sailor's weak-point indicator and his container");
+    if (info.idZB == GreenTrollId) PENDING("calls ZombieTroll::SetTrollGreen");
+
+    const Vec3 stage = posShow->LocalPosition();
+    model->SetLocalPosition({stage.x, staging.y.value_or(stage.y), staging.z.value_or(stage.z)});
+    model->SetLocalScale(staging.scale);
+    model->SetOn(true);
+    Dress();
+    model->SetTreeLayer(Object().Layer());
+    for (const Ref<Collider> box : model->AllBelow<Collider>(Which::Any)) box->SetOn(false);
+}
+
+void ZombiePreviewer::Dress() {
+    if (!zbBase->zombieEquipment || (info.idHat == 0 && info.idShield == 0)) return;
+    zbBase->zombieEquipment->InitEquipment(static_cast<std::uint16_t>(info.idHat),
+                                           static_cast<std::uint16_t>(info.idShield), 0);
+}
+
+void ZombiePreviewer::Animate(Clips idleClips, Clips attackClips) {
+    const Motion motion = StagingOf(*zrConfig)->motion;
+    if (motion == Motion::SnakeHeads) PENDING("calls ZombieGiantSnake::InitHeads for a preview");
+    if (motion == Motion::Animator) zbBase->Object().Below<Animator>(Which::Any)->Trigger("Preview");
+    if (motion != Motion::Clips) return;
+
+    const auto index = static_cast<std::size_t>(info.idShield != 0 ? indexAniShield : zrConfig->zombieType);
+    const Ref<ClipPlayer> player = zbBase->Object().GetOrAdd<ClipPlayer>();
+    if (index < idleClips.size()) player->Add(idleClips[index], "Idle");
+    if (index < attackClips.size()) player->Add(attackClips[index], "Attack");
+    player->State("Idle").wrap = WrapMode::Loop;
+    Run(AttackThenIdle(player));
+}
+
+Routine ZombiePreviewer::AttackThenIdle(Ref<ClipPlayer> player) {
+    player->Play("Attack");
+    player->Pose();
+    co_await Seconds(player->State("Attack").Length() * ShareOfAttackBeforeIdle);
+    player->Queue("Idle", FadeToIdleSeconds, ClipPlayer::Now);
+    if (zbBase->zombieEquipment) zbBase->zombieEquipment->PlayShieldAnimation(ShieldAnimation::AnimIdle, 1);
+}
+
+}  // namespace game

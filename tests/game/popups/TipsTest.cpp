@@ -1,0 +1,83 @@
+#include "engine/core/Random.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/player/BoostItems.hpp"
+#include "game/screens/ShowAdAtLose.hpp"
+#include "game/screens/ZTouchAction.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "tests/game/support/Battle.hpp"
+#include "tests/support/Pictures.hpp"
+#include "tests/support/Testing.hpp"
+#include "tests/support/Touch.hpp"
+
+namespace game {
+namespace {
+
+constexpr int UnownedGun = 10;
+
+Ref<ShowAdAtLose> Tip() { return GuiManager::instance()->Object().Below<ShowAdAtLose>(Which::Any); }
+
+/// The id of what is suggested after so many losses; none when no tip shows.
+std::optional<int> SuggestionAfter(int losses) {
+    ZSystem::instance()->countLoseToAd = losses;
+    Tip()->ShowItemByLoseCount();
+    return Tip()->Object().IsActive() ? std::optional(Tip()->idItemAd) : std::nullopt;
+}
+
+TEST(BoosterTip, EachTipComesOnceInACycleThatTheTenthLossEnds) {
+    const Ref<ZSystem> hub = BootToMap();
+    hub->idGunRecommand = UnownedGun;
+    for (const int losses : {0, 1, 3, 5, 7, 9}) EXPECT_EQ(SuggestionAfter(losses), std::nullopt);
+
+    for (const auto& [roll, suggested] : {std::pair{37., 12}, {3., 13}, {99., 16}, {6., 0}, {5., UnownedGun}}) {
+        Random::Shared().Script({roll});
+        EXPECT_EQ(SuggestionAfter(4), suggested);
+        EXPECT_THAT(Tip()->lbTextIntro->Text(), testing::ContainsRegex("^[A-Z][^:]+ can help you"));
+        RunFrames();
+        if (suggested == UnownedGun) DrawPicture("TipGun");
+        EXPECT_EQ(SuggestionAfter(4), std::nullopt);
+        EXPECT_EQ(SuggestionAfter(6), 10);
+        EXPECT_EQ(SuggestionAfter(6), std::nullopt);
+        EXPECT_EQ(SuggestionAfter(10), 11);
+        EXPECT_EQ(hub->countLoseToAd, 0);
+    }
+}
+
+TEST(BoosterTip, WhatThePlayerHasIsNotSuggested) {
+    const Ref<ZSystem> hub = BootToMap();
+    hub->AddBoostItems(BoostItems::NoLimitBullet, 1, true);
+    hub->AddBoostItems(BoostItems::NeverReload, 1, true);
+    for (const int losses : {4, 6, 10, 11}) EXPECT_EQ(SuggestionAfter(losses), std::nullopt);
+    EXPECT_EQ(hub->countLoseToAd, 11);
+
+    hub->idGunRecommand = UnownedGun;
+    EXPECT_EQ(SuggestionAfter(4), std::nullopt);
+}
+
+TEST(BoosterTip, ItMeetsThePlayerOnTheMap) {
+    BootToBattle();
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->countLoseToAd = 6;
+    hub->SwitchState(GameState::GAME_STATE_LOADING_MAP);
+    RunUntilSettledIn(GameState::GAME_STATE_MAP);
+    ASSERT_TRUE(Tip()->Object().IsActive());
+    DrawPicture("TipBooster");
+    Tap(Tip()->Object().Descendant("Close"));
+    EXPECT_FALSE(Tip()->Object().IsActive());
+}
+
+TEST(TapHint, ATapRunsItsActionAndWithoutOneLeavesItShowing) {
+    const Ref<ZSystem> hub = BootToMap();
+    const Ref<ZTouchAction> hint = ZTouchAction::instance();
+    hint->Show("Nothing", {});
+    Tap(hint->Object());
+    EXPECT_TRUE(hint->txt->IsVisible());
+
+    int taps = 0;
+    hint->Show("Tap", On(hub, [&] { ++taps; }));
+    Tap(hint->Object());
+    EXPECT_EQ(taps, 1);
+    EXPECT_FALSE(hint->txt->IsVisible());
+}
+
+}  // namespace
+}  // namespace game
