@@ -266,7 +266,9 @@ TEST_F(LocalSave, NothingIsWrittenThatTheNextLoadWouldRefuse) {
     profile().remainFreeSpinTime[0] = std::nanf("");
     profile().dicMission = {{1, MisssionInfo(70'000, 0, 1)}, {2, MisssionInfo(5, 0, 2)}};
     EXPECT_TRUE(SaveAndStartAgain());
-    EXPECT_THAT(profile().dicMission.Keys(), ElementsAre(2));
+    const auto positions = profile().dicMission.Keys();
+    ASSERT_EQ(positions.size(), 1u);
+    EXPECT_EQ(profile().dicMission.Find(positions[0])->battleInfoID, 5);
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("battle 70000")));
 }
 
