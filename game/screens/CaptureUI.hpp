@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/assets/Image.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Picture.hpp"
