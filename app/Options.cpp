@@ -98,7 +98,7 @@ constexpr Option AllOptions[] = {
     {"--feedback-server", "HOST:PORT", "for the players' feedback", Address<Settings::FeedbackServer>},
     {"--cdn", "URL", "where downloads come from", Address<Settings::Cdn>},
     {"--set", "NAME=VALUE", "any other setting", ReadSetting},
-    {"--sheet", "\"PATH...\"", "make the picture of content, as tools/contact-sheet does", ReadSheet},
+    {"--sheet", "\"PATH...\"", "draw content, as tools/contact-sheet does", ReadSheet},
     {"--check-content", "", "name all that does not resolve in content/", Flag<&Options::checkContent>},
     {"--help", "", "show this", Flag<&Options::help>},
 };
@@ -133,7 +133,7 @@ Options Options::Parse(std::span<char* const> arguments) {
 }
 
 std::string Options::Help() {
-    std::string help = "Usage: ./play [OPTION...]    With no option the game opens in a window.\n\n";
+    std::string help = "Usage: ./play [OPTION...]    With no option the game opens in a window.\n";
     for (const Option& option : AllOptions) {
         help += fmt::format("  {:29}{}\n", fmt::format("{} {}", option.name, option.form), option.meaning);
     }

@@ -9,6 +9,8 @@ namespace {
 /// Content can tie a button to its own click, which would overflow the stack.
 constexpr int DeepestCalls = 32;
 Static<int> callDepth;
+/// A call may change the list that it came from, so each depth runs from a copy, whose memory is used again.
+Static<std::array<std::vector<Binding>, DeepestCalls>> runningBindings;
 
 }  // namespace
 
@@ -19,8 +21,9 @@ void Bindings::Describe(ClassList<Bindings>& it) { FIELDS(bindings); }
 void Bindings::CallBindings(std::span<const Value> arguments) const {
     if (*callDepth == DeepestCalls)
         return Log::Once("bindings call each other in a circle: {}", bindings.front().method);
-    ++*callDepth;
-    for (const Binding& binding : std::vector(bindings)) {
+    std::vector<Binding>& running = runningBindings->at(static_cast<std::size_t>((*callDepth)++));
+    running = bindings;
+    for (const Binding& binding : running) {
         if (!binding.target) continue;
         SceneObject& target = *binding.target;
         if (!CallByName(target, binding.method, binding.value.IsNone() ? arguments : std::span(&binding.value, 1))) {

@@ -1,5 +1,6 @@
 #include "tests/support/Testing.hpp"
 
+#include <cstdlib>
 #include <utility>
 
 #include "engine/app/App.hpp"
@@ -7,6 +8,8 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/core/Numbers.hpp"
+#include "engine/core/Random.hpp"
+#include "engine/core/Text.hpp"
 #include "engine/net/Net.hpp"
 
 namespace engine {
@@ -18,6 +21,8 @@ std::vector<std::string>& Complaints() {
 }
 
 void CutOffFromOutside() {
+    const char* seed = std::getenv("TEST_SEED");
+    Random::SeedRun(ParseWhole<std::uint64_t>(seed ? seed : "").value_or(1));
     Log::SetSink([](Log::Level level, std::string_view line) {
         if (level >= Log::Level::Warning) Complaints().emplace_back(line);
     });

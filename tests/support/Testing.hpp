@@ -12,7 +12,7 @@
 
 // Every test starts with an empty scene and fresh statics, and fails if it leaves a warning or an error in the log
 // that it did not take with `TakeLog`. Its requests fail to connect, unless it sets a stand-in or starts a
-// `LoopbackServer`.
+// `LoopbackServer`. Chance is the same in every run, unless the environment's TEST_SEED names another seed.
 
 namespace engine {
 

@@ -29,7 +29,7 @@ class EachShotKind : public AtTheRange, public ::testing::WithParamInterface<Sho
 TEST_P(EachShotKind, HasAGunThatHurtsWhatItIsAimedAt) {
     Enter(GetParam().gunId);
     ASSERT_EQ(gun->Kind(), GetParam().kind);
-    const Ref<ZombieBase> target = PutUp(Tough, 5), neighbour = PutUp(Tough, 6, 1.2f);
+    const Ref<ZombieBase> target = PutUp(Tough, 5), neighbour = PutUp(Tough, 5, 1.2f);
     AimAt(ChestOf(target));
     RunSeconds(0.4);
 
