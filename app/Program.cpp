@@ -151,6 +151,8 @@ void Program::SetUpStorage() const {
     }
     PictureCache::SetFolder(PictureCacheFolder());
     if (Preferences::AreInUseElsewhere()) Fail("Vexhollow is running already with the saves in {}", Files::Folder());
+    // A new player's id comes from the system whatever the seed, and screens show it: two runs would never compare.
+    if (digest && !Preferences::Has("udid")) Preferences::Set("udid", "compared-run");
     Settings::ReadFile();
     for (const auto& [name, value] : options.settings) Settings::Set(name, value);
 }
