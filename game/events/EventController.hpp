@@ -4,6 +4,7 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/ui/GuiManager.hpp"
 
 namespace engine {
 class Image;
@@ -14,6 +15,8 @@ namespace game {
 /// The screen of the running event.
 class EventController : public Component {
 public:
+    static void ShowEvent() { GuiManager::instance()->Open(ScreenId::eventController); }
+
     Ref<Image> iconEventTex;  ///< the picture of the item that zombies drop; may be none
 
     /// The sprite of the event's token.

@@ -61,18 +61,12 @@ bool WantsFastLogin() {
 
 /// Callers test these managers for none, so their absence would otherwise go unseen.
 void NoteManagersToCome(const ZSystem& hub) {
-    if (!hub.achievementManager) PENDING("finds achievementManager in the splash scene");
-    if (!hub.questManager) PENDING("finds questManager in the splash scene");
-    if (!hub.dailyQuestManager) PENDING("finds dailyQuestManager in the splash scene");
-    if (!hub.eventQuestManager) PENDING("finds eventQuestManager in the splash scene");
-    if (!hub.lazyEventController) PENDING("finds lazyEventController in the splash scene");
     if (!hub.recommendPackManager) PENDING("finds recommendPackManager in the splash scene");
     if (!hub.facebookEventManager) PENDING("finds facebookEventManager in the splash scene");
     if (!hub.gamecenterMng) PENDING("finds gamecenterMng in the splash scene");
     if (!hub.trackingManager) PENDING("finds trackingManager in the splash scene");
     if (!hub.deltaDNATrackingManager) PENDING("finds deltaDNATrackingManager in the splash scene");
     if (!hub.deltaDNAABTestManager) PENDING("finds deltaDNAABTestManager in the splash scene");
-    if (!hub.adsManager) PENDING("finds adsManager in the splash scene");
     if (!hub.fyberManager) PENDING("finds fyberManager in the splash scene");
 }
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/core/Clock.hpp"
+#include "game/events/EventController.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -14,8 +15,10 @@
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/online/cloud/Leaderboards.hpp"
-#include "game/payments/BankShopTab.hpp"
+#include "game/payments/GuiPayment.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/GuiQuestEvent.hpp"
+#include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
@@ -44,8 +47,6 @@ bool IsLedToShop(const UserData& profile) {
 }
 
 void Open(ScreenId screen, const Values& params = {}) { GuiManager::instance()->Open(screen, params); }
-
-void OpenBank(BankShopTab tab) { Open(ScreenId::guiPayment, {tab}); }
 
 void OpenMissionPanel(int idMark) {
     ControlMap2D::controlMission()->ShowMissionInfo(idMark);
@@ -142,13 +143,13 @@ QuestSubTab ControlMap2D::TabFor(const QuestNews& news) {
 }
 
 void ControlMap2D::OpenQuest() {
-    if (IsFreeOfFirstTutorial()) Open(ScreenId::guiQuest, {TabFor(CountQuestNews())});
+    if (IsFreeOfFirstTutorial()) GuiQuestEvent::ShowQuest(TabFor(CountQuestNews()));
 }
 
 void ControlMap2D::ShowQuest2() {
     QuestNews news = CountQuestNews();
     news.dailyQuests = 0;
-    Open(ScreenId::guiQuest, {TabFor(news)});
+    GuiQuestEvent::ShowQuest(TabFor(news));
 }
 
 void ControlMap2D::ShowRecommend() {
@@ -172,7 +173,7 @@ void ControlMap2D::PvPLevelInfoClick() {
 }
 
 void ControlMap2D::EventIconClick(int /*idMark*/) {
-    if (IsTapAllowed()) Open(ScreenId::eventController);
+    if (IsTapAllowed()) EventController::ShowEvent();
 }
 
 void ControlMap2D::UpdateEventPointMap() { PENDING("shows eventIconOnMapController while EventController::isActive"); }
@@ -183,31 +184,32 @@ void ControlMap2D::OpenShop() {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!IsFreeOrLedThere(IsLedToShop(*hub->userData))) return;
     const int gunId = hub->idGunSale() != 0 ? hub->idGunSale() : hub->CheckUpgradesArrived();
-    Open(ScreenId::controlShop, gunId == -1 ? Values{} : Values{gunId, false, false});
+    if (gunId == -1) return ControlShop::ShowShop();
+    ControlShop::ShowShop(gunId, false, false);
 }
 
 void ControlMap2D::OpenStore() {
-    if (IsFreeOfFirstTutorial()) OpenBank(BankShopTab::Pack);
+    if (IsFreeOfFirstTutorial()) GuiPayment::ShowPayment(BankShopTab::Pack);
 }
 
 void ControlMap2D::PaymentGoldOpen() {
-    if (IsTapAllowed()) OpenBank(BankShopTab::PayMoney);
+    if (IsTapAllowed()) GuiPayment::ShowPayment(BankShopTab::PayMoney);
 }
 
 void ControlMap2D::PaymentCashOpen() {
-    if (IsTapAllowed()) OpenBank(BankShopTab::GameMoney);
+    if (IsTapAllowed()) GuiPayment::ShowPayment(BankShopTab::GameMoney);
 }
 
 void ControlMap2D::AddMoreClickGold() {
-    if (IsFreeOfBothTutorials()) OpenBank(BankShopTab::PayMoney);
+    if (IsFreeOfBothTutorials()) GuiPayment::ShowPayment(BankShopTab::PayMoney);
 }
 
 void ControlMap2D::AddMoreClickCash() {
-    if (IsFreeOfBothTutorials()) OpenBank(BankShopTab::GameMoney);
+    if (IsFreeOfBothTutorials()) GuiPayment::ShowPayment(BankShopTab::GameMoney);
 }
 
 void ControlMap2D::AddMoreClickMedal() {
-    if (IsFreeOfBothTutorials()) OpenBank(BankShopTab::PvPMedal);
+    if (IsFreeOfBothTutorials()) GuiPayment::ShowPayment(BankShopTab::PvPMedal);
 }
 
 // ---- Energy

@@ -20,7 +20,7 @@
 #include "game/missions/requirements/BattleRequireItem.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/PopupEquipDrone.hpp"
-#include "game/payments/BankShopTab.hpp"
+#include "game/payments/GuiPayment.hpp"
 #include "game/shop/mods/ModManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
@@ -165,15 +165,11 @@ void RegionMap::UpdateDroneUsingStatus() {
     specialBulletNumber->SetText(fmt::format("Lv {}", Whole(drone->level)));
 }
 
-void RegionMap::BuyMoreItem() { GuiManager::instance()->Open(ScreenId::guiPayment, {BankShopTab::Item}); }
+void RegionMap::BuyMoreItem() { GuiPayment::ShowPayment(BankShopTab::Item); }
 
-void RegionMap::BuyMoreGreItem() {
-    GuiManager::instance()->Open(ScreenId::guiPayment, {BankShopTab::Item, GrenadesInBank});
-}
+void RegionMap::BuyMoreGreItem() { GuiPayment::ShowPayment(BankShopTab::Item, GrenadesInBank); }
 
-void RegionMap::BuyMoreAidItem() {
-    GuiManager::instance()->Open(ScreenId::guiPayment, {BankShopTab::Item, AidKitsInBank});
-}
+void RegionMap::BuyMoreAidItem() { GuiPayment::ShowPayment(BankShopTab::Item, AidKitsInBank); }
 
 void RegionMap::MoreDroneClick() { popupEquipDrone->Show(); }
 
