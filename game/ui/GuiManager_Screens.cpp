@@ -33,7 +33,7 @@ void GuiManager::OnCreate() {
 
 Ref<Component> GuiManager::MakeController(const ScreenEntry& entry) {
     Ref<Component>& made = screens[SlotOf(entry.id)];
-    if (entry.state == ScreenEntry::ToCome) {
+    if (entry.IsToCome()) {
         made = MakeIdle(entry);
         return made;
     }
@@ -59,7 +59,7 @@ Ref<Component> GuiManager::LazyScreen(ScreenId screen) {
     if (kept) return kept;
 
     const ScreenEntry& entry = ScreenEntry::Of(screen);
-    if (entry.state == ScreenEntry::ToCome) {
+    if (entry.IsToCome()) {
         kept = MakeIdle(entry);
         return kept;
     }
@@ -102,7 +102,7 @@ void GuiManager::Show(Ref<GuiController> controller, const Values& params) {
         } else {
             controller->guiObject->SetLocalScale(1);
         }
-    } else if (const ScreenEntry* entry = EntryOf(controller); entry && entry->state == ScreenEntry::ToCome) {
+    } else if (const ScreenEntry* entry = EntryOf(controller); entry && entry->IsToCome()) {
         return ShowStandIn(*entry, {});
     } else {
         const Ref<SceneObject> screen = controller->Init();
@@ -127,7 +127,7 @@ void GuiManager::RemoveGuiObject(Ref<GuiController> controller) { _dicGui.Remove
 
 void GuiManager::Open(ScreenId screen, const Values& params, Handler<> standInClosed) {
     const ScreenEntry& entry = ScreenEntry::Of(screen);
-    if (entry.state == ScreenEntry::ToCome) {
+    if (entry.IsToCome()) {
         ShowStandIn(entry, std::move(standInClosed));
     } else if (entry.isController) {
         Show(screens[SlotOf(screen)].As<GuiController>(), params);

@@ -1,12 +1,13 @@
 #include "game/ui/ScreenEntry.hpp"
 
+#include <algorithm>
+
 #include "engine/core/Error.hpp"
 #include "game/ui/ManualScale.hpp"
 
 namespace game {
 namespace {
 
-using enum ScreenEntry::State;
 using enum ScreenEntry::Loss;
 using Kind = ScreenStep::Kind;
 
@@ -18,15 +19,20 @@ constexpr ScreenStep ScaleToIphoneX{Kind::CallIfIphoneX, "AutoScaleIphoneX"};
 constexpr ScreenStep ScaleTo34{Kind::CallIfOnlyNarrow, "AutoScale34"};
 
 constexpr ScreenEntry Entries[] = {
-#define SCREEN(property, Class, state, path, ...) \
-    {ScreenId::property, #property, #Class, state, path, false, Never, {{__VA_ARGS__}}},
-#define CONTROLLER(field, Class, state, name, losses) {ScreenId::field, #field, #Class, state, name, true, losses},
+#define SCREEN(property, Class, path, ...) {ScreenId::property, #property, #Class, path, false, Never, {{__VA_ARGS__}}},
+#define CONTROLLER(field, Class, name, losses) {ScreenId::field, #field, #Class, name, true, losses},
 #include "game/ui/ScreenList.inc"
 #undef SCREEN
 #undef CONTROLLER
 };
 
+constexpr ScreenId ToCome[] = {
+#include "game/ui/ScreensToCome.inc"
+};
+
 }  // namespace
+
+bool ScreenEntry::IsToCome() const { return std::ranges::count(ToCome, id) > 0; }
 
 void CallListed(Component& screen, std::string_view name, const Values& params) {
     const Method* method = screen.GetClass().Method(name);

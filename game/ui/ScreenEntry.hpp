@@ -35,18 +35,18 @@ struct ScreenStep {
 
 /// One line of "game/ui/ScreenList.inc".
 struct ScreenEntry {
-    enum State { ToCome, Built };
     /// When a controller loses its screen; several are joined by `|`.
     enum Loss : unsigned { Never = 0, AtMapLoad = 1, AfterMapLoad = 2, AtAnyLoad = 4 };
 
     ScreenId id;
     std::string_view property;
     std::string_view className;
-    State state;
     std::string_view templateName;  ///< a lazy screen's whole path, a controller's `PrefabName`
     bool isController = false;
     unsigned losses = Never;
     std::array<ScreenStep, 4> steps{};
+
+    bool IsToCome() const;
 
     static std::span<const ScreenEntry> All();
     static const ScreenEntry& Of(ScreenId screen) { return All()[static_cast<std::size_t>(screen)]; }

@@ -134,7 +134,7 @@ TEST_F(Screens, EachMapLoadServesOneReentryOnItsSixthFrame) {
 TEST_F(Screens, AScreenToComeShowsTheStandIn) {
     int closings = 0;
     for (const ScreenEntry& entry : ScreenEntry::All()) {
-        if (entry.state == ScreenEntry::Built) continue;
+        if (!entry.IsToCome()) continue;
         gui->Open(entry.id, {}, Unowned([&closings] { ++closings; }));
         EXPECT_EQ(Seen(), std::string(entry.className) + " | This screen is still to come. | BACK");
 
@@ -151,7 +151,7 @@ TEST_F(Screens, AScreenToComeShowsTheStandIn) {
 
 TEST_F(Screens, EveryBuiltScreenHasItsClassTemplateAndMethods) {
     for (const ScreenEntry& entry : ScreenEntry::All()) {
-        if (entry.state == ScreenEntry::ToCome) continue;
+        if (entry.IsToCome()) continue;
         SCOPED_TRACE(entry.property);
         const Class* listed = Class::Named(entry.className);
         ASSERT_TRUE(listed);
