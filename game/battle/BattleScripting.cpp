@@ -4,6 +4,7 @@
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Error.hpp"
+#include "engine/core/Log.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/script/NamedActions.hpp"
@@ -12,9 +13,16 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/ConfigBattle.hpp"
+#include "game/config/battle/ConfigPosition.hpp"
+#include "game/config/map/ConfigCDNRegion.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/map/region/RegionMap.hpp"
 #include "game/missions/ControlResult.hpp"
+#include "game/online/bundles/BundleNames.hpp"
+#include "game/online/bundles/DownloadManager.hpp"
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/zombies/ZombieBase.hpp"
@@ -75,9 +83,7 @@ constexpr BattleValue BattleValues[] = {
     {"nearestChest", NearestPart<&ZombieBase::bodyPart>},
 };
 
-}  // namespace
-
-void EnterBattleById(int battleId) {
+void StartRegionBattle(int battleId) {
     const Ref<ZSystem> hub = ZSystem::instance();
     RegionManager& regions = hub->regionManager();
     for (const RegionMissionType type :
@@ -90,6 +96,32 @@ void EnterBattleById(int battleId) {
     hub->missiontype = MissionType::RegionMission;
     hub->curRegionBattleId = battleId;
     hub->SwitchState(GameState::GAME_STATE_LOADING_SENCE);
+}
+
+/// None for a battle whose scene is built in.
+std::optional<std::string> DownloadedSceneOf(int battleId) {
+    const Ref<ConfigManager> tables = ConfigManager::instance();
+    const Row<BattleConfig> battle = tables->configBattleRegion(RegionMissionType::Main)->GetConfigByID(battleId);
+    const Row<PositionConfig> place = battle ? tables->configPosition()->GetConfigByID(battle->idPosition) : nullptr;
+    return place ? tables->configCDNRegion()->GetSceneNameFromSceneID(place->idScene) : std::nullopt;
+}
+
+Routine DownloadSceneAndStart(std::string scene, int battleId) {
+    const std::string bosses = RegionMap::getRegionBossPackName(scene);
+    const std::vector<std::string> files = {BundleFile(scene), BundleFile(bosses)};
+    for (const std::string& file : files) {
+        co_await DownloadManager::Instance()->WaitDownload(file);
+        if (!DownloadManager::Instance()->GetFinishedBundle(file)) Log::Warning("the bundle {} did not come", file);
+    }
+    StartRegionBattle(battleId);
+}
+
+}  // namespace
+
+void EnterBattleById(int battleId) {
+    const std::optional<std::string> scene = DownloadedSceneOf(battleId);
+    if (!scene) return StartRegionBattle(battleId);
+    ZSystem::instance()->RunRoutineOnHub(DownloadSceneAndStart(*scene, battleId));
 }
 
 void NameBattleForScripts() {

@@ -78,10 +78,10 @@ TEST(Loading, EveryBattleSceneIsLoadedAndPrepared) {
     using enum SceneID;
     const Case cases[] = {{Hospital, "Hospital", "Load Hospital", ""},
                           {Bridge, "Bridge", "Load Bridge", "EF"},
-                          {Prison, "Prison", "Load Prison", ""},
-                          {Subway_Station, "Subway_Station", "Load Subway", "LowEndOff"},
+                          {Prison, "EVR_Prison_001", "Load Prison", ""},
+                          {Subway_Station, "EVR_TrainStation_001", "Load Subway", "LowEndOff"},
                           {City_Corner, "City_Corner", "Load City Corner", ""},
-                          {Slum, "Slum", "Load Slum", "EF"},
+                          {Slum, "Slum_V1", "Load Slum", "EF"},
                           {ARMap01, "ARMap01", "Load Slum", "EF"},
                           {RailRoad, "Railroad", "Load RailRoad", ""},
                           {ChinaTown, "EVR_ChinaTown", "Load ChinaTown", "EF"},
