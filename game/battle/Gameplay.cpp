@@ -142,7 +142,7 @@ void Gameplay::ForgetEarlierTry() {
     CountZBDeadAtOneShot = CountZBHeadShotAtOneShot = CountZBDeadAtOneSkill = 0;
     listGunFireInBattle.clear();
     remainReviveTimeEndless = 1;
-    playingLastShotSniperStep = -1;
+    playingLastShotSniperStep = ReplayStep::None;
     Hud()->ForgetEarlierTry();
 }
 

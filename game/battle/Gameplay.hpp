@@ -10,6 +10,7 @@
 #include "engine/core/Math.hpp"
 #include "engine/core/Row.hpp"
 #include "game/Game.hpp"
+#include "game/battle/ReplayStep.hpp"
 #include "game/battle/RewardList.hpp"
 #include "game/framework/SingletonMono.hpp"
 #include "game/map/MisssionInfo.hpp"
@@ -107,8 +108,7 @@ public:
     std::vector<int> listGunFireInBattle;        ///< the id of each gun that was fired, once
     int remainReviveTimeEndless = 1;
 
-    /// The replay of the sniper's last shot: -1 none, 1 the bullet flies, 2 it has hit, 3 the zombies move again.
-    int playingLastShotSniperStep = -1;
+    ReplayStep playingLastShotSniperStep = ReplayStep::None;
 
     // ---- Gameplay_Waves.cpp: from rows to waves, and the zombies that are made ahead --------------------------------
 

@@ -52,7 +52,7 @@ void GunController::SpawnSniperBullet(const Vec3& des, Ref<ZombieBase> zombie) {
 
     const Ref<ZSystem> hub = ZSystem::instance();
     if (handAnimation) handAnimation->SetOn(false);
-    Gameplay::instance()->playingLastShotSniperStep = 1;
+    Gameplay::instance()->playingLastShotSniperStep = ReplayStep::BulletFlies;
     Gameplay::instance()->PauseAllZombie();
     hub->sniperBullet = bullet;
     bullet->Get<SniperBullet>()->Init(des, zombie);

@@ -128,7 +128,7 @@ Routine GunController::WaitShootSniper(float wait) {
 void GunController::LookThroughScope() {
     isZoomIn = isZoomCam = true;
     isZoomOutSlider = false;
-    if (Gameplay::instance()->playingLastShotSniperStep == -1) Hud()->ShowZoomSniperUI(true);
+    if (Gameplay::instance()->playingLastShotSniperStep == ReplayStep::None) Hud()->ShowZoomSniperUI(true);
     ShowHandandGun(false);
     PlayersCamera().nearPlane = NearPlaneInScope;
     PlayersCamera().fieldOfView = curFieldOfView;

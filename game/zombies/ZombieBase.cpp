@@ -237,8 +237,8 @@ void ZombieBase::StepFrame() {
 
 void ZombieBase::AnswerHits() {
     if (_beHitPart.empty() || ZSystem::instance()->gameCurState() != GameState::GAME_STATE_ACTION_PHRASE) return;
-    const int replayStep = Gameplay::instance()->playingLastShotSniperStep;
-    if (replayStep != ReplayBulletFlies && replayStep != ReplayBulletHit)
+    const ReplayStep replayStep = Gameplay::instance()->playingLastShotSniperStep;
+    if (replayStep != ReplayStep::BulletFlies && replayStep != ReplayStep::BulletHasHit)
         BeHitDelay(_pointHit, _dir, _showHpType, _beHitPart);
 }
 

@@ -451,8 +451,6 @@ protected:
     float DistanceToPlayer() const;
 
 private:
-    // Values of `Gameplay::playingLastShotSniperStep`.
-    static constexpr int NoReplay = -1, ReplayBulletFlies = 1, ReplayBulletHit = 2;
     static constexpr float BurnTickSeconds = 0.2f;
 
     // ZombieBase.cpp

@@ -182,7 +182,7 @@ void ZombieBase::Despawn(bool force) {
 void ZombieBase::ReturnToPool() {
     isCorpse = false;
     // The replay of a sniper's last shot still has to show it.
-    if (Gameplay::instance()->playingLastShotSniperStep == NoReplay) HideBody();
+    if (Gameplay::instance()->playingLastShotSniperStep == ReplayStep::None) HideBody();
     ZSystem::instance()->zombilePool->DeSpawnZombie(Object());
 }
 

@@ -33,7 +33,7 @@ bool IsBattleRunning() { return ZSystem::instance()->gameCurState() == GameState
 /// Until the frame's shots are all in, and the bullet of a sniper's replay has arrived.
 Routine ZombieBase::WaitForImpact() {
     co_await EndOfFrame();
-    while (Gameplay::instance() && Gameplay::instance()->playingLastShotSniperStep == ReplayBulletFlies)
+    while (Gameplay::instance() && Gameplay::instance()->playingLastShotSniperStep == ReplayStep::BulletFlies)
         co_await NextFrame();
 }
 

@@ -429,7 +429,6 @@ public:
 
 private:
     static constexpr float HiddenScale = 0.0001f;
-    static constexpr int NoReplay = -1;  ///< of `Gameplay::playingLastShotSniperStep`
 
     // MainUIEvent.cpp
     static PlayerController& Player();

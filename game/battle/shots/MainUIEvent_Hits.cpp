@@ -117,7 +117,7 @@ void MainUIEvent::ShowHitOnZombie(Ref<ZombiePartDetectOnHit> part, const Vec3& p
 /// By the end of the frame it is known whether the shot is replayed, which shows its own blood.
 Routine MainUIEvent::PlayHitEffectDelay(Vec3 point, Ref<ZombiePartDetectOnHit> part) {
     co_await EndOfFrame();
-    if (!part || Gameplay::instance()->playingLastShotSniperStep != NoReplay) co_return;
+    if (!part || Gameplay::instance()->playingLastShotSniperStep != ReplayStep::None) co_return;
     ZombieEffect::instance()->PlayEffectByPart(point, part->part, part);
     if (!BleedingOf(part->zombieRoot)) listPlayEff.push_back({part->zombieRoot});
 }

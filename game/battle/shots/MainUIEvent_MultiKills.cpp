@@ -40,7 +40,7 @@ void MainUIEvent::UpdateCheckZombieDeadAtOneShot() {
 Routine MainUIEvent::CheckZombieDeadAtOneShot() {
     co_await Seconds(SecondsToShotsKills);
     const Ref<Gameplay> battle = Gameplay::instance();
-    if (!battle || battle->playingLastShotSniperStep != NoReplay) co_return;
+    if (!battle || battle->playingLastShotSniperStep != ReplayStep::None) co_return;
 
     const int kills = std::exchange(battle->CountZBDeadAtOneShot, 0);
     const int headHits = std::exchange(battle->CountZBHeadShotAtOneShot, 0);

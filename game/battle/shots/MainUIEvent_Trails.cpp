@@ -64,7 +64,7 @@ void MainUIEvent::DrawBullwtDelay(const BulletTrail& trail, float size) {
     GunController& gun = Gun();
     if (gunConfigCur->idItem == GunInfos::FlameThrower) return;
     if (gunConfigCur->idItem == GunInfos::SmokeTrailGun) return gun.SmokeTrailEffectMove(trail.pointDest);
-    if (Gameplay::instance()->playingLastShotSniperStep != NoReplay || !gun.configAnim()) return;
+    if (Gameplay::instance()->playingLastShotSniperStep != ReplayStep::None || !gun.configAnim()) return;
 
     const float length = glm::distance(StartOfTrail(trail, gun), trail.pointDest) - lengthEff;
     const Ref<BattlePlayer> combatant = Player().battlePlayer;

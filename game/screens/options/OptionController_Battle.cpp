@@ -71,7 +71,7 @@ void ReturnWhatWasLent(ZSystem& hub) {
 }
 
 void EndSlowMotion(ZSystem& hub, Gameplay& battle) {
-    battle.playingLastShotSniperStep = -1;
+    battle.playingLastShotSniperStep = ReplayStep::None;
     hub.curTimeScale = 1;
     SwitchIfAlive(hub.sniperBullet, false);
     Clock::SetScale(1);

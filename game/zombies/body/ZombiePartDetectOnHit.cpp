@@ -33,11 +33,7 @@ constexpr Vec3 CriticalPopupFromCrosshair{-0.43f, -0.1f, 0};
 constexpr float ScaleOfStuckBolts = 0.00333f;
 constexpr float SecondsUntilBloodPool = 2.5f;
 
-// The steps of the replay of a sniper's last shot.
-constexpr int BulletFlies = 1;
-constexpr int BulletHasHit = 2;
-
-bool IsReplayAt(int step) {
+bool IsReplayAt(ReplayStep step) {
     const Ref<Gameplay> battle = Gameplay::instance();
     return battle && battle->playingLastShotSniperStep == step;
 }
@@ -135,7 +131,7 @@ void ZombiePartDetectOnHit::CallMyPartHit(const Vec3& pointHit, const Vec3& dir,
 
 Routine ZombiePartDetectOnHit::CriticalDelay(Vec3 pos) {
     co_await EndOfFrame();
-    while (IsReplayAt(BulletFlies)) co_await NextFrame();
+    while (IsReplayAt(ReplayStep::BulletFlies)) co_await NextFrame();
     if (IsBattleRunning()) ShotPopups()->CreateShotEffect(ePopup::Fatal, pos, 0);
 }
 
@@ -149,13 +145,13 @@ Routine ZombiePartDetectOnHit::ForcedDeadDelay(Vec3 pos) {
 // Each pellet of a shot comes here, but a limb comes off once and a body bursts once.
 Routine ZombiePartDetectOnHit::DoSomethingWithMyPart(Vec3 dir) {
     co_await EndOfFrame();
-    while (IsReplayAt(BulletFlies)) co_await NextFrame();
+    while (IsReplayAt(ReplayStep::BulletFlies)) co_await NextFrame();
     const Ref<ZombieBase> zombie = Zombie();
     if (!IsBattleRunning() || !zombie) co_return;
 
     if (IsPartDead(part, *zombie) && NeedDetectWithMissPart(zombie->misspart)) LoseLimb(*zombie, dir);
     if (HasAny(part, ZombieParts::Body) && zombie->curBodyHP == 0 && !zombie->isDeadImmediate) BurstBody(*zombie, dir);
-    if (IsReplayAt(BulletHasHit)) BleedInSniperReplay(*zombie);
+    if (IsReplayAt(ReplayStep::BulletHasHit)) BleedInSniperReplay(*zombie);
 }
 
 void ZombiePartDetectOnHit::LoseLimb(ZombieBase& zombie, const Vec3& dir) {

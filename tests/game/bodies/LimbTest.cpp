@@ -100,12 +100,12 @@ TEST(Limbs, ABodyShotToPiecesThrowsWhatItStillHas_Once) {
 
 TEST(Limbs, InTheSnipersReplayTheHeadStaysOnUntilTheBulletArrives) {
     const Ref<ZombieBase> zombie = Meet(Drifter);
-    Gameplay::instance()->playingLastShotSniperStep = 1;
+    Gameplay::instance()->playingLastShotSniperStep = ReplayStep::BulletFlies;
     HitOn(zombie, Head, 1000);
     RunFrames(10);
     EXPECT_EQ(zombie->misspart, None);
 
-    Gameplay::instance()->playingLastShotSniperStep = 2;
+    Gameplay::instance()->playingLastShotSniperStep = ReplayStep::BulletHasHit;
     RunFrames();
     EXPECT_THAT(ShownMeshes(zombie), ElementsAre("ZM_Cutoff_0014_H"));
     EXPECT_EQ(ZSystem::instance()->player->gun->lastHitZombiePart, &zombie->headPart->Object());

@@ -47,11 +47,11 @@ TEST_F(Dying, IsCountedAndPaidOnceHoweverOftenItIsKilled) {
 
 TEST_F(Dying, ABodyThatBurstsInALongReplayWaitsToBeCounted) {
     const Ref<ZombieBase> zombie = BringOn();
-    battle->playingLastShotSniperStep = 2;
+    battle->playingLastShotSniperStep = ReplayStep::BulletHasHit;
     Shoot(zombie, ZombiePart::BodyUpper, 80);
     zombie->DeadImmediate({}, ZombiePart::BodyUpper);
     RunSeconds(5);
-    battle->playingLastShotSniperStep = -1;
+    battle->playingLastShotSniperStep = ReplayStep::None;
     SecondsUntilGone(zombie);
     EXPECT_EQ(*ControlResult::zombieKilled, 1);
 }

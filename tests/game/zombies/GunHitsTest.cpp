@@ -79,13 +79,13 @@ TEST_F(GunHits, TakeNoLimbOffInASpecialStateOrWithACrossbow) {
 
 TEST_F(GunHits, AreAnsweredTogetherInTheNextFrameButNotDuringAReplay) {
     const Ref<ZombieBase> zombie = BringOn();
-    battle->playingLastShotSniperStep = 1;
+    battle->playingLastShotSniperStep = ReplayStep::BulletFlies;
     Shoot(zombie, BodyUpper, 5);
     Shoot(zombie, LeftArmUpper, 5);
     RunFrames(3);
     EXPECT_EQ(zombie->behitCount, 0);
 
-    battle->playingLastShotSniperStep = -1;
+    battle->playingLastShotSniperStep = ReplayStep::None;
     RunFrames(3);
     EXPECT_EQ(zombie->behitCount, 1);
     EXPECT_EQ(zombie->stateManager->currentState, ZombieState::BeHit);
