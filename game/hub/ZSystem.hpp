@@ -433,6 +433,9 @@ public:
     bool isSpentGoldSuccess = false;  ///< whether the last gold spend worked; kept while a not-enough dialog is open
     bool isSpentPVPMedalSuccess = false;
 
+    /// Opens the not-enough dialog for this whole price, unless it is open. It never charges, whatever the balance.
+    void ShowNotEnough(PriceType currency, int price, int openNotEnoughPopupFrom = -1);
+
     /// Add without showing the amount.
     void AddPayMoneyInvi(int value);
     void AddGameMoneyInvi(int value);

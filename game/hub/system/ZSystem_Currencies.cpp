@@ -30,11 +30,6 @@ bool FallsShort(int balance, int change) { return change < 0 && Add(balance, cha
 
 int PriceOf(int spend) { return Div(spend, -1); }
 
-bool IsNotEnoughDialogOpen() {
-    const Ref<GuiManager> screens = GuiManager::instance();
-    return screens && screens->dialogNotEnoughController->isShowing;
-}
-
 void OpenNotEnoughDialog(const Values& arguments) {
     const Ref<GuiManager> screens = GuiManager::instance();
     if (screens) screens->Show(screens->dialogNotEnoughController, arguments);
@@ -117,13 +112,27 @@ void ZSystem::SetCurrSkull(int value) {
     CurrSkullChange.Raise();
 }
 
+void ZSystem::ShowNotEnough(PriceType currency, int price, int openNotEnoughPopupFrom) {
+    const Ref<GuiManager> screens = GuiManager::instance();
+    if (screens && screens->dialogNotEnoughController->isShowing) return;
+
+    using enum PriceType;
+    if (currency == PriceTypePay) {
+        isSpentGoldSuccess = false;
+        OpenNotEnoughDialog({Money::PayMoney, price});
+    } else if (currency == PriceTypeGame) {
+        OpenNotEnoughDialog({Money::GameMoney, price, openNotEnoughPopupFrom});
+    } else if (currency == PriceTypeMedal || currency == PricePVPMedal) {
+        isSpentPVPMedalSuccess = false;
+        OpenNotEnoughDialog({Money::PvPMedal, price});
+    }
+}
+
 bool ZSystem::AddPayMoney(int value) {
     *TextChangeEff::paymoney = value;
     if (value == 0) return true;
     if (FallsShort(payMoney(), value)) {
-        if (IsNotEnoughDialogOpen()) return false;
-        isSpentGoldSuccess = false;
-        OpenNotEnoughDialog({Money::PayMoney, PriceOf(value)});
+        ShowNotEnough(PriceType::PriceTypePay, PriceOf(value));
         return false;
     }
     SetPayMoney(Add(payMoney(), value));
@@ -140,7 +149,7 @@ bool ZSystem::AddGameMoney(int value, int openNotEnoughPopupFrom) {
     *TextChangeEff::gamemoney = value;
     if (value == 0) return true;
     if (FallsShort(gameMoney(), value)) {
-        if (!IsNotEnoughDialogOpen()) OpenNotEnoughDialog({Money::GameMoney, PriceOf(value), openNotEnoughPopupFrom});
+        ShowNotEnough(PriceType::PriceTypeGame, PriceOf(value), openNotEnoughPopupFrom);
         return false;
     }
     SetGameMoney(Add(gameMoney(), value));
@@ -154,9 +163,7 @@ bool ZSystem::AddPvPMedal(int value) {
     *TextChangeEff::pvpmedal = value;
     if (value == 0) return true;
     if (FallsShort(pvpMedal(), value)) {
-        if (IsNotEnoughDialogOpen()) return false;
-        isSpentPVPMedalSuccess = false;
-        OpenNotEnoughDialog({Money::PvPMedal, PriceOf(value)});
+        ShowNotEnough(PriceType::PriceTypeMedal, PriceOf(value));
         return false;
     }
     SetPvpMedal(Add(pvpMedal(), value));
