@@ -31,6 +31,7 @@
 #include "game/ui/Classes.hpp"
 #include "game/zombies/Classes.hpp"
 #include "game/zombies/body/Classes.hpp"
+#include "game/zombies/bosses/Classes.hpp"
 #include "game/zombies/walkers/Classes.hpp"
 
 namespace game {
@@ -55,6 +56,7 @@ void ListGameClasses() {
     ListEquipClasses();
     ListBattleSceneClasses();
     ListZombieClasses();
+    ListBossClasses();
     ListQuestsClasses();
     ListSeasonsClasses();
     ListWorldMapClasses();

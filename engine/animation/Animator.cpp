@@ -29,6 +29,16 @@ void Animator::OnEnable() {
 
 void Animator::OnDisable() {
     activeAnimators->Remove(*this);
+    Rewind();
+}
+
+void Animator::Restart() {
+    FollowGraph();
+    Rewind();
+    for (std::size_t index = 0; index < values.size(); ++index) values[index] = graph->parameters[index].start;
+}
+
+void Animator::Rewind() {
     for (LayerRun& run : runs) {
         run.present = {};
         run.next.reset();

@@ -43,6 +43,9 @@ public:
     /// The passes through the clip of `State`; it goes on past 1, also where the clip stands at its end.
     float StateTime(int layer = 0);
 
+    /// Goes back to the first states, with the parameters that the graph begins with and no trigger set.
+    void Restart();
+
     /// Looks the bones up again, as happens whenever it becomes active: for when one was added or cut off.
     void FindBones() { rig.FindBones(Object()); }
 
@@ -79,6 +82,7 @@ private:
     void OnEnable() override;
     void OnDisable() override;
 
+    void Rewind();
     void FollowGraph();
     double* FindParameter(std::string_view name);
     LayerRun* FindLayer(int layer);

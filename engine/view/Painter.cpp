@@ -90,7 +90,12 @@ void Painter::ForgetDepth() {
     glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
 }
 
-void Painter::Paint(const MeshPiece& piece, const Surface& surface) { Draw(piece, Use(surface, FeaturesOf(piece))); }
+void Painter::Paint(const MeshPiece& piece, const Surface& surface) {
+    const bool isOverlay = surface.queue >= Surface::OverlayQueue;
+    if (isOverlay) glDepthFunc(GL_ALWAYS);
+    Draw(piece, Use(surface, FeaturesOf(piece)));
+    if (isOverlay) glDepthFunc(GL_LEQUAL);
+}
 
 void Painter::Paint(const Triangles& triangles, const Surface& surface) {
     if (triangles.vertices.empty()) return;

@@ -13,6 +13,7 @@ struct Surface {
 
     static constexpr int SolidQueue = 2000;
     static constexpr int SeeThroughQueue = 3000;
+    static constexpr int OverlayQueue = 4000;  ///< from here on, nothing in the scene hides a mesh
 
     Blending blending = Blending::Alpha;
     int queue = SeeThroughQueue;

@@ -65,7 +65,7 @@ void StartWalker(ZombieWalkingBase& walker, const ZombieSpawned& entry, const Ga
 void StartButcher(ZombieBase& butcher, const Gameplay::Entrance& entrance) {
     butcher.SetOriginalSpeed(ButcherSpeed);
     if (const Ref<ButcherPositionManager> places = ButcherPositionManager::instance()) {
-        butcher.StartAction(AppearanceType::Jump, places->AppearPos(), 0);
+        butcher.StartAction(AppearanceType::Jump, places->AppearPos->Position(), 0);
     } else {
         butcher.StartAction(entrance.appearance, entrance.position, entrance.rotation);
     }

@@ -2,10 +2,9 @@
 
 #include "game/zombies/TargetPositionZombie.hpp"
 #include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/bosses/TrollRunStepEffect.hpp"
 
 namespace game {
 
-void ListZombieClasses() { Class::List<TargetPositionZombie, TrollRunStepEffect, ZombieBase>(); }
+void ListZombieClasses() { Class::List<TargetPositionZombie, ZombieBase>(); }
 
 }  // namespace game

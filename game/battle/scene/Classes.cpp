@@ -2,6 +2,7 @@
 
 #include "game/battle/scene/ARScoreUI.hpp"
 #include "game/battle/scene/AutoDestroy.hpp"
+#include "game/battle/scene/ButcherPositionManager.hpp"
 #include "game/battle/scene/ControlDynamicObject.hpp"
 #include "game/battle/scene/ControlEffectObject.hpp"
 #include "game/battle/scene/DelayedEffects.hpp"
@@ -29,6 +30,7 @@
 #include "game/battle/scene/QueenRootBase.hpp"
 #include "game/battle/scene/Rope.hpp"
 #include "game/battle/scene/RouteManagers.hpp"
+#include "game/battle/scene/SC_EF_LoadEF_01.hpp"
 #include "game/battle/scene/SceneMarkers.hpp"
 #include "game/battle/scene/ShockWave.hpp"
 #include "game/battle/scene/SmokeTrail.hpp"
@@ -50,6 +52,7 @@ void ListBattleSceneClasses() {
     Class::List<Eff_BulletTrail, MyTrail, SmokeTrail, Eff_BulletBurst_Skin, LighttingEffect, EF_GunCrackleLighting_01,
                 EF_GunRing_01, Projectile, Flame, ShockWave>();
     Class::List<AutoDespawn, AutoDestroy, AutoDestroyObj, DestroyIgnoreTimeScale, PlayParticle, playEF>();
+    Class::List<ButcherPositionManager, SC_EF_LoadEF_01>();
     Class::List<ZRoute, MovingOnZRoute, FlyRouteManager, CrawlRouteManager, TrollRouteManager, HoleManager, ZHole>();
     Class::List<JumpPos, InitPosZombie, CustomByPlayerPos, FollowTarget, CopyTransform>();
 }

@@ -1,0 +1,63 @@
+#include "game/zombies/bosses/BossFight.hpp"
+
+#include <limits>
+
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/scene/SC_EF_LoadEF_01.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/hub/sound/SoundManager.hpp"
+#include "game/player/CameraAnim.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/zombies/TargetPositionZombie.hpp"
+#include "game/zombies/ZombieProtector.hpp"
+#include "game/zombies/ZombieWeakPoints.hpp"
+
+namespace game {
+namespace {
+
+constexpr float SwingPlay = 2.5f;  ///< degrees that a boss may be off without turning
+constexpr float SwingRate = 2.5f;  ///< the share of the missing angle that it makes up in a second
+
+}  // namespace
+
+void StartBossFight(ZombieBase& boss, bool armourRegeneratesAlone, Ref<SceneObject> indicator) {
+    const auto points = static_cast<float>(boss.armor);
+    const float coolDown =
+        boss.speedRegenArmor > 0 ? points / boss.speedRegenArmor : std::numeric_limits<float>::infinity();
+    boss.protector = std::make_unique<ZombieBase::Protector>(boss, points, coolDown, armourRegeneratesAlone);
+
+    boss.weakpoints->SetWeakPoints(1, {});
+    if (indicator) boss.weakpoints->SetDisplay(indicator, boss);
+    ShowBossBar();
+}
+
+void ShowBossBar() {
+    if (const Ref<MainUIEvent> hud = Hud()) hud->SetProgressVisible(false);
+}
+
+void PlayBossDeath(ZombieBase& boss, float blastDelay, float removalDelay) {
+    ZSystem::instance()->player->CameraBossDead();
+    if (const Ref<SC_EF_LoadEF_01> effects = boss.Get<SC_EF_LoadEF_01>()) effects->startFlag = true;
+    boss.Run(boss.PlayBoomEffect(blastDelay));
+    boss.DestroyedMe(removalDelay);
+}
+
+Vec3 WayToPlayer(const ZombieBase& boss) {
+    return TargetPositionZombie::instance()->GetPos() - boss.Object().Position();
+}
+
+void SwingTowardsPlayer(ZombieBase& boss, float deltaTime) {
+    SceneObject& body = boss.Object();
+    const Vec3 way = WayToPlayer(boss);
+    if (Angle(way, body.Forward()) > SwingPlay)
+        body.SetRotation(Slerp(body.Rotation(), Facing(way), deltaTime * SwingRate));
+}
+
+Routine AppearCamEffect(float delay) {
+    co_await Seconds(delay);
+    ZSystem::instance()->player->cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::ButcherRun);
+    SoundManager::instance()->PlayAudio2D(EffectID::TrollStep);
+}
+
+}  // namespace game
