@@ -174,6 +174,9 @@ public:
     /// Starts a routine for each spawn point of a wave, in place of those that run.
     void CalculateSpawnZombie(int wave, bool excludeBoss);
 
+    /// Starts the entry's zombie in the way of its kind; `plane` is for a bonus zombie, and may be none.
+    void StartZombieType(ZombieSpawned& entry, Ref<SceneObject> plane);
+
     /// Brings on those of the first wave that stand there from the start.
     void SpawnZombieImmediately();
     void StopAllSpawnZombieCoroutine();
@@ -357,7 +360,6 @@ private:
     Routine SpawnZombieDelay(float seconds, int index, int wave, Ref<SceneObject> plane);
     void SpawnZombie(int index, int wave, Ref<SceneObject> plane);
     void SpawnThroughPortal(int index, int wave);
-    void StartZombieType(ZombieSpawned& entry, Ref<SceneObject> plane);
     bool MustWaitToSpawn(int wave);
     float GapAfter(const ZombieSpawned& entry, int point) const;
     void CheckSmokeParticle(const GPWave& wave);

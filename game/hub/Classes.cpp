@@ -10,13 +10,14 @@
 #include "game/hub/dev/TestGun.hpp"
 #include "game/hub/dev/TestSpline.hpp"
 #include "game/hub/dev/TestTimeScale.hpp"
+#include "game/hub/sound/SoundCue.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/player/GunTrainManager.hpp"
 
 namespace game {
 
 void ListHubClasses() {
-    Class::List<AutoDetectCountry, InitGame, LogoController, SoundManager, GunTrainManager, ZSystem>();
+    Class::List<AutoDetectCountry, InitGame, LogoController, SoundCue, SoundManager, GunTrainManager, ZSystem>();
     Class::List<FastLogin, FastPlay, TestDownloadManager, TestGun, TestSpline, TestTimeScale>();
 }
 

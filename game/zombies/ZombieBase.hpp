@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <span>
@@ -436,6 +437,8 @@ protected:
     void EndSkillEffects();
     /// Takes hit points off every part and the total.
     void HurtWholeBody(int amount, bool sparesHead, bool sparesLimbs);
+    /// The flinch of one that lives through a skill's hit; burning scenery also sets it on fire.
+    void ReactToSkill(ZombiePart part, AnimSkill skill, Skill_Type skillType, int amount);
     void CatchFire(int hitDamage);
     void FreezeBySkin(const Vec3& pointHit);
     /// Whether it dies in a pose that no death clip begins from, and so just drops.
@@ -447,6 +450,12 @@ protected:
     /// The battle hears of it once a life, however often this is called.
     void TellBattleOfDeath();
     void DropKillRewards();
+    /// Its body goes up in flames, which hit the living zombies within `radius`. One whose damage is 0 is spared.
+    void BlowUp(float radius, const std::function<int(const ZombieBase&)>& damageTo);
+    /// The box by which shots, grenades and doors find it.
+    void SetColliderOn(bool on);
+    /// The seconds that the rage will still hold it; none when it does not.
+    std::optional<float> SlowMotionLeft() const;
     /// Endless without a player.
     float DistanceToPlayer() const;
 
@@ -458,7 +467,6 @@ private:
     void ForgetLastLife();
     void TakeNumbers(const ZombieRecord& row, float biasHealth);
     void Dress();
-    void SetColliderOn(bool on);
     bool IsParked() const;
     void AnswerHits();
     void ShowNextHealthBar();
@@ -501,7 +509,6 @@ private:
 
     // ZombieBase_Skills.cpp
     int ShowSkillDamage(int amount, Skill_Type skillType, Ref<ShockWave> shockWave, Ref<Flame> flame);
-    void ReactToSkill(ZombiePart part, AnimSkill skill, Skill_Type skillType, int amount);
     void ChooseSkillPush(const Vec3& pointHit, const Vec3& dir, bool isRagdoll);
     void Burn();
     void TakeBurnTick();
@@ -509,7 +516,6 @@ private:
 
     // ZombieBase_Death.cpp
     void DropEquipment();
-    std::optional<float> SlowMotionLeft() const;
     Routine RemoveAfter(float waitingTime);
     void ReturnToPool();
     void HideBody();

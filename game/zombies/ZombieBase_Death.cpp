@@ -102,6 +102,13 @@ Routine ZombieBase::PlayBoomEffect(float waitingTime) {
 }
 
 void ZombieBase::ExploseAfterDead(float damAsPercent, float radius) {
+    BlowUp(radius,
+           [=](const ZombieBase& victim) { return DamageRules::Multiplied(victim.totalHP, damAsPercent / 100); });
+    isDeadImmediate = true;
+    Despawn(false);
+}
+
+void ZombieBase::BlowUp(float radius, const std::function<int(const ZombieBase&)>& damageTo) {
     const Vec3 centre = Object().Position();
     EffectPoolManager::instance()->SpawnEff(BodyBlastEffect, centre);
     SoundManager::instance()->ZombieExplosivePart();
@@ -112,13 +119,11 @@ void ZombieBase::ExploseAfterDead(float damAsPercent, float radius) {
     for (const Ref<ZombieBase> victim : around) {
         if (!victim || victim->livingState != ZombieLivingState::ZOMBIE_LIVING) continue;
         const Vec3 way = WhereItStands(victim) - centre;
-        if (glm::length(way) >= radius) continue;
-        victim->BeHitSkill(ZombiePart::None, AnimSkill::Fire,
-                           DamageRules::Multiplied(victim->totalHP, damAsPercent / 100), centre, way,
-                           Skill_Type::FireEnvir, victims++ < MostRagdollsOfBlast);
+        const int amount = glm::length(way) < radius ? damageTo(*victim) : 0;
+        if (amount < 1) continue;
+        victim->BeHitSkill(ZombiePart::None, AnimSkill::Fire, amount, centre, way, Skill_Type::FireEnvir,
+                           victims++ < MostRagdollsOfBlast);
     }
-    isDeadImmediate = true;
-    Despawn(false);
 }
 
 // The wait for its removal
@@ -129,7 +134,6 @@ void ZombieBase::DeadDone(float timeLength) {
     DestroyedMe(timeLength + SlowMotionLeft().value_or(RestAfterDeathClip));
 }
 
-/// The seconds that the rage will still hold it; none when it does not.
 std::optional<float> ZombieBase::SlowMotionLeft() const {
     if (!beingSlow) return std::nullopt;
     const Ref<Gameplay> battle = Gameplay::instance();

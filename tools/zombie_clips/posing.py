@@ -1,7 +1,7 @@
 """Poses of the human skeleton, in words that an animator would use, and clips made of them. Metres and degrees."""
 import json
 import math
-from dataclasses import dataclass, replace
+from dataclasses import dataclass, field, replace
 
 THIGH, CALF, ANKLE_HEIGHT = 0.42, 0.41, 0.08
 HIP_JOINT = (0.1, -0.04, 0)
@@ -53,6 +53,9 @@ class Pose:
         if feet:
             changes.update(lfoot=feet, rfoot=feet)
         return replace(self, **changes)
+
+    def bones(self):
+        return bones_of(self)
 
     def mirrored(self):
         def place(v): return (-v[0], v[1], v[2])
@@ -120,15 +123,21 @@ def bones_of(pose):
 
 @dataclass(frozen=True)
 class Clip:
-    """Poses by time. A clip that is played once is as long as its last key; a loop says its length."""
+    """Poses by time. A clip that is played once is as long as its last key; a loop says its length.
+
+    A pose is anything whose `bones()` answers as `bones_of` does, so beasts bring poses of their own."""
     keys: dict
     loop: float = 0
+    sounds: dict = field(default_factory=dict)  # paths by time, for the `SoundCue` of the zombie's template
+
+    def heard(self, sound, time=0):
+        return replace(self, sounds={**self.sounds, time: sound})
 
     def mirrored(self):
-        return Clip({time: pose.mirrored() for time, pose in self.keys.items()}, self.loop)
+        return replace(self, keys={time: pose.mirrored() for time, pose in self.keys.items()})
 
     def text(self):
-        poses = [bones_of(pose) for pose in self.keys.values()]
+        poses = [pose.bones() for pose in self.keys.values()]
         lines = []
         for index, time in enumerate(self.keys):
             key = {"time": round(time, 3)}
@@ -138,6 +147,9 @@ class Clip:
             lines.append(json.dumps(key, separators=(",", ":")))
         length, wrap = (self.loop, "Loop") if self.loop else (round(max(self.keys), 3), "Once")
         head = f'"length": {length}, "wrap": "{wrap}", "smooth": true'
+        if self.sounds:
+            head += ', "events": ' + json.dumps([{"time": time, "method": "PlaySound", "value": sound}
+                                                 for time, sound in sorted(self.sounds.items())])
         return "// Written by tools/make-zombie-clips.\n{" + head + ', "keys": [\n' + ",\n".join(lines) + "\n]}\n"
 
 

@@ -1,15 +1,11 @@
 #include "game/zombies/states/ZombieWalkStateManager.hpp"
 
+#include "game/zombies/states/Gaits.hpp"
 #include "game/zombies/states/StateNames.hpp"
 #include "game/zombies/walkers/ZombieWalk.hpp"
 
 namespace game {
 namespace {
-
-/// The highest speeds of a walk and of a fast walk; anything above is a run.
-constexpr float WalkLimit = 1.1f, FastWalkLimit = 2;
-/// The second charging gait has no name of its own.
-constexpr AnimMoveType LastCharge{NumberOf(AnimMoveType::MoveRunAttack) + 1};
 
 constexpr std::string_view Gaits[] = {"Walk1",     "Walk2", "Walk3", "WalkFast1", "WalkFast2",
                                       "WalkFast3", "Run1",  "Run2",  "Run3"};
@@ -23,12 +19,6 @@ constexpr std::string_view Appearances[] = {"CreepOut",    "ClimbUp",     "FallD
                                             "JumpRight",   "JumpWindow1", "JumpWindow2",   "JumpWindow3",
                                             "JumpWindow4", "JumpTube",    "JumpContainer", "JumpRailing"};
 constexpr std::string_view WayPointJumps[] = {"StepUpFenceAndJump", "JumpNow", "StepUp"};
-
-AnimMoveType DrawGait(float moveSpeed) {
-    using enum AnimMoveType;
-    if (moveSpeed <= WalkLimit) return DrawBetween(MoveWalk1, MoveWalk3);
-    return moveSpeed <= FastWalkLimit ? DrawBetween(MoveWalkFast1, MoveWalkFast3) : DrawBetween(MoveRun1, MoveRun3);
-}
 
 AnimDeadType DrawDeath(ZombiePart part) {
     using enum AnimDeadType;
@@ -72,12 +62,12 @@ void ZombieWalkStateManager::Dead(ZombiePart beDeadPart, AnimSkill beHitSkill, A
 void ZombieWalkStateManager::SetMoveSpeed(float moveSpeed) {
     if (!animManager) return;
     ZombieStateManager::SetMoveSpeed(moveSpeed);
-    Write(AnimVar::MoveType, moveType = DrawGait(moveSpeed));
+    Write(AnimVar::MoveType, moveType = GaitsFor(moveSpeed).Draw());
     Idle();
 }
 
 void ZombieWalkStateManager::SetMoveType() {
-    if (animManager) Write(AnimVar::MoveType, moveType = DrawBetween(AnimMoveType::MoveRunAttack, LastCharge));
+    if (animManager) Write(AnimVar::MoveType, moveType = ChargingGaits.Draw());
 }
 
 void ZombieWalkStateManager::OnStateChanged(const AnimationInfo& previous, const AnimationInfo& current) {

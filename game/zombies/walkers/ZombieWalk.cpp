@@ -1,6 +1,5 @@
 #include "game/zombies/walkers/ZombieWalk.hpp"
 
-#include "engine/core/Clock.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/navigation/NavAgent.hpp"
 #include "engine/physics/Collider.hpp"
@@ -21,8 +20,6 @@ constexpr float ChargingSpeed = 2.5f;
 constexpr float LongestFirstDelay = 0.2f;
 /// Seconds that it stands after it has got nowhere.
 constexpr float StalledDelay = 0.5f;
-/// A body whose death clip has not begun after so many seconds is removed without one.
-constexpr float DeathClipPatience = 3.5f;
 
 constexpr float WayPointReach = 0.2f;
 /// How far beyond its landing the explorer starts, and how far beyond the way point one that cannot jump comes down.
@@ -93,9 +90,7 @@ void ZombieWalk::ChooseDestination() {
 // One step
 
 void ZombieWalk::ZombieUpdate(float deltaTime) {
-    // A body that is shot apart is `ZOMBIE_DYING` before its kill is counted, and must stay until then.
-    if (isDeadAlready && !isDestroying && Clock::GameTime() - timeDead > DeathClipPatience) DeadDone(0);
-    if (isDeadAlready && stateManager->currentState != ZombieState::Dead) return;
+    if (AwaitsDeathClip()) return;
 
     switch (stateManager->currentState) {
     case ZombieState::Idle: return UpdateIdle(deltaTime);
@@ -112,10 +107,7 @@ void ZombieWalk::ZombieUpdate(float deltaTime) {
 }
 
 void ZombieWalk::UpdateIdle(float deltaTime) {
-    if (stateManager->prevState == ZombieState::Appear) {
-        ShapeBox(UprightBox);
-        stateManager->prevState = ZombieState::Idle;
-    }
+    if (HasJustAppeared()) ShapeBox(UprightBox);
     if (curBehavior == ZombieBehavior::Stand || isARBonus) return;
     if (IsHeldByObstacle() || HasVictim()) return StrikeWhenFree();
     if (IsAtBehaviourTarget()) return GoOnFromBehaviourTarget();

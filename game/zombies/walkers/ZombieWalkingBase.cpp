@@ -26,6 +26,8 @@ constexpr float TubeBreakDelay = 0.5f;
 /// A zombie has arrived a little outside its target's radius, since it may be heading for the very rim.
 constexpr float ArrivalSlack = 1.1f;
 constexpr float PatrolStopSeconds = 5;
+/// Seconds that a dead zombie waits for its death clip.
+constexpr float DeathClipPatience = 3.5f;
 
 constexpr std::pair<AppearanceType, AnimAppearType> AppearanceClips[] = {
     {AppearanceType::ClimbUp, AnimAppearType::ClimbUp},
@@ -120,6 +122,21 @@ void ZombieWalkingBase::SetOff() {
     stopTimer.Reset();
 }
 
+void ZombieWalkingBase::WaitOrSetOff(float deltaTime) {
+    if (moveDelay > 0) {
+        moveDelay -= deltaTime;
+        RotateTowardsPlayer(deltaTime);
+    } else if (IsSafeToChangeState() && !IsHeldByObstacle()) {
+        SetOff();
+    }
+}
+
+bool ZombieWalkingBase::HasJustAppeared() {
+    if (stateManager->prevState != ZombieState::Appear) return false;
+    stateManager->prevState = ZombieState::Idle;
+    return true;
+}
+
 void ZombieWalkingBase::Rest(float seconds) {
     Idle();
     PauseNavigation();
@@ -158,6 +175,11 @@ void ZombieWalkingBase::GoOnFromBehaviourTarget() {
 bool ZombieWalkingBase::IsPlayerInReach(float extraReach) const {
     const Ref<TargetPositionZombie> target = TargetPositionZombie::instance();
     return glm::distance(Object().Position(), target->GetPos()) < target->radius + extraReach;
+}
+
+bool ZombieWalkingBase::IsExplorerInReach() const {
+    const Ref<TargetPositionZombie> target = TargetPositionZombie::instance();
+    return explorer && glm::distance(explorer->Position(), target->GetPos()) < target->radius;
 }
 
 bool ZombieWalkingBase::HasVictim() const { return curBehavior == ZombieBehavior::Attack && curVictim; }
@@ -240,6 +262,13 @@ void ZombieWalkingBase::Dead(ZombiePart part, AnimSkill skill, AnimStrength stre
     if (isDeadAlready) return;
     if (explorer) explorer->SetOn(false);
     ZombieBase::Dead(part, skill, strength);
+}
+
+bool ZombieWalkingBase::AwaitsDeathClip() {
+    // A body that is shot apart is `ZOMBIE_DYING` before its kill is counted, and must stay until then.
+    if (!isDeadAlready) return false;
+    if (!isDestroying && Clock::GameTime() - timeDead > DeathClipPatience) DeadDone(0);
+    return stateManager->currentState != ZombieState::Dead;
 }
 
 void ZombieWalkingBase::UpdateDying(std::optional<RagdollBoneType> bones) {

@@ -125,6 +125,10 @@ protected:
     bool IsAgentOn() const;
     /// Whether the body is nearer to the gathering point than that point's radius and `extraReach`.
     bool IsPlayerInReach(float extraReach = 0) const;
+    /// The same for the explorer, which is a step ahead of the body.
+    bool IsExplorerInReach() const;
+    /// True in the first step in which it stands after its appearance.
+    bool HasJustAppeared();
     /// Whether the obstacle that it attacks still stands.
     bool IsHeldByObstacle() const;
     /// Whether its behaviour is to attack a victim, and there is one.
@@ -134,6 +138,8 @@ protected:
 
     /// From standing: lets the agent go, and asks for `Move` once that has got ahead.
     void SetOff();
+    /// In each step of standing: faces the player until `moveDelay` is over, then sets off if it may.
+    void WaitOrSetOff(float deltaTime);
     /// In each step of a walk: keeps the agent going, at the zombie's speed.
     void KeepWalking();
     /// From walking: stands for so many seconds.
@@ -155,6 +161,8 @@ protected:
     /// Puts the explorer alone on the mesh: below the point if it can, else some metres from it. It forgets its way.
     void PlaceExplorerNear(const Vec3& point);
 
+    /// Whether it is dead, but not yet in the `Dead` state. A body whose death clip never begins is removed without.
+    bool AwaitsDeathClip();
     /// The `Dead` state. Once: the zombie lets go of its obstacle and falls as a ragdoll of these bones, if any are
     /// given; then it shatters, bursts or blows up, as the way in which it was killed demands.
     void UpdateDying(std::optional<RagdollBoneType> bones);

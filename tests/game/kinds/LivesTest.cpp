@@ -1,0 +1,115 @@
+#include "engine/drawing/SkinnedRenderer.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/physics/Joint.hpp"
+#include "engine/scene/ObjectPool.hpp"
+#include "game/battle/ZombiePace.hpp"
+#include "game/battle/hits/FastCollider.hpp"
+#include "tests/game/kinds/Kinds.hpp"
+
+// One object of each kind lives five lives from the pool, each with another end. The last must be like the first.
+
+namespace game {
+namespace {
+
+struct Kind {
+    const char* name;
+    int row;                          ///< of the region's zombie table
+    int point = SpawnPoint::Manhole;  ///< or its route
+};
+
+constexpr Kind Kinds[] = {
+    {"Sprinter", 6},
+    {"Mechanic", 2},
+    {"Officer", 4},
+};
+
+void PrintTo(const Kind& kind, std::ostream* out) { *out << kind.name; }
+
+void ShootDead(Ref<ZombieBase> zombie) {
+    while (!zombie->isDead()) ShootAt(zombie, ZombiePart::BodyUpper, zombie->curTotalHP);
+}
+
+void BlowAway(Ref<ZombieBase> zombie) {
+    zombie->BeHitSkill(ZombiePart::None, AnimSkill::Fire, 1000 * zombie->totalHP, zombie->Object().Position(),
+                       Axis::Forward, Skill_Type::Fire, true);
+}
+
+void Shatter(Ref<ZombieBase> zombie) {
+    zombie->FreezeZombie();
+    ShootDead(zombie);
+}
+
+/// Its death timers are still running when it goes back, in a slow motion that nobody ends.
+void TakeAwayWhileDying(Ref<ZombieBase> zombie) {
+    ShootDead(zombie);
+    RunFrames(10);
+    zombie->SetSlowMotion(ZombiePace::Rage);
+    zombie->Despawn(true);
+}
+
+/// What must not differ from life to life.
+struct Life {
+    int health, damage;
+    Vec3 scale, box;
+    std::size_t hitShapes, shownMeshes, joints;
+    int healthLostToShot = 0;
+    int firstBlow = 0;
+
+    std::string Text() const {
+        return fmt::format(
+            "health {}, damage {}, scale {}, box {} {} {}, {} shapes, {} meshes, {} joints, loses {}, deals {}", health,
+            damage, scale.x, box.x, box.y, box.z, hitShapes, shownMeshes, joints, healthLostToShot, firstBlow);
+    }
+};
+
+/// Lets it fight until it has hurt the player.
+Life Watch(Ref<ZombieBase> zombie) {
+    const SceneObject& body = zombie->Object();
+    const Ref<Collider> box = body.Get<Collider>();
+    Life life{.health = zombie->curTotalHP,
+              .damage = zombie->damage,
+              .scale = body.LocalScale(),
+              .box = box ? box->Size() : Vec3(),
+              .hitShapes = static_cast<std::size_t>(std::ranges::count_if(
+                  body.AllBelow<FastCollider>(Which::Active), [](Ref<FastCollider> shape) { return shape->isActive; })),
+              .shownMeshes = body.AllBelow<SkinnedRenderer>(Which::Active).size(),
+              .joints = body.AllBelow<Joint>(Which::Any).size()};
+    ShootAt(zombie, ZombiePart::BodyUpper, 5);
+    life.healthLostToShot = life.health - zombie->curTotalHP;
+    life.firstBlow = AwaitHurt();
+    return life;
+}
+
+/// Waits until it has left the battle, and clears its corpse away.
+void SendBack(Ref<ZombieBase> zombie) {
+    ASSERT_TRUE(RunUntil([&] { return zombie->isDespawned; }, FramesOfLongFight));
+    zombie->Despawn(true);
+}
+
+class Lives : public ::testing::TestWithParam<Kind> {};
+
+TEST_P(Lives, TheFifthIsLikeTheFirst) {
+    const Kind kind = GetParam();
+    BootToEmptyBattle({kind.row});
+    const Ref<ZombieBase> zombie = BringOnRow(kind.row, kind.point);
+    const Life first = Watch(zombie);
+    EXPECT_GT(first.firstBlow, 0);
+
+    for (const auto end : {ShootDead, BlowAway, Shatter, TakeAwayWhileDying}) {
+        if (!zombie->isDeadAlready) end(zombie);
+        SendBack(zombie);
+        ASSERT_EQ(BringOnRow(kind.row, kind.point), zombie);
+        if (end != TakeAwayWhileDying) RunSeconds(3);
+        ASSERT_FALSE(zombie->isDead());
+    }
+
+    EXPECT_EQ(Watch(zombie).Text(), first.Text());
+    Kill(zombie);
+    SendBack(zombie);
+    EXPECT_THAT(ZSystem::instance()->explorerPool->Out(), IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(Kinds, Lives, ::testing::ValuesIn(Kinds), ::testing::PrintToStringParamName());
+
+}  // namespace
+}  // namespace game
