@@ -32,6 +32,7 @@
 #include "game/zombies/Classes.hpp"
 #include "game/zombies/body/Classes.hpp"
 #include "game/zombies/bosses/Classes.hpp"
+#include "game/zombies/specials/Classes.hpp"
 #include "game/zombies/walkers/Classes.hpp"
 
 namespace game {
@@ -62,6 +63,7 @@ void ListGameClasses() {
     ListWorldMapClasses();
     ListRegionClasses();
     ListWalkerClasses();
+    ListSpecialZombieClasses();
     ListHitClasses();
     ListPlayerClasses();
     ListZombieBodyClasses();

@@ -28,6 +28,12 @@ def by_cause(head, body, left_arm, right_arm, left_leg, right_leg, fire, shock, 
             "Fire": body, "Ice": body, "Lightning": shock, "OnFire1": fire, "OnFire2": fire, "OnFire3": fire, **others}
 
 
+def by_plain_cause(head, body, arm, leg):
+    """The same for a family that has no states for burning, and the same clips on both sides."""
+    clips = by_cause(head, body, arm, arm, leg, leg, body, body)
+    return {ending: clip for ending, clip in clips.items() if not ending.startswith("OnFire")}
+
+
 def _write_table(name, columns, rows):
     lines = ["\t".join(columns.split()), NOTICE] + ["\t".join(map(str, row)) for row in rows]
     path = CONTENT / "Config/Animation" / f"{name}.txt"

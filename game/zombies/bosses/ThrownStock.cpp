@@ -59,6 +59,15 @@ void ThrownStock::PutBack() {
     if (std::exchange(isHeld, false) && objects.at(next)) objects[next]->SetOn(false);
 }
 
+void ThrownStock::Drop() {
+    if (const Ref<OBThrowByZombie> thrown = InHand()) thrown->Drop();
+    isHeld = false;
+}
+
+Ref<OBThrowByZombie> ThrownStock::InHand() const {
+    return isHeld && objects.at(next) ? objects[next]->Get<OBThrowByZombie>() : nullptr;
+}
+
 void ThrownStock::EndAll() {
     isHeld = false;
     for (const Ref<SceneObject> object : objects) {

@@ -9,9 +9,10 @@
 
 namespace game {
 
+class OBThrowByZombie;
 class ZombieBase;
 
-/// The stones or flasks of a boss, which it throws in turn. They serve all its lives, and are destroyed with it.
+/// The stones or flasks of a zombie, which it throws in turn. They serve all its lives, and are destroyed with it.
 class ThrownStock {
 public:
     /// Makes copies of the template until there are `count`, and puts all away.
@@ -24,11 +25,15 @@ public:
     void Throw(const ZombieBase& thrower);
     /// Puts away the one in the hand, unthrown.
     void PutBack();
+    /// Lets the one in the hand fall; it is next again.
+    void Drop();
     /// Ends all, held or flying.
     void EndAll();
     /// The share of their speed at which they fly and play their clips.
     void SlowMotion(float share);
 
+    /// None while the hand is empty.
+    Ref<OBThrowByZombie> InHand() const;
     std::span<const Ref<SceneObject>> Objects() const { return objects; }
 
 private:

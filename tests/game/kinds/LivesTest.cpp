@@ -18,9 +18,8 @@ struct Kind {
 };
 
 constexpr Kind Kinds[] = {
-    {"Sprinter", 6},
-    {"Mechanic", 2},
-    {"Officer", 4},
+    {"Sprinter", 6}, {"Mechanic", 2}, {"Officer", 4}, {"Dog", 20},
+    {"Venom", 21},   {"Boomer", 22},  {"Toad", 23},   {"Scientist", 24},
 };
 
 void PrintTo(const Kind& kind, std::ostream* out) { *out << kind.name; }
