@@ -14,6 +14,7 @@
 #include "game/hub/ScriptValues.hpp"
 #include "game/hub/loading/Classes.hpp"
 #include "game/map/hub/Classes.hpp"
+#include "game/map/points/Classes.hpp"
 #include "game/map/region/Classes.hpp"
 #include "game/missions/MissionScripting.hpp"
 #include "game/missions/equip/Classes.hpp"
@@ -61,6 +62,7 @@ void ListGameClasses() {
     ListQuestsClasses();
     ListSeasonsClasses();
     ListWorldMapClasses();
+    ListMapPointClasses();
     ListRegionClasses();
     ListWalkerClasses();
     ListSpecialZombieClasses();

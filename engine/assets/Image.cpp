@@ -97,14 +97,18 @@ void Image::TakeDrawing(const ContentFile& file) {
 }
 
 std::span<const std::uint8_t> Image::Bytes() const {
-    if (!drawing) return bytes;
+    if (!drawing || IsLoaded()) return bytes;
     try {
-        bytes = std::exchange(drawing, nullptr)->Pixels();
+        bytes = drawing->Pixels();
     } catch (const Error& error) {
         Log::Warning("{}.svg: {}", name, error.what());
         bytes = CrossedBox(columns, rows);
     }
     return bytes;
+}
+
+void Image::Unload() {
+    if (drawing) bytes = std::vector<std::uint8_t>();
 }
 
 void Image::TakePixels(std::span<const std::uint8_t> file) {
@@ -153,6 +157,7 @@ void Image::SetPixel(int x, int y, const Colour& colour) {
 
 std::span<std::uint8_t> Image::BytesToChange() {
     Bytes();
+    drawing = nullptr;
     ++changeCount;
     return bytes;
 }

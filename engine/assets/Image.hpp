@@ -41,6 +41,10 @@ public:
     /// The same to write to, which counts as a change: ask anew for each one.
     std::span<std::uint8_t> BytesToChange();
 
+    /// Frees the pixels of an unchanged SVG picture until they are asked for again. Any other keeps them.
+    void Unload();
+    bool IsLoaded() const { return !bytes.empty(); }
+
     /// Rises with each change, so that the view knows when to upload the picture again.
     std::uint64_t ChangeCount() const { return changeCount; }
 
@@ -55,7 +59,7 @@ private:
     int columns = 0;
     int rows = 0;
     mutable std::vector<std::uint8_t> bytes;
-    mutable std::shared_ptr<const Svg> drawing;  ///< until it is rasterised
+    mutable std::shared_ptr<const Svg> drawing;  ///< until a pixel is changed
     std::uint64_t changeCount = 0;
 };
 

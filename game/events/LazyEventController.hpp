@@ -57,6 +57,11 @@ public:
     Row<ConfigMission> configMissionFrankenstein();
     float GetZombieBiasHealthBattleFrankenstein();
 
+    int NumOfRewardAvailable() {
+        PENDING("counts the rank rewards that can be claimed");
+        return 0;
+    }
+
     static void Describe(ClassList<LazyEventController>&) {}
 };
 

@@ -20,6 +20,11 @@ public:
     /// The game reports its deeds here, but no daily quest is counted this way.
     static void Counter(DailyQuestType /*type*/, int /*counter*/ = 1) {}
 
+    int CountFinishedQuestButNotClaimed() {
+        PENDING("counts the daily quests that are done and not claimed");
+        return 0;
+    }
+
     static void Describe(ClassList<DailyQuestManager>&) {}
 };
 

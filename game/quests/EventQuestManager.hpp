@@ -16,6 +16,11 @@ public:
     /// Adds to the open quests of this type and object, while the event runs.
     void Counter(EventQuestType /*type*/, int /*count*/, int /*objectid*/) { PENDING("counts for the event's quests"); }
 
+    int CountFinishedQuestButNotClaimed() {
+        PENDING("counts the event's quests that are done and not claimed");
+        return 0;
+    }
+
     static void Describe(ClassList<EventQuestManager>&) {}
 };
 

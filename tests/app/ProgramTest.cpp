@@ -63,7 +63,7 @@ TEST_F(Program, ANamedServerIsAskedAndTheOtherStandInsStay) {
 }
 
 TEST_F(Program, WithoutADisplayItSaysWhatToDoAndThatWorks) {
-    EXPECT_EQ(Shell("env -u DISPLAY -u WAYLAND_DISPLAY -u SDL_VIDEODRIVER vexhollow"), 1);
+    EXPECT_EQ(Shell("env -u DISPLAY -u WAYLAND_DISPLAY -u SDL_VIDEODRIVER vexhollow --data d"), 1);
     EXPECT_THAT(output, HasSubstr("--frames 600 --picture shot.png"));
     EXPECT_EQ(Shell("vexhollow --frames 6 --picture shot.png --size 64x48 && test -s shot.png"), 0) << output;
 }

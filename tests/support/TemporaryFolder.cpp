@@ -3,6 +3,8 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "engine/app/App.hpp"
+#include "engine/assets/Files.hpp"
 #include "engine/core/Error.hpp"
 
 namespace engine {
@@ -12,6 +14,8 @@ TemporaryFolder::TemporaryFolder() : path(std::filesystem::temp_directory_path()
 }
 
 TemporaryFolder::~TemporaryFolder() {
+    // The game saves beside its frames, and would complain of a folder that goes away meanwhile.
+    if (Files::AreKept() && Files::Folder().starts_with(path)) App::Reset();
     std::error_code ignored;
     std::filesystem::remove_all(path, ignored);
 }

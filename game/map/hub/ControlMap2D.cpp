@@ -14,6 +14,7 @@
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
+#include "game/map/points/BoTextureDu.hpp"
 #include "game/seasons/RankIconControl.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
@@ -44,19 +45,17 @@ void ControlMap2D::Describe(ClassList<ControlMap2D>& it) {
            bgFreeGold, bgFreeGoldLoading, goFreeGoldLoading, goLootBox, btnFreeCash, btnLike, btnAddFriend,
            btnAchivement, btnActivity, btnNotification, btnExit, rightButtons, freeCashBtnLoading, viewPortCamera,
            obListPos, promoPackBtn, goBtnPackIcon, promoPackTime, promoPackName, promoAnim, promoEndTimeAnim,
-           recommendPackBtn, recommendPackTime, scanner, scanner_line, scanner_icons);
-    METHODS(TutorialShowDelay, UpdateLootBoxSlot, QuickPlay, StartPvP, Battle, OpenSniper, OpenChallenge, OpenARPortal,
-            OpenARMission, Underconstruction, NoReloadTrial, OpenQuest, OpenAchievement, LeaderBoard, PvPLevelInfoClick,
-            EventIconClick, OpenShop, OpenStore, OpenSale, PaymentGoldOpen, PaymentCashOpen, AddMoreClickGold,
-            AddMoreClickCash, AddMoreClickMedal, AddMoreClickAP, AddMoreWOAP, AddMorePVPAP, FreeCashOpen, OpenCasino,
-            TimingGift, GiftCode, OptionBtnClick, QuitBtnClick, Challenge, Sniper, BattleSniper, ARPortal, Achievement,
-            Quest, Payment, Shop, Lab, Setting, LevelInfoClick);
+           recommendPackBtn, recommendPackTime, scanner, scanner_line, botexture, Enviroments_Flame, Enviroments_Snow,
+           Enviroments_Cloud);
+    METHODS(OnFishishScan, TutorialShowDelay, UpdateLootBoxSlot, QuickPlay, StartPvP, Battle, OpenSniper, OpenChallenge,
+            OpenARPortal, OpenARMission, Underconstruction, NoReloadTrial, OpenQuest, OpenAchievement, LeaderBoard,
+            PvPLevelInfoClick, EventIconClick, OpenShop, OpenStore, OpenSale, PaymentGoldOpen, PaymentCashOpen,
+            AddMoreClickGold, AddMoreClickCash, AddMoreClickMedal, AddMoreClickAP, AddMoreWOAP, AddMorePVPAP,
+            FreeCashOpen, OpenCasino, TimingGift, GiftCode, OptionBtnClick, QuitBtnClick, Challenge, Sniper,
+            BattleSniper, ARPortal, Achievement, Quest, Payment, Shop, Lab, Setting, LevelInfoClick);
 }
 
-void ControlMap2D::OnCreate() {
-    if (scanner_icons) *scanner_icons_pos = scanner_icons->Position();
-    ComputeIphoneX();
-}
+void ControlMap2D::OnCreate() { ComputeIphoneX(); }
 
 void ControlMap2D::ComputeIphoneX() {
     if (!GuiManager::instance()->manualScale->isIphoneX) return;
@@ -111,7 +110,7 @@ void ControlMap2D::LoadingSceneEnd() {
     *countFrameClick = Clock::FrameNumber() + FramesWithoutTaps;
     ZSystem::instance()->listBtnBack.clear();
     if (!IsMapScene()) {
-        if (botexture) PENDING("unloads the map's pictures: BoTextureDu::boTexture1");
+        if (botexture) botexture->boTexture1();
         return;
     }
     Refresh();

@@ -10,6 +10,7 @@
 #include "engine/core/Static.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/missions/MissionType.hpp"
 #include "game/offers/RecommendPackType.hpp"
 #include "game/payments/SellingAPType.hpp"
 #include "game/player/BoostItems.hpp"
@@ -21,7 +22,6 @@ class Grid;
 class Label;
 class Picture;
 class Sprite;
-class Template;
 class TouchArea;
 class WidgetTween;
 }  // namespace engine
@@ -267,29 +267,89 @@ public:
     void LevelInfoClick() {}
     void OpenSettingsOniOSDevice() {}
 
-    // ---- ControlMap2D_MapPoints.cpp: the map itself, its points and its scanner -------------------------------------
+    // ---- ControlMap2D_MapPoints.cpp: the map itself and its points --------------------------------------------------
 
-    static constexpr int NUM_SCAN_PER_SECTION = 2;
-    static constexpr float SCAN_SECTION_TIME = 10;  ///< seconds of rest after them
-    static inline Static<Vec3> scanner_icons_pos;
+    static constexpr Vec2 MapSize{1445, 932};  ///< units at zoom 1
+    static constexpr float PointScale = 1.41f;
 
-    Ref<SceneObject> viewPortCamera;  ///< holds all that is zoomed
-    Ref<SceneObject> obListPos;       ///< the parent of the points
-    Ref<BoTextureDu> botexture;       ///< may be none
-    Ref<ControlPointMap2D> controlPointMap2D;
-    Ref<Template> goUnderconstruction, goTrialNoReload, goSniperIcon, goARIcon;
-    Ref<SceneObject> Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud;
-    Ref<SceneObject> scanner, scanner_line, scanner_icons;
+    Ref<SceneObject> viewPortCamera;           ///< holds all that is zoomed and dragged
+    Ref<SceneObject> obListPos;                ///< its children are the places for points, each named by its number
+    Ref<BoTextureDu> botexture;                ///< may be none
+    Ref<ControlPointMap2D> controlPointMap2D;  ///< of the feature that was placed last
+    Ref<SceneObject> goUnderconstruction, goTrialNoReload, goSniperIcon, goARIcon;  ///< none until placed
     bool haveEndlessIconOnMap = false;
 
-    /// `zoom` is the share of the map's height that is in view: 0.5 shows it twice as large.
+    /// Whether a tutorial keeps the player from dragging and zooming.
+    static bool IsHeldByTutorial();
+    /// 0.5 shows the map twice as large, about what is in the middle of the screen.
     void ZoomMe(float zoom);
+    /// Puts the map's middle there, or as near as it goes without showing its edge.
+    void MoveMapTo(Vec2 place);
+
+    /// Makes the missions' points anew, and drops from the profile the missions that cannot be shown.
+    void InitIconMission();
+    void InitIconTrialMission();
+
+    /// A feature's point hides whatever stood in its place. A feature without a row gets none.
+    void AddDefaultIconOnMap(Row<DefaultIconConfig> record);
+    void AddEndlessIcon();
+    void AddNoReloadTrialIcon();
+    void RemoveNoReloadTrialIcon();
+    void AddChallengeIcon();
+    void RemoveChallengeIcon();
+    void AddSniperIcon();
+    void RemoveSniperIcon();
+    void AddARIcon();
+    void RemoveARIcon();
+
+    // ---- ControlMap2D_Missions.cpp: which battles are on the map ----------------------------------------------------
+
+    /// Adds up to so many: first those that wait for their area of the map, then the next of the battle table.
+    void InitNewMissionV2(int count);
 
     /// Below 0 when the first has the lower battle id.
     static int CompareBattleConfig(Row<BattleConfig> bc1, Row<BattleConfig> bc2);
 
-    void RemoveNoReloadTrialIcon();
+    // ---- ControlMap2D_RandomMissions.cpp: another way to choose them, which the game does not take ------------------
+
+    /// Draws one to three missions, an easy one among them, once the map holds few.
+    void CheckInitNewMission();
+    int CountEasyMission();
+    void InitNewMission();
+    static void InitNewEasyMission(int level) { DrawMission(level, Easy); }
+    static void InitNewNormalMission(int level) { DrawMission(level, Medium); }
+    static void InitNewHardMission(int level) { DrawMission(level, Hard); }
+    static void ReplaceWithEasyMission(int level, int position) { DrawMission(level, Easy, position); }
+
+    /// After two losses the first replaces a mission by an easy one; after one the second makes it wait.
+    static void CheckFixToEasyMission();
+    void CheckFixToEasyMissionV2();
+
+    static bool CheckHaveBossMission();
+    static void InitNewBossMission(int bossLevel);
+    static bool NeedBonusMissionToday();
+    static bool CheckHaveBonusMission();
+    static void InitNewBonusMission(int level);
+    static void RemoveAllBonusMissionPlayed();
+
+    // ---- ControlMap2D_Scanner.cpp: the weather and the sweeping line, all behind switches that are off --------------
+
+    static constexpr int NUM_SCAN_PER_SECTION = 2;
+    static constexpr float SCAN_SECTION_TIME = 10;  ///< seconds of rest after them
+
+    Ref<SceneObject> Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud;
+    Ref<SceneObject> scanner;
+    Ref<SceneObject> scanner_line;  ///< the end of its `TweenPosition` calls `OnFishishScan`
+
+    /// Ends the sweep, and has the next come after half the usual time.
     void ResetScanner();
+
+    // ---- ControlMap2D_SyncReminder.cpp: proposing the cloud copy ----------------------------------------------------
+
+    /// Queues the question. Its yes signs in if need be, and queues the question whether to upload.
+    static void OpenRemindSyncPopup();
+    static void OpenPopupToRemindSyncData() { OpenRemindSyncPopup(); }
+    static void DoSaveDataBecausePopupRemind();
 
     // ---- ControlMap2D_Offers.cpp: the starter promotion and the offers' buttons -------------------------------------
 
@@ -334,6 +394,7 @@ public:
     Ref<Label> EventBanner_Remaining, EventBanner_Info, EventBanner_Download_SpeedInfo;
     Ref<Sprite> EventBanner_Download_ProgressBar;
 
+    static bool IsEventLive();
     void CheckShowEventBanner();
 
 private:
@@ -371,19 +432,37 @@ private:
     Ref<SceneObject> btnFreeCash_Effect;
 
     // ControlMap2D_MapPoints.cpp
-    void NoteUsedPositions();
+    /// None for a position without a row or a place on the map.
+    Ref<SceneObject> NodeAt(int idPosition) const;
+    /// False when the mission cannot be shown.
+    bool AddMissionIconOnMap(int battleInfoID, int iconID, int idPosition, MissionType type);
     void InitIconDefault();
+    std::vector<Ref<SceneObject>> listGoIconMission;
+
+    // ControlMap2D_Missions.cpp
+    static constexpr int Easy = 1, Medium = 2, Hard = 3;
+    /// 0 for none.
+    static int IconOfDifficulty(int difficulty);
+    void NoteUsedPositions();
     /// False when the map is to hold no missions.
     bool RefreshMissions();
-    void AddDefaultIconOnMap(Row<DefaultIconConfig> record);
-    void InitNewMissionV2(int count);
-    void InitIconMission();
-    void AddEndlessIcon();
-    void AddChallengeIcon();
-    void UpdateEnvironment();
-    int minEasy = 1;
-    int minMission = 2;
+    bool PlaceWaitingBattle();
+    bool PlaceNextBattle();
+    /// Saves the battle as a mission, if its area of the map is free.
+    bool AddMissionV2(int battleInfoID);
+    bool isEasyPriority = false;  ///< the next top-up takes only easy battles
+
+    // ControlMap2D_RandomMissions.cpp
+    static constexpr int minEasy = 1;
+    static constexpr int minMission = 2;
+    static void DrawMission(int level, int difficulty, std::optional<int> position = {});
     int countEasy = 0;
+
+    // ControlMap2D_Scanner.cpp
+    void UpdateEnvironment();
+    void OnFishishScan();
+    float scanSectionTimer = 0;  ///< seconds until the next sweeps
+    int scanCounter = 0;         ///< how many of them are done
 
     // ControlMap2D_Offers.cpp
     void CheckStarterPromo();
@@ -398,7 +477,6 @@ private:
     int nextPromo_Temp = -1;  ///< the promotion that waits to become current; -1 for none
 
     // ControlMap2D_Events.cpp
-    static bool IsEventLive();
     void OpenEventPopup();
     void CheckShowBtnEvent();
     void UpdateEventBanner();

@@ -1,0 +1,18 @@
+#include "game/map/points/Classes.hpp"
+
+#include "engine/core/ClassList.hpp"
+#include "game/map/points/BoTextureDu.hpp"
+#include "game/map/points/ControlMap2DNotice.hpp"
+#include "game/map/points/ControlMap2DScanner.hpp"
+#include "game/map/points/ControlPointMap2D.hpp"
+#include "game/map/points/MapDrag.hpp"
+#include "game/map/points/PinchZoom.hpp"
+
+namespace game {
+
+void ListMapPointClasses() {
+    Class::List<BoTextureDu, reloadTexture, ControlMap2DNotice, ControlMap2DScanner, ControlPointMap2D, MapDrag,
+                PinchZoom>();
+}
+
+}  // namespace game
