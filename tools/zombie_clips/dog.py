@@ -69,11 +69,11 @@ gallop = cycle(0.46, lambda p: Dog(
     hind=(striding(p - 0.5, 46), striding(p - 0.58, 46))))
 
 # It cowers for a moment, so that the player can answer; then it leaps at the throat and drops back to where it stood.
-LEAPING = Dog().but(hips=(0, 0.78, 0.25), tilt=(-32, 0, 0), arch=-8, head=(-22, 0, 0), jaw=52, tail=(0, 0),
+LEAPING = Dog().but(hips=(0, 0.88, 0.25), tilt=(-32, 0, 0), arch=-8, head=(-22, 0, 0), jaw=52, tail=(0, 0),
               fore=Paw(85, 0.35), hind=Paw(-62))
 bite = Clip({0: STAND, 0.25: CROUCH, 0.42: CROUCH.but(hips=(0, 0.47, -0.54), head=(-14, 0, 8), jaw=44), 0.55: LEAPING,
-             BITE_LANDS: LEAPING.but(hips=(0, 0.92, 0.8), tilt=(-22, 0, 0), head=(-8, 0, 28), jaw=4, fore=Paw(75)),
-             0.84: STAND.but(hips=(0, 0.72, 0.6), tilt=(14, 0, 0), head=(12, -15, -12), fore=Paw(25), hind=Paw(10, 0.6)),
+             BITE_LANDS: LEAPING.but(hips=(0, 1.14, 0.8), tilt=(-22, 0, 0), head=(-8, 0, 28), jaw=4, fore=Paw(75)),
+             0.84: STAND.but(hips=(0, 0.82, 0.6), tilt=(14, 0, 0), head=(12, -15, -12), fore=Paw(25), hind=Paw(10, 0.6)),
              1.04: STAND.but(hips=(0, 0.66, 0.05), arch=10, fore=Paw(30, 0.3), hind=Paw(-20, 0.3)),
              BITE_SECONDS: STAND}).heard("Sound/Zombies/DogBark", 0.3)
 

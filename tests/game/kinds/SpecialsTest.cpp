@@ -21,7 +21,9 @@ namespace {
 constexpr int Drifter = 1, Constable = 8, Hound = 20, Spitter = 21, Bloater = 22, Toad = 23, Researcher = 24;
 constexpr int FramesOfPatience = 60 * 4;
 
-ZombiePlacement& Marker() { return *Gameplay::instance()->zombieSpawnPoints[SpawnPoint::Street]->Get<ZombiePlacement>(); }
+ZombiePlacement& Marker() {
+    return *Gameplay::instance()->zombieSpawnPoints[SpawnPoint::Street]->Get<ZombiePlacement>();
+}
 
 /// It faces the player.
 Ref<ZombieBase> BringOnAt(int row, const Vec3& place) {
