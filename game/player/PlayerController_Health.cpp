@@ -19,6 +19,7 @@
 #include "game/ui/GuiManager.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/ZombieRecord.hpp"
+#include "game/zombies/bosses/ZombieBossButcher.hpp"
 #include "game/zombies/states/ZombieStateManager.hpp"
 
 namespace game {
@@ -38,10 +39,15 @@ void ShowSplash(HitReaction::Splash splash) {
     }
 }
 
-Blow BlowOf(const ZombieBase& attacker, const SceneObject& player, bool isThrown) {
+AnimAttackType AttackOf(const ZombieBase& attacker) {
+    if (const auto* butcher = dynamic_cast<const ZombieBossButcher*>(&attacker)) return butcher->curAttackType;
     const ZombieStateManager* states = attacker.stateManager.get();
+    return states && states->currentAnimationInfo ? states->attackType : AnimAttackType::None;
+}
+
+Blow BlowOf(const ZombieBase& attacker, const SceneObject& player, bool isThrown) {
     return {.kind = ZombieModel{attacker.zombieConfig->zombieType},
-            .attack = states && states->currentAnimationInfo ? states->attackType : AnimAttackType::None,
+            .attack = AttackOf(attacker),
             .isFromLeft = player.ToLocal(attacker.Object().Position()).x < 0,
             .isCrawling = attacker.isCrawl(),
             .isThrown = isThrown};

@@ -16,6 +16,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/body/ZombieModelData.hpp"
+#include "game/zombies/bosses/ZombieTroll.hpp"
 #include "game/zombies/equipment/ZombieEquipment.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
@@ -25,7 +26,6 @@ namespace {
 constexpr float FacingThePlayer = 180;
 constexpr float ShareOfAttackBeforeIdle = 0.9f;
 constexpr float FadeToIdleSeconds = 0.2f;
-constexpr int GreenTrollId = 10000;
 
 /// What moves a model on the stage.
 enum class Motion { Clips, Animator, SnakeHeads };
@@ -128,7 +128,7 @@ void ZombiePreviewer::MakeModel() {
     zbBase->SetOn(false);
     if (staging.motion == Motion::Clips) ShowFullMesh(staging.kind, zbBase);
     if (staging.kind == ZombieModel::Sailor) PENDING("hides the sailor's weak-point indicator and his container");
-    if (info.idZB == GreenTrollId) PENDING("calls ZombieTroll::SetTrollGreen");
+    if (info.idZB == ZombieTroll::GreenId) zbBase.As<ZombieTroll>()->SetTrollGreen();
 
     const Vec3 stage = posShow->LocalPosition();
     model->SetLocalPosition({stage.x, staging.y.value_or(stage.y), staging.z.value_or(stage.z)});

@@ -2,6 +2,8 @@
 
 #include <limits>
 
+#include "engine/core/Clock.hpp"
+#include "engine/navigation/NavAgent.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/scene/SC_EF_LoadEF_01.hpp"
@@ -12,12 +14,14 @@
 #include "game/zombies/TargetPositionZombie.hpp"
 #include "game/zombies/ZombieProtector.hpp"
 #include "game/zombies/ZombieWeakPoints.hpp"
+#include "game/zombies/walkers/ZombieWalkingBase.hpp"
 
 namespace game {
 namespace {
 
 constexpr float SwingPlay = 2.5f;  ///< degrees that a boss may be off without turning
 constexpr float SwingRate = 2.5f;  ///< the share of the missing angle that it makes up in a second
+constexpr float StaggerReach = 1;  ///< how far from the navigation mesh a stagger may aim
 
 }  // namespace
 
@@ -52,6 +56,22 @@ void SwingTowardsPlayer(ZombieBase& boss, float deltaTime) {
     const Vec3 way = WayToPlayer(boss);
     if (Angle(way, body.Forward()) > SwingPlay)
         body.SetRotation(Slerp(body.Rotation(), Facing(way), deltaTime * SwingRate));
+}
+
+void StaggerBack(ZombieWalkingBase& boss, StateMachine::Phase phase, float distance) {
+    if (!boss.navAgent) return;
+    switch (phase) {
+    case StateMachine::Phase::Enter: {
+        boss.ResumeNavigation();
+        boss.SetNavigationMaxSpeed(boss.moveSpeed);
+        const Vec3 behind = boss.Object().Position() - Normalised(WayToPlayer(boss)) * distance;
+        return boss.navAgent->GoTo(NavMesh::Nearest(behind, StaggerReach).value_or(boss.zombieStartPos));
+    }
+    case StateMachine::Phase::Update: return boss.UpdateNavigationPosition(false, Clock::FixedStep());
+    case StateMachine::Phase::Exit:
+        boss.PauseNavigation();
+        return boss.explorer->SetRotation(boss.Object().Rotation());
+    }
 }
 
 Routine AppearCamEffect(float delay) {
