@@ -1,0 +1,66 @@
+"""The troll. His template enlarges his skeleton, not his object, so his clips are enlarged to match."""
+from . import giants
+from .giants import STOMP
+from .graphs import BoneClip, Graph
+from .posing import Arm, Clip, Foot, bones_of
+from .tables import ANY
+
+SIZE, SPEED = 2.1, 2  # as in his template and his wave
+BELOW_PREVIEW_PIVOT = (0, -2.66 / SIZE, 0)
+
+
+def enlarged(clip):
+    keys = {time: bones_of(pose) for time, pose in clip.keys.items()}
+    for key in keys.values():
+        key["at"]["Bip001"] = [n * SIZE for n in key["at"]["Bip001"]]
+    return BoneClip(keys, clip.loop)
+
+
+def backwards(loop):
+    return Clip({(loop.loop - time) % loop.loop: pose for time, pose in sorted(loop.keys.items(), key=lambda k: -k[0] % loop.loop)},
+                loop.loop)
+
+
+STAND = giants.stance(36, 24)
+CHARGING = giants.cocked(STAND).but(hips=(0.05, 0.72, -0.16), spine=(22, 12, 8), right=Arm(58, 14, 92, -70))
+OVERHEAD = STAND.but(hips=(0, 0.9, -0.1), spine=(-14, 0, 0), head=(5, 0, 0), arms=Arm(170, 12, 45), lfoot=Foot(0.2, 0.24, 0.14))
+SMASHED = giants.lunged(STAND).but(hips=(0, 0.62, 0.3), tilt=(18, 0, 0), spine=(36, 0, 0), arms=Arm(62, 4, 10, 12))
+CLUTCHING = STAND.but(hips=(0, 0.74, -0.16), spine=(30, 22, -8), head=(25, 25, 0), right=Arm(35, 5, 85, 30), left=Arm(50, 0, 70, 50))
+running = giants.trudge(STAND, 3 * SPEED / SIZE, 0.72, swing=48, planted=0.4, lift=0.22, bend=44)
+
+CLIPS = {
+    "StateAppear": giants.heave(STAND),
+    "Move": giants.trudge(STAND, SPEED / SIZE, 1.4),
+    "Howl": Clip({0: STAND, 0.35: giants.crouched(STAND), **giants.roaring(STAND, 0.65, 2.3), 2.8: STAND}),
+    "Run": running,
+    "Attack": giants.haymaker(STAND, 1.7, 2.6).mirrored(),
+    "Increase": Clip({0: STAND, **giants.trembling(CHARGING, 0.4, 4.2, beat=0.12)}),
+    "PowHit": Clip({0: CHARGING, 0.4: OVERHEAD, 0.55: OVERHEAD.but(spine=(-20, 0, 0)), 0.72: SMASHED,
+                    1.2: SMASHED.but(spine=(42, 0, 0), arms=Arm(45, 6, 14, 10)), 1.9: STAND}),
+    "WailtingAttack": Clip({0: STAND, 0.6: STAND.but(spine=(46, 0, 0), head=(20, 0, 0)), 1.4: STAND}),
+    "PowFail": Clip({0: CHARGING, 0.15: CHARGING.but(spine=(-14, 30, 10), head=(-35, 0, 0), right=Arm(110, 50, 20, -60)),
+                     **giants.trembling(CLUTCHING, 0.6, 1.6, beat=0.25)}),
+    "MoveBack": backwards(Clip({time: pose.but(left=CLUTCHING.left, right=CLUTCHING.right, spine=(24, 10, 0))
+                                for time, pose in running.keys.items()}, running.loop)),
+    "Behit": giants.reel(STAND, 1.3),
+    "Dead": giants.collapse(STAND, 3.5),
+    "Preview": giants.heave(STAND.but(at=BELOW_PREVIEW_PIVOT))}
+EVENTS = {"Move": giants.footfalls(1.4), "Run": giants.footfalls(running.loop), "Attack": {1.7: "AttackDone"},
+          "PowHit": {0.72: "PowHitDone"}, "Dead": {1.55: STOMP}}
+
+graph = Graph("Bosses/Troll/Clips", "Idle Move Attack Howl PowHit PowFail Behit Dead Preview".split())
+for name, clip in CLIPS.items():
+    graph.state(name, enlarged(clip), EVENTS.get(name))
+graph.state("Idle", "StateAppear")
+
+graph.when(ANY, "Dead", "Dead", fade=0.1)
+graph.when("StateAppear", "Preview", "Preview", fade=0)
+graph.when(["Idle", "Attack", "Increase", "PowHit", "WailtingAttack"], "Behit", "Behit", fade=0.08)
+graph.when(["StateAppear", "MoveBack"], "Idle", "Idle")
+# He runs on while a fade lasts, so this one is short.
+graph.when("Run", "Idle", "Idle", fade=0.06)
+for source, target in (("Idle", "Attack"), ("Idle", "Move"), ("Move", "Howl"), ("Increase", "PowHit"), ("Increase", "PowFail")):
+    graph.when(source, target, target)
+for ended, following in (("Howl", "Run"), ("Attack", "Increase"), ("PowHit", "WailtingAttack"), ("WailtingAttack", "Idle"),
+                         ("PowFail", "MoveBack"), ("Behit", "Run")):
+    graph.after(ended, following)
