@@ -32,6 +32,7 @@
 #include "game/ui/Classes.hpp"
 #include "game/zombies/Classes.hpp"
 #include "game/zombies/body/Classes.hpp"
+#include "game/zombies/bosses/BossScripting.hpp"
 #include "game/zombies/bosses/Classes.hpp"
 #include "game/zombies/specials/Classes.hpp"
 #include "game/zombies/walkers/Classes.hpp"
@@ -75,6 +76,7 @@ void Start() {
     *Label::hook = ShowInPlayersLanguage;
     NameHubValuesForScripts();
     NameBattleForScripts();
+    NameBossFightsForScripts();
     NameBoostsForScripts();
 }
 

@@ -11,11 +11,12 @@ STAND = giants.stance(14)
 
 family = Family("Boss_Chief", {
     "Idle": giants.heave(STAND),
-    "Move": giants.trudge(STAND, SPEED / SCALE, 1.3),
-    "Attack": giants.haymaker(STAND, BLOW_LANDS, BLOW_SECONDS),
+    "Move": giants.stomping(giants.trudge(STAND, SPEED / SCALE, 1.3)),
+    "Attack": giants.haymaker(STAND, BLOW_LANDS, BLOW_SECONDS).heard(giants.BLOW, BLOW_LANDS),
     "BeHit": giants.reel(STAND, 2.4),
     "Dead": giants.collapse(STAND, 2.5),
-    "AppearJump": Clip({**giants.dropping_in(STAND, 0.8), **giants.roaring(STAND, 1.7, 2.6), 3.1: STAND})})
+    "AppearJump": Clip({**giants.dropping_in(STAND, 0.8), **giants.roaring(STAND, 1.7, 2.6), 3.1: STAND})
+    .heard(giants.BLOW, 0.8).heard(giants.BELLOW, 1.5)})
 
 # His death has no type, or its clip would remove him before his last blast.
 for name, clip, kind in (("Idle", "Idle", "Idle"), ("IdleAttack", "Idle", "None"), ("Move", "Move", f"Move|{SPEED}"),

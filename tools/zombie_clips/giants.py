@@ -2,7 +2,8 @@
 from .posing import Arm, Clip, Foot, Leg, Pose, cycle, wave
 from .upright import gait
 
-STOMP = "EmitLeftFoot"  # a method of TrollRunStepEffect
+STOMP, SWING, BLOW = "Sound/Impacts/Stomp", "Sound/Bosses/Swing", "Sound/Bosses/Blow"
+HOWL, BELLOW, PAIN = "Sound/Bosses/Howl", "Sound/Bosses/Bellow", "Sound/Bosses/Pain"
 
 
 def stance(bend, arms_out=20):
@@ -25,8 +26,8 @@ def trudge(stand, speed, seconds, swing=24, **others):
                                                                      "sway": 0.06, "head": (4, 0, 0), **others})
 
 
-def footfalls(seconds):
-    return {0.02: STOMP, seconds / 2: STOMP}
+def stomping(walk):
+    return walk.heard(STOMP, 0.02).heard(STOMP, walk.loop / 2)
 
 
 def crouched(stand):
@@ -57,7 +58,7 @@ def reel(stand, seconds):
     steps = round((seconds - 0.5) / 0.38)
     return Clip({0: stand, 0.14: thrown,
                  **{0.14 + (seconds - 0.5) * (i + 1) / steps: (stumbling, stumbling.mirrored())[i % 2] for i in range(steps)},
-                 seconds: stand})
+                 seconds: stand}).heard(PAIN)
 
 
 def collapse(stand, seconds):
@@ -67,7 +68,7 @@ def collapse(stand, seconds):
     last = kneeling.but(spine=(-22, 0, 0), head=(-55, 0, 0), arms=Arm(50, 60, 30, -30))
     shares = {0: stand, 0.1: reared, 0.26: reared.mirrored(), 0.45: kneeling, 0.62: kneeling.but(spine=(46, 10, -6)),
               0.85: last, 1: last.but(spine=(-28, 0, 4))}
-    return Clip({seconds * share: pose for share, pose in shares.items()})
+    return Clip({seconds * share: pose for share, pose in shares.items()}).heard(HOWL).heard(STOMP, round(seconds * 0.45, 2))
 
 
 def trembling(pose, start, end, beat=0.2):
@@ -94,4 +95,4 @@ def haymaker(stand, lands, seconds):
     return Clip({0: stand, **trembling(cocked(stand), 0.45, lands - 0.32),
                  lands - 0.16: cocked(stand).but(spine=(-6, 28, 8), right=Arm(140, 30, 60, -35), lfoot=Foot(0.25, 0.24, 0.14)),
                  lands: lunged(stand), lands + 0.22: lunged(stand).but(spine=(32, -34, -8), right=Arm(38, 4, 16, -5)),
-                 seconds: stand})
+                 seconds: stand}).heard(SWING, round(lands - 0.3, 2))

@@ -20,6 +20,15 @@ class BoneClip:
         return f'{NOTICE}\n{{"length": {length}, "wrap": "{wrap}", "smooth": true, "keys": [\n' + ",\n".join(lines) + "\n]}\n"
 
 
+def _with_events(text, calls):
+    """A clip's text with these events beside those that it has."""
+    if not calls:
+        return text
+    if '"events": [' in text:
+        return text.replace('"events": [', f'"events": {json.dumps(calls)[:-1]}, ', 1)
+    return text.replace('"keys": [', f'"events": {json.dumps(calls)}, "keys": [', 1)
+
+
 class Graph:
     """Written as FOLDER/Graph.animator.json, with a clip of each state's name beside it. It begins at its first state.
 
@@ -59,8 +68,7 @@ class Graph:
         for name, (clip, events) in self.clips.items():
             calls = [{"time": round(time, 3), **({"method": call} if isinstance(call, str) else
                                                  {"method": call[0], "value": call[1]})} for time, call in events.items()]
-            listed = f'"events": {json.dumps(calls)}, ' if calls else ""
-            (folder / f"{name}.clip.json").write_text(clip.text().replace('"keys": [', listed + '"keys": [', 1))
+            (folder / f"{name}.clip.json").write_text(_with_events(clip.text(), calls))
 
         states = ",\n".join(f"    {json.dumps(name)}: {json.dumps(state)}" for name, state in self.states.items())
         (folder / "Graph.animator.json").write_text(

@@ -1,6 +1,6 @@
 """Rocky, the boss who throws stones."""
 from . import giants
-from .giants import STOMP
+from .giants import BELLOW, BLOW, HOWL, STOMP, SWING
 from .graphs import Graph
 from .posing import Arm, Clip, Foot
 from .tables import ANY
@@ -24,13 +24,13 @@ throw = Clip({0: STAND, 0.5: DIGGING, 0.75: DIGGING.but(hips=(0, 0.52, -0.18)), 
 graph = Graph("Bosses/Rocky/Clips", "Appear Idle Walk Attack Behit Dead Preview".split(), Anim=1)
 graph.state("Waiting", giants.heave(STAND))
 graph.state("Idle", "Waiting")
-graph.state("Appear", appear, {0.05: STOMP, 1.4: STOMP})
-graph.state("Walk", giants.trudge(STAND, SPEED / SCALE, STRIDE_SECONDS), giants.footfalls(STRIDE_SECONDS))
-graph.state("Attack_LHand", giants.haymaker(STAND, 1.4, 2.1).mirrored(), {1.4: "AttackDone"})
-graph.state("Attack_RHand", giants.haymaker(STAND, 1.4, 2.4), {1.4: "AttackDone"})
-graph.state("Attack_Throwing", throw, {0.6: STOMP, 2.4: "ThrowDone"})
+graph.state("Appear", appear.heard(BLOW).heard(STOMP, 1.4).heard(HOWL, 1.6))
+graph.state("Walk", giants.stomping(giants.trudge(STAND, SPEED / SCALE, STRIDE_SECONDS)))
+graph.state("Attack_LHand", giants.haymaker(STAND, 1.4, 2.1).heard(BLOW, 1.4).mirrored(), {1.4: "AttackDone"})
+graph.state("Attack_RHand", giants.haymaker(STAND, 1.4, 2.4).heard(BLOW, 1.4), {1.4: "AttackDone"})
+graph.state("Attack_Throwing", throw.heard(STOMP, 0.6).heard(BELLOW, 1.1).heard(SWING, 2.2), {2.4: "ThrowDone"})
 graph.state("Behit", giants.reel(STAND, 1.9))
-graph.state("Die", giants.collapse(STAND, 3.5), {1.55: STOMP})
+graph.state("Die", giants.collapse(STAND, 3.5))
 graph.state("Preview", Clip({0: STAND, **giants.roaring(STAND, 0.5, 1.2), 1.8: STAND}))
 
 graph.when(ANY, "Die", "Dead", fade=0.1)

@@ -1,19 +1,23 @@
 """The troll. His template enlarges his skeleton, not his object, so his clips are enlarged to match."""
+from dataclasses import dataclass, replace
+
 from . import giants
-from .giants import STOMP
-from .graphs import BoneClip, Graph
-from .posing import Arm, Clip, Foot, bones_of
+from .graphs import Graph
+from .posing import Arm, Clip, Foot, Pose
 from .tables import ANY
 
 SIZE, SPEED = 2.1, 2  # as in his template and his wave
 BELOW_PREVIEW_PIVOT = (0, -2.66 / SIZE, 0)
 
 
-def enlarged(clip):
-    keys = {time: bones_of(pose) for time, pose in clip.keys.items()}
-    for key in keys.values():
-        key["at"]["Bip001"] = [n * SIZE for n in key["at"]["Bip001"]]
-    return BoneClip(keys, clip.loop)
+@dataclass(frozen=True)
+class Enlarged:
+    pose: Pose
+
+    def bones(self):
+        bones = self.pose.bones()
+        bones["at"]["Bip001"] = [round(n * SIZE, 3) for n in bones["at"]["Bip001"]]
+        return bones
 
 
 def backwards(loop):
@@ -30,7 +34,7 @@ running = giants.trudge(STAND, 3 * SPEED / SIZE, 0.72, swing=48, planted=0.4, li
 
 CLIPS = {
     "StateAppear": giants.heave(STAND),
-    "Move": giants.trudge(STAND, SPEED / SIZE, 1.4),
+    "Move": giants.stomping(giants.trudge(STAND, SPEED / SIZE, 1.4)),
     "Howl": Clip({0: STAND, 0.35: giants.crouched(STAND), **giants.roaring(STAND, 0.65, 2.3), 2.8: STAND}),
     "Run": running,
     "Attack": giants.haymaker(STAND, 1.7, 2.6).mirrored(),
@@ -45,12 +49,12 @@ CLIPS = {
     "Behit": giants.reel(STAND, 1.3),
     "Dead": giants.collapse(STAND, 3.5),
     "Preview": giants.heave(STAND.but(at=BELOW_PREVIEW_PIVOT))}
-EVENTS = {"Move": giants.footfalls(1.4), "Run": giants.footfalls(running.loop), "Attack": {1.7: "AttackDone"},
-          "PowHit": {0.72: "PowHitDone"}, "Dead": {1.55: STOMP}}
+EVENTS = {"Run": {0.02: "EmitLeftFoot", running.loop / 2: "EmitRightFoot"}, "Attack": {1.7: "AttackDone"},
+          "PowHit": {0.72: "PowHitDone"}}
 
 graph = Graph("Bosses/Troll/Clips", "Idle Move Attack Howl PowHit PowFail Behit Dead Preview".split())
 for name, clip in CLIPS.items():
-    graph.state(name, enlarged(clip), EVENTS.get(name))
+    graph.state(name, replace(clip, keys={time: Enlarged(pose) for time, pose in clip.keys.items()}), EVENTS.get(name))
 graph.state("Idle", "StateAppear")
 
 graph.when(ANY, "Dead", "Dead", fade=0.1)
