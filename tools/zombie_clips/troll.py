@@ -7,16 +7,19 @@ from .posing import Arm, Clip, Foot, Pose
 from .tables import ANY
 
 SIZE, SPEED = 2.1, 2  # as in his template and his wave
-BELOW_PREVIEW_PIVOT = (0, -2.66 / SIZE, 0)
+# The loading screen hangs his object high above its floor, and has room for a smaller troll.
+PREVIEW_SIZE, PREVIEW_DROP = 1.55, 2.66
 
 
 @dataclass(frozen=True)
 class Enlarged:
     pose: Pose
+    size: float
 
     def bones(self):
         bones = self.pose.bones()
-        bones["at"]["Bip001"] = [round(n * SIZE, 3) for n in bones["at"]["Bip001"]]
+        bones["at"]["Bip001"] = [round(n * self.size, 3) for n in bones["at"]["Bip001"]]
+        bones["scale"] = {"Bip001": [self.size] * 3}
         return bones
 
 
@@ -48,13 +51,14 @@ CLIPS = {
                                 for time, pose in running.keys.items()}, running.loop)),
     "Behit": giants.reel(STAND, 1.3),
     "Dead": giants.collapse(STAND, 3.5),
-    "Preview": giants.heave(STAND.but(at=BELOW_PREVIEW_PIVOT))}
+    "Preview": giants.heave(STAND.but(at=(0, -PREVIEW_DROP / PREVIEW_SIZE, 0)))}
 EVENTS = {"Run": {0.02: "EmitLeftFoot", running.loop / 2: "EmitRightFoot"}, "Attack": {1.7: "AttackDone"},
           "PowHit": {0.72: "PowHitDone"}}
 
 graph = Graph("Bosses/Troll/Clips", "Idle Move Attack Howl PowHit PowFail Behit Dead Preview".split())
 for name, clip in CLIPS.items():
-    graph.state(name, replace(clip, keys={time: Enlarged(pose) for time, pose in clip.keys.items()}), EVENTS.get(name))
+    size = PREVIEW_SIZE if name == "Preview" else SIZE
+    graph.state(name, replace(clip, keys={time: Enlarged(pose, size) for time, pose in clip.keys.items()}), EVENTS.get(name))
 graph.state("Idle", "StateAppear")
 
 graph.when(ANY, "Dead", "Dead", fade=0.1)
