@@ -68,9 +68,7 @@ void StaggerBack(ZombieWalkingBase& boss, StateMachine::Phase phase, float dista
         return boss.navAgent->GoTo(NavMesh::Nearest(behind, StaggerReach).value_or(boss.zombieStartPos));
     }
     case StateMachine::Phase::Update: return boss.UpdateNavigationPosition(false, Clock::FixedStep());
-    case StateMachine::Phase::Exit:
-        boss.PauseNavigation();
-        return boss.explorer->SetRotation(boss.Object().Rotation());
+    case StateMachine::Phase::Exit: boss.PauseNavigation(); return boss.explorer->SetRotation(boss.Object().Rotation());
     }
 }
 

@@ -38,7 +38,8 @@ std::optional<InfoGun> RifleOfDamage(int damage) {
         for (const int id : guns->GetAllGunIdByRegion(region)) {
             if (guns->GetConfigByID(id)->gunType != static_cast<int>(NewGunType::Riffle)) continue;
             InfoGun gun{.gun_id = id};
-            for (std::size_t step = 0; step < HighestPartLevel * gun.part_levels.size() && DamageOf(gun) < damage; ++step)
+            for (std::size_t step = 0; step < HighestPartLevel * gun.part_levels.size() && DamageOf(gun) < damage;
+                 ++step)
                 ++gun.part_levels[step % gun.part_levels.size()];
             if (DamageOf(gun) >= damage) return gun;
         }
@@ -74,7 +75,8 @@ std::optional<Vec3> BestTarget() {
     for (const Ref<SceneObject> mark : Scenes::AllWithTag(TagOfMarks)) consider(mark->Position(), UrgencyOfMark);
     for (const Ref<ZombieBase> zombie : hub->zombilePool->zombiesSpawned) {
         if (!zombie->IsActing() || zombie->isDead() || zombie->isImmune() || zombie->isBehindWall(eye)) continue;
-        consider(zombie->headCollider->colliderNodes.at(0).GetWorldCenter(), zombie == hub->boss ? 0 : UrgencyOfServant);
+        consider(zombie->headCollider->colliderNodes.at(0).GetWorldCenter(),
+                 zombie == hub->boss ? 0 : UrgencyOfServant);
     }
     return best;
 }

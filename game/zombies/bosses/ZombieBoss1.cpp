@@ -19,8 +19,9 @@ namespace Rocky {
 
 constexpr std::string_view StoneTemplate = "Prefab/ObjectThrow/Zombie@Z_Boss_0001_Attack_ThowStone_0001";
 constexpr std::string_view MarkTemplate = "Prefab/Zombie/Zombie_MarkPoint";
-constexpr std::string_view RightHand = "Bip001/Bip001 Pelvis/Bip001 Spine/Bip001 Spine1/Bip001 Spine2/Bip001 Neck/"
-                                       "Bip001 R Clavicle/Bip001 R UpperArm/Bip001 R Forearm/Bip001 R Hand";
+constexpr std::string_view RightHand =
+    "Bip001/Bip001 Pelvis/Bip001 Spine/Bip001 Spine1/Bip001 Spine2/Bip001 Neck/"
+    "Bip001 R Clavicle/Bip001 R UpperArm/Bip001 R Forearm/Bip001 R Hand";
 constexpr std::size_t NumberOfStones = 2;
 constexpr float StaggerDistance = 2;
 

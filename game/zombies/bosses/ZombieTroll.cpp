@@ -30,7 +30,7 @@ namespace {
 namespace Troll {
 
 constexpr int NumberOfRoutes = 2;
-constexpr float HowlPlace = 0.4f, AttackPlace = 0.81f;                            ///< shares of the route
+constexpr float HowlPlace = 0.4f, AttackPlace = 0.81f;                          ///< shares of the route
 constexpr float WalkPace = 1, RunPace = 3, RetreatPace = -3, StaggerPace = -2;  ///< multiples of his speed
 constexpr float SpeedOfStandstill = 0.1f;
 constexpr float ForceOfPowerHit = 2;
