@@ -3,6 +3,7 @@
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "tests/game/region/OnRegionMap.hpp"
+#include "tests/game/support/PublishedBundles.hpp"
 
 namespace game {
 namespace {
@@ -177,6 +178,8 @@ TEST_F(SpecOps, AReplayStartsAtOnce) {
 }
 
 TEST_F(SpecOps, TheFinishPresentsTheNextOneAndAfterTheFifthTheNextRegion) {
+    TestServer server;
+    PublishBundles(server, {{"EVR_Prison_001"}, {"Zombie_boss_troll"}});
     OpenWith({{1, false, 1, 4, 1}});
     WinNext();
     EXPECT_TRUE(Scenes::Find("Strip/4/Won"));
@@ -191,7 +194,7 @@ TEST_F(SpecOps, TheFinishPresentsTheNextOneAndAfterTheFifthTheNextRegion) {
     AwaitButton();
     Press("SpecOpsIntro/Next");
     EXPECT_EQ(RegionMap::GetCurRegionId(), 2);
-    EXPECT_TRUE(CanPress("Mission/Start"));
+    EXPECT_TRUE(RunUntil([] { return CanPress("Mission/Start"); })) << "its scene is downloaded without a further tap";
 
     Press("Corner/Back");
     EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_NONE);

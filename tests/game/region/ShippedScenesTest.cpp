@@ -1,0 +1,130 @@
+#include <cmath>
+
+#include "engine/assets/Resources.hpp"
+#include "engine/scene/SceneList.hpp"
+#include "engine/scene/SceneTemplate.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/ConfigBattle.hpp"
+#include "game/config/battle/ConfigMission.hpp"
+#include "game/config/battle/ConfigPlayerMoving.hpp"
+#include "game/config/battle/ConfigPlayerPosition.hpp"
+#include "game/config/battle/ConfigPosition.hpp"
+#include "game/config/battle/ConfigZombie.hpp"
+#include "game/online/bundles/DownloadManager.hpp"
+#include "game/player/GunRules.hpp"
+#include "standins/servers/Cdn.hpp"
+#include "tests/game/region/OnRegionMap.hpp"
+#include "tests/game/support/Battle.hpp"
+#include "tests/game/support/PublishedBundles.hpp"
+#include "tests/game/support/TestServer.hpp"
+
+namespace game {
+namespace {
+
+constexpr std::string_view PrisonBundle = "EVR_Prison_001.qmobj", TrollBundle = "Zombie_boss_troll.qmobj";
+
+/// The second region is the latest, and the server has the bundles that the stand-in CDN packs for it.
+class ShippedDownload : public OnRegionMap {
+protected:
+    ShippedDownload() {
+        for (const std::string_view file : {std::string_view("BM.data"), PrisonBundle, TrollBundle}) Serve(file);
+        OpenWith({{1, true}, {2}});
+    }
+    std::string BytesOf(std::string_view file) { return cdn.File(file, {}).value(); }
+    void Serve(std::string_view file) {
+        server.Spoil(BundlePath(file), TestServer::Fault::None);
+        server.PutFile(BundlePath(file), BytesOf(file));
+    }
+
+    standins::Cdn cdn;
+    TestServer server;
+};
+
+TEST_F(ShippedDownload, ThatIsMissingDamagedOrCutShortSaysSoAndCostsNothing) {
+    using Harm = std::function<void(std::string_view file)>;
+    const auto answerWith = [this](TestServer::Fault fault) -> Harm {
+        return [this, fault](std::string_view file) { server.Spoil(BundlePath(file), fault); };
+    };
+    const Harm changeOneByte = [this](std::string_view file) {
+        std::string bytes = BytesOf(file);
+        ++bytes[bytes.size() / 2];
+        server.PutFile(BundlePath(file), bytes);
+    };
+    const std::pair<std::string_view, Harm> harms[] = {{"missing", answerWith(TestServer::Fault::Refusal)},
+                                                       {"cut short", answerWith(TestServer::Fault::Cut)},
+                                                       {"empty", answerWith(TestServer::Fault::Empty)},
+                                                       {"a web page", answerWith(TestServer::Fault::Garbage)},
+                                                       {"one byte changed", changeOneByte}};
+    // The cache would keep the bosses' bundle, so it is spoiled along with the scene's too.
+    for (const std::string_view file : {PrisonBundle, TrollBundle}) {
+        for (const auto& [name, harm] : harms) {
+            SCOPED_TRACE(fmt::format("{}: {}", file, name));
+            harm(file);
+            harm(TrollBundle);
+            Press("Request/Go");
+            ASSERT_TRUE(RunUntil([] { return CanPress("Request/Go"); }));
+            EXPECT_THAT(Text("Request/Text"), HasSubstr("did not get through"));
+            EXPECT_FALSE(DownloadManager::Instance()->IsBundleCached(file));
+            EXPECT_FALSE(CanPress("Mission/Start"));
+            EXPECT_EQ(Energy(), 20);
+
+            map->ChangeRegion(1, false);
+            EXPECT_TRUE(RunUntil([] { return CanPress("Mission/Start"); }));
+            map->ChangeRegion(2, false);
+            ASSERT_TRUE(RunUntil([] { return CanPress("Request/Go"); }));
+            Serve(file);
+            Serve(TrollBundle);
+            TakeLog();
+        }
+    }
+
+    Press("Request/Go");
+    ASSERT_TRUE(RunUntil([] { return CanPress("Mission/Start"); }));
+    map->StartMissionOk(true);
+    PlayLoadedBattle();
+    EXPECT_EQ(Scenes::CurrentName(), "EVR_Prison_001");
+    EXPECT_EQ(Energy(), 19);
+}
+
+/// Bats and crawlers come by routes, whose numbers stand where other rows have a spawn point.
+bool ComesByRoute(const ConfigMissionRecord& group) {
+    const Row<ZombieRecord> zombie = ConfigManager::instance()->configZombieRegion()->GetZombieRecord(group.IDZombie);
+    const auto kind = static_cast<ZombieModel>(zombie->zombieType);
+    return kind == ZombieModel::Desmodus || kind == ZombieModel::CrawlCeiling;
+}
+
+int StandInWave(const BattleConfig& battle, int wave) {
+    int stand = battle.PlayerPos;
+    for (const auto& move : ConfigManager::instance()->configPlayerMoving()->GetConfigsById(battle.PlayerMoveId))
+        if (move->Wave <= wave) stand = move->PlayerPos;
+    return stand;
+}
+
+std::vector<Ref<SceneObject>> SpawnPointsOf(std::size_t sceneIndex) {
+    const auto scene = Resources::Get<SceneTemplate>(SceneList::PathOf(SceneList::Read().at(sceneIndex).name));
+    return scene->Root().Below<Gameplay>(Which::Any)->zombieSpawnPoints;
+}
+
+TEST(ShippedWaves, ComeOnlyFromWhereTheirStandCanTurnTo) {
+    BootToTitleMenu();
+    const Ref<ConfigManager> tables = ConfigManager::instance();
+    for (const Row<BattleConfig> battle : tables->configBattleRegion(RegionMissionType::Main)->records) {
+        const std::uint16_t scene = tables->configPosition()->GetConfigByID(battle->idPosition)->idScene;
+        const std::vector<Ref<SceneObject>> points = SpawnPointsOf(scene);
+        const Rows<ConfigMissionRecord> groups = tables->configMissionRegion()->GetConfigByMission(battle->missionID);
+        EXPECT_FALSE(groups.empty()) << "battle " << battle->battleInfoID;
+        for (const Row<ConfigMissionRecord> group : groups) {
+            if (ComesByRoute(*group)) continue;
+            SCOPED_TRACE(fmt::format("battle {}, wave {}, point {}", battle->battleInfoID, group->Wave, group->Position));
+            const auto stand = tables->configPlayerPos()->GetConfigBySceneId(scene, StandInWave(*battle, group->Wave));
+            ASSERT_TRUE(stand);
+            ASSERT_LT(group->Position, points.size());
+            const Vec3 way = points[group->Position]->Position() - stand->position();
+            const float heading = glm::degrees(std::atan2(way.x, way.z));
+            EXPECT_EQ(HoldAngle(heading, stand->RotateMinX, stand->RotateMaxX), heading);
+        }
+    }
+}
+
+}  // namespace
+}  // namespace game
