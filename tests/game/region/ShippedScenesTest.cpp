@@ -115,7 +115,8 @@ TEST(ShippedWaves, ComeOnlyFromWhereTheirStandCanTurnTo) {
         EXPECT_FALSE(groups.empty()) << "battle " << battle->battleInfoID;
         for (const Row<ConfigMissionRecord> group : groups) {
             if (ComesByRoute(*group)) continue;
-            SCOPED_TRACE(fmt::format("battle {}, wave {}, point {}", battle->battleInfoID, group->Wave, group->Position));
+            SCOPED_TRACE(
+                fmt::format("battle {}, wave {}, point {}", battle->battleInfoID, group->Wave, group->Position));
             const auto stand = tables->configPlayerPos()->GetConfigBySceneId(scene, StandInWave(*battle, group->Wave));
             ASSERT_TRUE(stand);
             ASSERT_LT(group->Position, points.size());
