@@ -74,8 +74,9 @@ void Gameplay::SpawnZombieServant() {
 }
 
 bool Gameplay::KeepCorpse(Ref<ZombieBase> zombie) {
-    if (progress->total_corpses >= MostCorpses || zombie->IsBoss() || LeavesNoBody(zombie->GetZombieType()))
-        return false;
+    // The Sailor dies as a corpse, and would vanish at the last shot if there were no room for him.
+    const bool hasRoom = progress->total_corpses < MostCorpses || zombie->GetZombieType() == ZombieModel::Sailor;
+    if (!hasRoom || zombie->IsBoss() || LeavesNoBody(zombie->GetZombieType())) return false;
     ++progress->num_corpses[zombie->GetZombieType()];
     ++progress->total_corpses;
     return true;

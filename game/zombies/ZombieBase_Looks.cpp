@@ -146,7 +146,7 @@ void ZombieBase::RemoveRagdoll() {
 }
 
 void ZombieBase::SetAnimated(bool on) {
-    if (const Ref<ClipPlayer> clips = Get<ClipPlayer>()) return clips->SetOn(on);
+    if (const Ref<ClipPlayer> clips = Get<ClipPlayer>()) clips->SetOn(on);
     if (const Ref<Animator> animator = Get<Animator>()) animator->SetOn(on);
 }
 

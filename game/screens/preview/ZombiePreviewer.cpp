@@ -17,6 +17,8 @@
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/body/ZombieModelData.hpp"
 #include "game/zombies/bosses/ZombieTroll.hpp"
+#include "game/zombies/bosses/harbour/ZombieSailor.hpp"
+#include "game/zombies/bosses/snake/ZombieGiantSnake.hpp"
 #include "game/zombies/equipment/ZombieEquipment.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
@@ -127,8 +129,11 @@ void ZombiePreviewer::MakeModel() {
     zbBase = model->Get<ZombieBase>();
     zbBase->SetOn(false);
     if (staging.motion == Motion::Clips) ShowFullMesh(staging.kind, zbBase);
-    if (staging.kind == ZombieModel::Sailor) PENDING("hides the sailor's weak-point indicator and his container");
     if (info.idZB == ZombieTroll::GreenId) zbBase.As<ZombieTroll>()->SetTrollGreen();
+    if (const Ref<ZombieSailor> sailor = zbBase.As<ZombieSailor>()) {
+        sailor->weak_indicator->SetOn(false);
+        sailor->container->SetOn(false);
+    }
 
     const Vec3 stage = posShow->LocalPosition();
     model->SetLocalPosition({stage.x, staging.y.value_or(stage.y), staging.z.value_or(stage.z)});
@@ -147,7 +152,7 @@ void ZombiePreviewer::Dress() {
 
 void ZombiePreviewer::Animate(Clips idleClips, Clips attackClips) {
     const Motion motion = StagingOf(*zrConfig)->motion;
-    if (motion == Motion::SnakeHeads) PENDING("calls ZombieGiantSnake::InitHeads for a preview");
+    if (motion == Motion::SnakeHeads) zbBase.As<ZombieGiantSnake>()->InitHeads(true);
     if (motion == Motion::Animator) zbBase->Object().Below<Animator>(Which::Any)->Trigger("Preview");
     if (motion != Motion::Clips) return;
 

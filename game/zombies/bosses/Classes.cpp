@@ -5,11 +5,18 @@
 #include "game/zombies/bosses/ZombieBossButcher.hpp"
 #include "game/zombies/bosses/ZombieChief.hpp"
 #include "game/zombies/bosses/ZombieTroll.hpp"
+#include "game/zombies/bosses/harbour/SailorAnchorLine.hpp"
+#include "game/zombies/bosses/harbour/ZombieSailor.hpp"
+#include "game/zombies/bosses/harbour/ZombieSinger.hpp"
+#include "game/zombies/bosses/snake/ZombieGiantSnake.hpp"
+#include "game/zombies/bosses/snake/ZombieGiantSnakeHead.hpp"
 
 namespace game {
 
 void ListBossClasses() {
     Class::List<ZombieBoss1, ZombieBossButcher, ButcherColliderTrigger, ZombieChief, ZombieTroll, TrollRunStepEffect>();
+    Class::List<ZombieGiantSnake, ZombieGiantSnakeHead>();
+    Class::List<HarbourBoss, ZombieSinger, ZombieSailor, SailorAnchorLine>();
 }
 
 }  // namespace game

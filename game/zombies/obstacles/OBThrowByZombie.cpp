@@ -62,6 +62,15 @@ void OBThrowByZombie::Create(Ref<ZombieBase> attacker, int hitPoints) {
     SwitchIfAlive(markpoint, false);
 }
 
+void OBThrowByZombie::TakeBack() {
+    StopFlight();
+    isActive = isDead = false;
+    lastPointBeHit = {};
+    obThrow->SetLocalPosition(localPos);
+    obThrow->SetLocalRotation({});
+    if (const Ref<Body> body = FindBody()) body->kinematic = true;
+}
+
 void OBThrowByZombie::OnFrame() {
     for (const Ref<Tween> tween : {tweener1, tweener2, tweener3, tweener4})
         if (tween) tween->SetPace(speedTweener);

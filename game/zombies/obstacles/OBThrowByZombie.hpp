@@ -56,6 +56,8 @@ public:
 
     /// Arms it in the thrower's hand, where shots do not find it.
     void Create(Ref<ZombieBase> attacker, int hitPoints);
+    /// Puts one that has ended at rest again, whole and unarmed, for its thrower to carry.
+    void TakeBack();
     void ZombieThrow(const Vec3& fromPoint, const Vec3& toPoint);
     /// Puts one in play that its thrower moves.
     void ZombieThrow();

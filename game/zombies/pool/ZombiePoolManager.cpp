@@ -6,7 +6,7 @@
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/zombies/body/ZombieEffect.hpp"
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
-#include "game/zombies/bosses/ZombieSinger.hpp"
+#include "game/zombies/bosses/harbour/ZombieSinger.hpp"
 #include "game/zombies/obstacles/OBThrowByZombie.hpp"
 #include "game/zombies/states/AnimTypes.hpp"
 

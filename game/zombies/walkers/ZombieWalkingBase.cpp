@@ -25,7 +25,6 @@ namespace {
 constexpr float TubeBreakDelay = 0.5f;
 /// A zombie has arrived a little outside its target's radius, since it may be heading for the very rim.
 constexpr float ArrivalSlack = 1.1f;
-constexpr float PatrolStopSeconds = 5;
 /// Seconds that a dead zombie waits for its death clip.
 constexpr float DeathClipPatience = 3.5f;
 
@@ -149,8 +148,11 @@ void ZombieWalkingBase::Recover() {
 }
 
 bool ZombieWalkingBase::IsAtBehaviourTarget() const {
-    return curBehavior == ZombieBehavior::Move && explorer &&
-           glm::distance(explorer->Position(), CurTargetPos) <= curTargetPosRadius * ArrivalSlack;
+    return curBehavior == ZombieBehavior::Move && IsExplorerAtTarget();
+}
+
+bool ZombieWalkingBase::IsExplorerAtTarget() const {
+    return explorer && glm::distance(explorer->Position(), CurTargetPos) <= curTargetPosRadius * ArrivalSlack;
 }
 
 void ZombieWalkingBase::GoOnFromBehaviourTarget() {
@@ -278,8 +280,10 @@ void ZombieWalkingBase::UpdateDying(std::optional<RagdollBoneType> bones) {
         if (bones && FallsAsRagdoll()) ApplyRagdoll(*bones);
         stateManager->prevState = ZombieState::Dead;
     }
-    if (BurstIfDestroyed() || !isFirstStep) return;
+    if (!BurstIfDestroyed() && isFirstStep) BlowUpByMod();
+}
 
+void ZombieWalkingBase::BlowUpByMod() {
     ModManager::Stats stats{};
     if (!ModManager::Instance().IsActiveMod(ModType::ExploseZombie, stats, true)) return;
     const auto [chance, damagePercent, radius] = stats;

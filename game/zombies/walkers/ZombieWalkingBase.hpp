@@ -99,6 +99,8 @@ public:
 protected:
     /// Seconds that it stands after a flinch or its appearance.
     static constexpr float RecoveryDelay = 0.2f;
+    /// Seconds that it stands at each point of a patrol.
+    static constexpr float PatrolStopSeconds = 5;
 
     /// Runs the zombie base's frame and the animation machine.
     void OnFrame() override;
@@ -135,6 +137,8 @@ protected:
     bool HasVictim() const;
     /// Whether its behaviour is to go somewhere, and the explorer has got there.
     bool IsAtBehaviourTarget() const;
+    /// Whether the explorer is at `CurTargetPos`, whatever the behaviour.
+    bool IsExplorerAtTarget() const;
 
     /// From standing: lets the agent go, and asks for `Move` once that has got ahead.
     void SetOff();
@@ -170,6 +174,8 @@ protected:
     void LeaveTheFight();
     /// The step of that which removes a body that was frozen or shot apart. False for any other death.
     bool BurstIfDestroyed();
+    /// The last step of that: the weapon mod that makes the dead explode gets its chance.
+    void BlowUpByMod();
 
 private:
     void Strike();

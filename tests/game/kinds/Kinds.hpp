@@ -4,6 +4,7 @@
 #include "game/player/PlayerController.hpp"
 #include "game/zombies/pool/ZombieSpawned.hpp"
 #include "game/zombies/states/ZombieStateManager.hpp"
+#include "standins/StandIns.hpp"
 #include "tests/game/support/Battle.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -20,6 +21,16 @@ inline Ref<Gameplay> BootToEmptyBattle(std::initializer_list<int> rows) {
     const Ref<Gameplay> booted = BootToBattle(battle);
     RunFrames(2);
     return booted;
+}
+
+/// A shipped battle, downloaded as for a player, whose waves are held back so that a test brings on whom it wants.
+inline void BootToHeldBattle(int battleId) {
+    standins::Install();
+    const Ref<Gameplay> battle = BootToBattle(battleId);
+    AwaitZombie();
+    battle->StopAllSpawnZombieCoroutine();
+    RunSeconds(0.5f);
+    for (const Ref<ZombieBase> zombie : LivingZombies()) zombie->Despawn(true);
 }
 
 /// Takes one from the pool and starts it as a wave would, at a spawn point or on a route.

@@ -15,11 +15,13 @@ struct Kind {
     const char* name;
     int row;                          ///< of the region's zombie table
     int point = SpawnPoint::Manhole;  ///< or its route
+    int battle = 0;                   ///< the shipped battle that downloads it; 0 for a built-in kind
 };
 
 constexpr Kind Kinds[] = {
-    {"Sprinter", 6}, {"Mechanic", 2}, {"Officer", 4}, {"Dog", 20},
-    {"Venom", 21},   {"Boomer", 22},  {"Toad", 23},   {"Scientist", 24},
+    {"Sprinter", 6},         {"Mechanic", 2},         {"Officer", 4}, {"Dog", 20},
+    {"Venom", 21},           {"Boomer", 22},          {"Toad", 23},   {"Scientist", 24},
+    {"Singer", 61, 15, 654}, {"Sailor", 62, 14, 655},
 };
 
 void PrintTo(const Kind& kind, std::ostream* out) { *out << kind.name; }
@@ -79,6 +81,12 @@ Life Watch(Ref<ZombieBase> zombie) {
     return life;
 }
 
+/// Waits until a boss can be hurt, and breaks its armour.
+void LayOpen(Ref<ZombieBase> zombie) {
+    ASSERT_TRUE(RunUntil([&] { return !zombie->isImmune(); }));
+    if (zombie->protector) ShootAt(zombie, ZombiePart::BodyUpper, zombie->armor);
+}
+
 /// Waits until it has left the battle, and clears its corpse away.
 void SendBack(Ref<ZombieBase> zombie) {
     ASSERT_TRUE(RunUntil([&] { return zombie->isDespawned; }, FramesOfLongFight));
@@ -89,12 +97,17 @@ class Lives : public ::testing::TestWithParam<Kind> {};
 
 TEST_P(Lives, TheFifthIsLikeTheFirst) {
     const Kind kind = GetParam();
-    BootToEmptyBattle({kind.row});
+    if (kind.battle != 0) {
+        BootToHeldBattle(kind.battle);
+    } else {
+        BootToEmptyBattle({kind.row});
+    }
     const Ref<ZombieBase> zombie = BringOnRow(kind.row, kind.point);
     const Life first = Watch(zombie);
     EXPECT_GT(first.firstBlow, 0);
 
     for (const auto end : {ShootDead, BlowAway, Shatter, TakeAwayWhileDying}) {
+        LayOpen(zombie);
         if (!zombie->isDeadAlready) end(zombie);
         SendBack(zombie);
         ASSERT_EQ(BringOnRow(kind.row, kind.point), zombie);
@@ -103,6 +116,7 @@ TEST_P(Lives, TheFifthIsLikeTheFirst) {
     }
 
     EXPECT_EQ(Watch(zombie).Text(), first.Text());
+    LayOpen(zombie);
     Kill(zombie);
     SendBack(zombie);
     EXPECT_THAT(ZSystem::instance()->explorerPool->Out(), IsEmpty());
