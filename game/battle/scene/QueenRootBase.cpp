@@ -25,7 +25,7 @@ constexpr float RootFlashFading = 5;
 }  // namespace
 
 void QueenRootBase::Describe(ClassList<QueenRootBase>& it) {
-    FIELDS(part, rope, rootArmorMul);
+    FIELDS(flyBox, part, rope, rootArmorMul);
     METHODS(OnBulletHit);
 }
 

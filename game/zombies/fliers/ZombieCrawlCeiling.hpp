@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "game/zombies/StateMachine.hpp"
 #include "game/zombies/fliers/RouteZombie.hpp"
 

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+/// Lets content name the bat and the ceiling crawler.
+void ListFlierClasses();
+
+}  // namespace game
