@@ -35,6 +35,7 @@
 #include "game/zombies/bosses/BossScripting.hpp"
 #include "game/zombies/bosses/Classes.hpp"
 #include "game/zombies/specials/Classes.hpp"
+#include "game/zombies/fliers/Classes.hpp"
 #include "game/zombies/walkers/Classes.hpp"
 
 namespace game {
@@ -60,6 +61,7 @@ void ListGameClasses() {
     ListBattleSceneClasses();
     ListZombieClasses();
     ListBossClasses();
+    ListFlierClasses();
     ListQuestsClasses();
     ListSeasonsClasses();
     ListWorldMapClasses();
