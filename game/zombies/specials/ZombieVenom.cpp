@@ -5,6 +5,7 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/scene/Victim.hpp"
+#include "game/zombies/Remains.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/zombies/TargetPositionZombie.hpp"
@@ -93,7 +94,7 @@ void ZombieVenom::ThrowDone() {
 
 void ZombieVenom::UpdateDead() {
     LeaveTheFight();
-    if (BurstIfDestroyed()) return;
+    if (Remains::BurstIfDestroyed(*this)) return;
     DeadEffect();
     Despawn(false);
 }

@@ -5,24 +5,19 @@
 #include "engine/core/Clock.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/sound/SoundManager.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/player/PlayerController.hpp"
-#include "game/shop/mods/ModManager.hpp"
+#include "game/zombies/Remains.hpp"
 #include "game/zombies/TargetPositionZombie.hpp"
 #include "game/zombies/body/ModelStatus.hpp"
-#include "game/zombies/body/ZombieEffect.hpp"
 #include "game/zombies/body/ZombieModelData.hpp"
-#include "game/zombies/obstacles/ObjTube.hpp"
-#include "game/zombies/obstacles/ObjWindow.hpp"
+#include "game/zombies/obstacles/BreakThrough.hpp"
 #include "game/zombies/obstacles/ObstacleBase.hpp"
 #include "game/zombies/states/ZombieStateManager.hpp"
 
 namespace game {
 namespace {
 
-/// A tube bursts when the zombie is half-way through it.
-constexpr float TubeBreakDelay = 0.5f;
 /// A zombie has arrived a little outside its target's radius, since it may be heading for the very rim.
 constexpr float ArrivalSlack = 1.1f;
 /// Seconds that a dead zombie waits for its death clip.
@@ -215,10 +210,7 @@ void ZombieWalkingBase::Strike() {
 void ZombieWalkingBase::OnTriggerEnter(Ref<Collider> other) {
     if (isDeadAlready || !IsActing()) return;
     if (const Ref<ObstacleBase> obstacle = ObstacleOf(*other)) return AttackObstacle(obstacle);
-    if (!other->Object().HasTag(ObjWindow::Tag)) return;
-
-    if (const Ref<ObjWindow> window = other->Get<ObjWindow>()) return window->Broken(Object());
-    if (const Ref<ObjTube> tube = other->Get<ObjTube>()) tube->Broken(Object(), TubeBreakDelay);
+    BreakThrough(other->Object(), Object());
 }
 
 // A zombie that met two obstacles at once, and has beaten down the second, does not enter the first again.
@@ -288,6 +280,7 @@ void ZombieWalkingBase::BlowUpByMod() {
     if (!ModManager::Instance().IsActiveMod(ModType::ExploseZombie, stats, true)) return;
     const auto [chance, damagePercent, radius] = stats;
     ExploseAfterDead(damagePercent, radius);
+    if (!Remains::BurstIfDestroyed(*this) && isFirstStep) Remains::BlowUpByMod(*this);
 }
 
 void ZombieWalkingBase::LeaveTheFight() {
@@ -301,16 +294,6 @@ bool ZombieWalkingBase::FallsAsRagdoll() const {
     const ZombieState before = stateManager->prevState;
     return DeviceInfo::instance().performanceLevel != DeviceInfo::PerformanceLevel::Low || before == Appear ||
            before == StepUpFenceAndJump || before == ChangeState || isSpecicalState();
-}
-
-bool ZombieWalkingBase::BurstIfDestroyed() {
-    if (!isDeadByIceExplosion && !isDeadImmediate) return false;
-    if (!isDeadByIceExplosion) {
-        ZombieEffect::instance()->PlayEffectExplosionZombie(posEffexplore);
-        SoundManager::instance()->ZombieExplosivePart();
-    }
-    Despawn(false);
-    return true;
 }
 
 void ZombieWalkingBase::Despawn(bool force) {
