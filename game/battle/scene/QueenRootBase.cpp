@@ -25,7 +25,7 @@ constexpr float RootFlashFading = 5;
 }  // namespace
 
 void QueenRootBase::Describe(ClassList<QueenRootBase>& it) {
-    FIELDS(flyBox, part, rope, rootArmorMul);
+    FIELDS(flyBox, part, rope, mark, rootArmorMul);
     METHODS(OnBulletHit);
 }
 
@@ -80,6 +80,7 @@ void QueenRootBase::StateCharging(StateMachine::Phase phase) {
     case StateMachine::Phase::Enter:
         MultiplyArmour(rootArmorMul);
         dam = 0;
+        if (mark) mark->SetOn(true);
         return SetGlow(RootCharging);
     case StateMachine::Phase::Update:
         FollowQueen();
@@ -87,7 +88,9 @@ void QueenRootBase::StateCharging(StateMachine::Phase phase) {
         part->ownValues.SetNumber("_Dmged", dam);
         if (!IsArmourUp()) sm.SwitchState(STATE_IDLE);
         return;
-    case StateMachine::Phase::Exit: return SetGlow(RootAtRest);
+    case StateMachine::Phase::Exit:
+        if (mark) mark->SetOn(false);
+        return SetGlow(RootAtRest);
     }
 }
 

@@ -132,6 +132,7 @@ void ZombieQueen::StateAppear(Phase phase) {
         Log::Warning("the scene has no \"queen_root\"");
         Object().SetPosition(zombieStartPos);
     }
+    Object().SetEuler({0, zombieRotateY, 0});
     SwingTowardsPlayer(*this, QueenFirstTurn);
 }
 
