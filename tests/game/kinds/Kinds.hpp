@@ -13,6 +13,8 @@
 namespace game {
 
 inline constexpr int FramesOfLongFight = 60 * 40;
+/// A place for the player that ceiling crawlers can reach.
+inline constexpr Vec3 EyeUnderBayRoof{10.9f, 1.7f, 4.6f};
 
 /// A battle that has loaded these rows of the region's zombie table, and whose own wave is five minutes away.
 inline Ref<Gameplay> BootToEmptyBattle(std::initializer_list<int> rows) {

@@ -22,6 +22,12 @@ constexpr Kind Kinds[] = {
     {"Sprinter", 6},         {"Mechanic", 2},         {"Officer", 4}, {"Dog", 20},
     {"Venom", 21},           {"Boomer", 22},          {"Toad", 23},   {"Scientist", 24},
     {"Singer", 61, 15, 654}, {"Sailor", 62, 14, 655},
+    bool needsCeiling = false;
+};
+
+constexpr Kind Kinds[] = {
+    {"Sprinter", 6}, {"Mechanic", 2}, {"Officer", 4}, {"Dog", 20},
+    {"Venom", 21},   {"Boomer", 22},  {"Toad", 23},   {"Scientist", 24}, {"Bat", 40, 1}, {"Crawler", 41, 1, true},
 };
 
 void PrintTo(const Kind& kind, std::ostream* out) { *out << kind.name; }
@@ -102,6 +108,8 @@ TEST_P(Lives, TheFifthIsLikeTheFirst) {
     } else {
         BootToEmptyBattle({kind.row});
     }
+    BootToEmptyBattle({kind.row});
+    if (kind.needsCeiling) ZSystem::instance()->player->Object().SetPosition(EyeUnderBayRoof);
     const Ref<ZombieBase> zombie = BringOnRow(kind.row, kind.point);
     const Life first = Watch(zombie);
     EXPECT_GT(first.firstBlow, 0);
