@@ -34,8 +34,8 @@
 #include "game/zombies/body/Classes.hpp"
 #include "game/zombies/bosses/BossScripting.hpp"
 #include "game/zombies/bosses/Classes.hpp"
-#include "game/zombies/specials/Classes.hpp"
 #include "game/zombies/fliers/Classes.hpp"
+#include "game/zombies/specials/Classes.hpp"
 #include "game/zombies/walkers/Classes.hpp"
 
 namespace game {

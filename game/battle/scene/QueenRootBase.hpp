@@ -21,9 +21,9 @@ public:
     static constexpr int STATE_IDLE = 0, STATE_CHARGING = 1, STATE_BROKEN = 2;
 
     Ref<SceneObject> flyBox;  ///< its first child is where she howls, the others are where she attacks from
-    Ref<Renderer> part;  ///< what is seen of the root
-    Ref<Rope> rope;      ///< its head follows the queen; its parent is hidden until she comes
-    Ref<SceneObject> mark;  ///< shown while shots at the root count; may be none
+    Ref<Renderer> part;       ///< what is seen of the root
+    Ref<Rope> rope;           ///< its head follows the queen; its parent is hidden until she comes
+    Ref<SceneObject> mark;    ///< shown while shots at the root count; may be none
     int rootArmorMul = 10;
 
     Ref<ZombieBase> zombie;  ///< none until she has come

@@ -176,8 +176,8 @@ void ZombieQueen::AttackDone() {
     const Ref<PlayerController> player = ZSystem::instance()->player;
     if (!player) return;
     const Vec3 origin = headCollider->Object().Position(), target = player->Object().Position();
-    const std::optional<Hit> cover = Physics::CastRay(origin, target - origin, glm::distance(origin, target),
-                                                      GlobalLayersMask::DynamicObjectMask);
+    const std::optional<Hit> cover =
+        Physics::CastRay(origin, target - origin, glm::distance(origin, target), GlobalLayersMask::DynamicObjectMask);
 
     if (const Ref<SceneObject> bolt = EffectPoolManager::instance()->SpawnEff(player->gun->strEffectLighting, origin))
         bolt->Get<LighttingEffect>()->StartAction(origin, cover ? cover->point : target);

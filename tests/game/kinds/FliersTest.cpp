@@ -115,9 +115,11 @@ TEST_F(Crawler, WhoseRouteEndsAboveThePlayerStaysThereThroughASlowMotion) {
 
 TEST_F(Crawler, FollowsItsCourseAndThenGoesForThePlayer) {
     constexpr Vec3 UnderPorch{9, 0, 24};
-    PutTable<ConfigZombieBehavior>("Config/ZombieBehavior/ZombieBehavior",
-                                   "Id\tBehavior\tTarget\tParam\tEndAction\tChangeBehaviorTrigger\n1\t2\tPorch\t3\t0\t0\n");
-    PutTable<ConfigZombieTargetPos>("Config/ZombieBehavior/ZombieTargetPositionOnMap", "Id\tName\tPosX\tPosY\tPosZ\tRadius\n1\tPorch\t9\t0\t24\t1\n");
+    PutTable<ConfigZombieBehavior>(
+        "Config/ZombieBehavior/ZombieBehavior",
+        "Id\tBehavior\tTarget\tParam\tEndAction\tChangeBehaviorTrigger\n1\t2\tPorch\t3\t0\t0\n");
+    PutTable<ConfigZombieTargetPos>("Config/ZombieBehavior/ZombieTargetPositionOnMap",
+                                    "Id\tName\tPosX\tPosY\tPosZ\tRadius\n1\tPorch\t9\t0\t24\t1\n");
     const Ref<ZombieCrawlCeiling> crawler = BringOn(EyeUnderBayRoof);
     crawler->SetAction("1");
     ASSERT_TRUE(RunUntil([&] { return LevelDistance(crawler, UnderPorch) < 1.2f; }, FramesOfLongFight));

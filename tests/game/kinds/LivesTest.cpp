@@ -18,16 +18,14 @@ struct Kind {
     int battle = 0;                   ///< the shipped battle that downloads it; 0 for a built-in kind
 };
 
-constexpr Kind Kinds[] = {
-    {"Sprinter", 6},         {"Mechanic", 2},         {"Officer", 4}, {"Dog", 20},
-    {"Venom", 21},           {"Boomer", 22},          {"Toad", 23},   {"Scientist", 24},
-    {"Singer", 61, 15, 654}, {"Sailor", 62, 14, 655},
-    bool needsCeiling = false;
-};
+constexpr Kind Kinds[] = {{"Sprinter", 6}, {"Mechanic", 2}, {"Officer", 4}, {"Dog", 20}, {"Venom", 21}, {"Boomer", 22},
+                          {"Toad", 23}, {"Scientist", 24}, {"Singer", 61, 15, 654}, {"Sailor", 62, 14, 655},
+                          bool needsCeiling = false;
+};  // namespace
 
 constexpr Kind Kinds[] = {
-    {"Sprinter", 6}, {"Mechanic", 2}, {"Officer", 4}, {"Dog", 20},
-    {"Venom", 21},   {"Boomer", 22},  {"Toad", 23},   {"Scientist", 24}, {"Bat", 40, 1}, {"Crawler", 41, 1, true},
+    {"Sprinter", 6}, {"Mechanic", 2}, {"Officer", 4},    {"Dog", 20},    {"Venom", 21},
+    {"Boomer", 22},  {"Toad", 23},    {"Scientist", 24}, {"Bat", 40, 1}, {"Crawler", 41, 1, true},
 };
 
 void PrintTo(const Kind& kind, std::ostream* out) { *out << kind.name; }
@@ -132,5 +130,5 @@ TEST_P(Lives, TheFifthIsLikeTheFirst) {
 
 INSTANTIATE_TEST_SUITE_P(Kinds, Lives, ::testing::ValuesIn(Kinds), ::testing::PrintToStringParamName());
 
-}  // namespace
+}  // namespace game
 }  // namespace game
