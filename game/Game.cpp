@@ -21,6 +21,7 @@
 #include "game/missions/panel/Classes.hpp"
 #include "game/missions/result/Classes.hpp"
 #include "game/offers/Classes.hpp"
+#include "game/payments/Classes.hpp"
 #include "game/online/Classes.hpp"
 #include "game/online/cloud/Classes.hpp"
 #include "game/player/Classes.hpp"
@@ -54,6 +55,7 @@ void ListGameClasses() {
     ListServicesClasses();
     ListTutorialClasses();
     ListOffersClasses();
+    ListPaymentsClasses();
     ListEventsClasses();
     ListShopClasses();
     ListMissionPanelClasses();

@@ -45,6 +45,8 @@ public:
 
     /// Answers with `bought` or `cancelled`.
     virtual void Buy(std::string productId) = 0;
+    /// Whether the receipt bears the store's signature, by the game's public key, and is for this very purchase.
+    virtual bool IsGenuine(const Purchase& purchase, std::string_view publicKey) const = 0;
     /// Says that the player has got what was bought.
     virtual void Confirm(std::string_view transactionId) = 0;
     /// Reports the unconfirmed purchases again; then `done` hears whether the store could be asked.

@@ -11,6 +11,10 @@ class EventGunTrial : public Component {
 public:
     MiniEventWeek curEventWeek = MiniEventWeek::None;  ///< the one that is open, or being played
 
+    static inline Static<bool> HAS_INSTANCE;  ///< the screen is made
+
+    void UpdateData() { PENDING("shows the score, the rank rewards and the gun's pieces anew"); }
+
     static void Describe(ClassList<EventGunTrial>&) {}
 };
 

@@ -14,4 +14,17 @@ void EventStatics::LoadSomethingPrerequisites() {
     BundleUtil::LoadResourceString();
 }
 
+const EventBundleIAPInfo* EventStatics::GetIAPProduct(std::string_view askIap) {
+    for (const auto* products : {&*iapInfos, &*monkeyEvtIapInfos})
+        for (const EventBundleIAPInfo& product : *products)
+            if (product.iap == askIap) return &product;
+    return nullptr;
+}
+
+const EventBundleIAPInfoLite* EventStatics::GetIAPDynamicProduct(std::string_view askIap) {
+    for (const EventBundleIAPInfoLite& product : *dynamicIapInfos)
+        if (product.iap == askIap) return &product;
+    return nullptr;
+}
+
 }  // namespace game

@@ -2,12 +2,14 @@
 
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/core/Math.hpp"
 #include "engine/core/OrderedMap.hpp"
 #include "engine/core/Ref.hpp"
 #include "game/Game.hpp"
+#include "game/events/EventBundleIAPInfo.hpp"
 #include "game/events/MiniEventInfo.hpp"
 #include "game/online/BuildInfo.hpp"
 
@@ -37,6 +39,24 @@ struct EventStatics {
     /// The gun, by its picture name, and the skin whose pieces the crossbow event hands out.
     static inline Static<std::string> monkeyEventGunName;
     static inline Static<int> monkeyEventSkinId;
+
+    /// The guns, by their picture names, and the skins of the event's two skin packs.
+    static inline Static<std::string> eventFarmGun{[] { return std::string("XM1014"); }};
+    static inline Static<int> eventFarmSkinId{[] { return 4; }};
+    static inline Static<std::string> eventPayGun{[] { return std::string("Zuruz Uzuzodu"); }};
+    static inline Static<int> eventPaySkinId{[] { return 3; }};
+
+    /// The event's name in analytics.
+    static inline Static<std::string> currentEventLogName{[] { return std::string("MemorialDay2017"); }};
+
+    /// The store products of the event, of the mini-events, and of the packs that the event adds.
+    static inline Static<std::vector<EventBundleIAPInfo>> iapInfos;
+    static inline Static<std::vector<EventBundleIAPInfo>> monkeyEvtIapInfos;
+    static inline Static<std::vector<EventBundleIAPInfoLite>> dynamicIapInfos;
+
+    /// The first product with this id in the first two lists, and in the third; null for none.
+    static const EventBundleIAPInfo* GetIAPProduct(std::string_view askIap);
+    static const EventBundleIAPInfoLite* GetIAPDynamicProduct(std::string_view askIap);
 
     /// The weeks of the crossbow event; each belongs to the same position of `UserData::crossbowminieventdata`.
     static inline Static<std::vector<MiniEventInfo>> miniEventInfos;

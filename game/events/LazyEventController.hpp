@@ -29,7 +29,15 @@ public:
     /// The points of a kill in the boss challenge.
     static int GetFrankensteinScoreByKillZombie(int zombieid);
 
+    bool isValidEventTime() const {
+        PENDING("asks whether the live event is running");
+        return false;
+    }
     bool isValidEventTimeAndDownloadDone() const;
+    bool isValidMonkeyEventTimeAndDownloadDone() const {
+        PENDING("asks whether the crossbow event is running and its bundle is loaded");
+        return false;
+    }
     bool isValidMonkeyEventTime() const {
         PENDING("asks whether the crossbow event is running");
         return false;

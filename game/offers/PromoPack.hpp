@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/core/OrderedMap.hpp"
@@ -8,6 +9,9 @@
 #include "game/player/BoostItems.hpp"
 
 namespace game {
+
+/// The boost that a pack's item names, such as "NEVERRELOAD"; `None` for any other word.
+BoostItems BoostOfKey(std::string_view key);
 
 struct PromoBoost {
     BoostItems type = BoostItems::None;

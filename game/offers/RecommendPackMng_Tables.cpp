@@ -1,8 +1,28 @@
+#include <algorithm>
+
+#include "engine/core/Enum.hpp"
+#include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
+#include "game/config/offers/ConfigRecommendPack.hpp"
+#include "game/config/offers/ConfigRecommendPackItem.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/offers/PromoPack.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/online/ServerConfigManager.hpp"
 
 namespace game {
+namespace {
+
+std::vector<int> IdsInOffer(int offerId, RecommendPackType type, int (*idOf)(const RecommendPackItemRecord&)) {
+    using enum RecommendPackType;
+    std::vector<int> ids;
+    if (type != STARTER && type != TRIGGER && type != PERMANENT) return ids;
+    for (const Row<RecommendPackItemRecord> item : RecommendPackMng::ItemsOfOffer(offerId, type))
+        if (const int id = idOf(*item); id >= 0) ids.push_back(id);
+    return ids;
+}
+
+}  // namespace
 
 RecommendSet RecommendPackMng::GetConfigRecommendSet(TYPE type) {
     using enum RecommendPackType;
@@ -79,6 +99,51 @@ RecommendSet RecommendPackMng::GetConfigRecommendSet(TYPE type) {
     case PVP_MEDAL: return {all.configPvPMedal(), all.configPvPMedalPack(), all.configPvPMedalPackItem()};
     }
     return {};
+}
+
+Row<RecommendPackRecord> RecommendPackMng::PackSoldAs(int purchaseId, TYPE type) {
+    const Row<ConfigRecommendPack> packs = GetConfigRecommendSet(type).packs;
+    const int index = packs ? packs->GetPackIndexByPurchaseID(purchaseId) : -1;
+    return index < 0 ? nullptr : packs->GetConfigByIndex(static_cast<std::uint8_t>(index));
+}
+
+Rows<RecommendPackItemRecord> RecommendPackMng::ItemsOfOffer(int offerId, TYPE type) {
+    const RecommendSet tables = GetConfigRecommendSet(type);
+    Rows<RecommendPackItemRecord> items;
+    if (!tables.packs || !tables.items) return items;
+    for (const Row<RecommendPackRecord> pack : tables.packs->GetListConfigByType(offerId))
+        for (const Row<RecommendPackItemRecord> item : tables.items->GetListItemByPackID(pack->index))
+            items.push_back(item);
+    return items;
+}
+
+std::string RecommendPackMng::GetUniqueID(TYPE type, int packId, int packIndex) {
+    constexpr int Offset = 1000;
+    return Fill("{0}+{1}{2}", NameOf(type), Add(packId, Offset), Add(packIndex, Offset));
+}
+
+int RecommendPackMng::GetPackIndexWithLowestPrice(std::span<const Row<RecommendPackRecord>> packs) {
+    const auto cheapest = std::ranges::min_element(packs, {}, [](Row<RecommendPackRecord> pack) { return pack->price; });
+    return static_cast<int>(cheapest - packs.begin());
+}
+
+int RecommendPackMng::GetGunID(std::string_view picName) { return ZSystem::GetGunID(picName); }
+
+int RecommendPackMng::GetGunIDFromPack(const RecommendPackItemRecord& item) {
+    return item.type == "GUN" ? GetGunID(item.item) : -1;
+}
+
+int RecommendPackMng::GetBoostIDFromPack(const RecommendPackItemRecord& item) {
+    const BoostItems boost = BoostOfKey(item.item);
+    return item.type == "BOOST" && IsLasting(boost) ? static_cast<int>(boost) : -1;
+}
+
+std::vector<int> RecommendPackMng::GetGunIDFromPack(int offerId, TYPE type) {
+    return IdsInOffer(offerId, type, GetGunIDFromPack);
+}
+
+std::vector<int> RecommendPackMng::GetBoostIDFromPack(int offerId, TYPE type) {
+    return IdsInOffer(offerId, type, GetBoostIDFromPack);
 }
 
 }  // namespace game

@@ -1,7 +1,11 @@
 #pragma once
 
+#include <string_view>
+#include <vector>
+
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/services/DNAPackageReward.hpp"
 
 namespace game {
 
@@ -9,6 +13,18 @@ namespace game {
 class DeltaDNATrackingMng : public Component {
 public:
     bool requestSendLog = false;  ///< events are recorded only while it is true
+
+    static inline Static<int> realPurchaseLocation;  ///< where the last store purchase began: 3 the bank, 1 elsewhere
+    /// What the last loot box that was bought with money held.
+    static inline Static<std::vector<DNAPackageReward>> recordLootBoxRewardsBuyByIAP;
+
+    static void Transaction_StartIAPMonitor(std::string_view /*pId*/, std::string_view /*pReceipt*/) {
+        PENDING("notes the receipt of a store purchase");
+    }
+    static void Transaction_EndIAPMonitor(const std::vector<DNAPackageReward>& /*productsReceived*/,
+                                          const std::vector<DNAPackageReward>& /*productsSpent*/) {
+        PENDING("reports a store purchase");
+    }
 };
 
 }  // namespace game

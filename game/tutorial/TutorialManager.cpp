@@ -15,6 +15,8 @@ void TutorialManager::CreateINodeComponent(Ref<SceneObject>, INODES, STORIES, st
     PENDING("binds a story's node to the control");
 }
 
+void TutorialManager::PurchaseForEndTutorial() { PENDING("skips the stories that have not ended"); }
+
 bool TutorialManager::IsTutorialPlay(STORIES /*story*/, SPECSTEP /*step*/) {
     PENDING("asks whether the story stands within these steps");
     return false;

@@ -31,6 +31,9 @@ public:
     /// After a local load: gives the profile a step for each story that it lacks one for.
     static void LoadDataTutorial();
 
+    /// A store purchase ends every story.
+    static void PurchaseForEndTutorial();
+
     /// Makes a control one that a story's step can name, and wait for the player to use.
     static void CreateINodeComponent(Ref<SceneObject> object, INODES node, STORIES story, std::string_view controlId,
                                      bool isCreate, bool isEnableBoxCol, bool isSendMessage, std::string_view message);

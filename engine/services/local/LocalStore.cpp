@@ -1,5 +1,7 @@
 #include "engine/services/local/LocalStore.hpp"
 
+#include <algorithm>
+
 #include "engine/core/DataText.hpp"
 #include "engine/services/local/StateFile.hpp"
 
@@ -55,6 +57,13 @@ void LocalStore::Buy(std::string productId) {
         if (!FindProduct(productId)) return cancelled.Raise(productId, Refusal::ProductUnavailable);
         if (refusal) return cancelled.Raise(productId, *refusal);
         Sell(productId);
+    });
+}
+
+bool LocalStore::IsGenuine(const Purchase& purchase, std::string_view /*publicKey*/) const {
+    return std::ranges::any_of(unconfirmed, [&](const Purchase& sold) {
+        return sold.transactionId == purchase.transactionId && sold.productId == purchase.productId &&
+               sold.receipt == purchase.receipt;
     });
 }
 

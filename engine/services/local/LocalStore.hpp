@@ -17,6 +17,8 @@ public:
     bool IsReady() const override { return isReady; }
     std::optional<Product> FindProduct(std::string_view id) const override;
     void Buy(std::string productId) override;
+    /// Having no key, it vouches for the purchases that it has sold itself and not yet seen confirmed.
+    bool IsGenuine(const Purchase& purchase, std::string_view publicKey) const override;
     void Confirm(std::string_view transactionId) override;
     void Restore(Handler<bool> done) override;
 

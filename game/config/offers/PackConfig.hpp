@@ -11,6 +11,10 @@ namespace game {
 
 /// One pack of the bank: gold, cash or items, for real money or for the game's own.
 struct PackConfig {
+    // Values of `paymentType`.
+    static constexpr int LimitedPack = 1;
+    static constexpr int DailyPack = 2;
+
     int index = 0;                 ///< from 1, without gaps
     int _value = 0;                ///< the amount; read `value`
     int oldValue = 0;              ///< the former amount, struck through

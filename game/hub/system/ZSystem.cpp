@@ -8,6 +8,7 @@
 #include "engine/ui/Picture.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/events/LazyEventController.hpp"
+#include "game/offers/RecommendPackMng.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
@@ -31,7 +32,7 @@ void ZSystem::Describe(ClassList<ZSystem>& it) {
            goSuperMenu, splashScreenControlButtons, btnLoad, btnSave, goLangChoose, goGameLogo, arrLangOB, goOver,
            goPopup, popupTex, meshPool, explorerPool, zombilePool, lbLang, langFlag, lbAcceptBtn, lbNotify, tweenAlpha,
            client, sceneManager, notificationManager, questManager, dailyQuestManager, eventQuestManager,
-           achievementManager, guntrainManager, lazyEventController, adsManager);
+           achievementManager, guntrainManager, lazyEventController, adsManager, recommendPackManager);
     METHODS(SuperMenuPlay, LoadFromCloud, SaveToCloud, ChooseLangClick, LangClick, NotifyEnd, ClosePopupClick,
             GoToPopup);
 }

@@ -28,18 +28,6 @@ constexpr std::pair<std::string_view, int PromoPack::*> AmountsByType[] = {
     {"GOLD", &PromoPack::goldAmount},       {"CASH", &PromoPack::cashAmount},     {"MEDAL", &PromoPack::medalAmount},
     {"GRENADE", &PromoPack::grenadeAmount}, {"AIDKID", &PromoPack::aidKidAmount},
 };
-constexpr std::pair<std::string_view, BoostItems> BoostsByKey[] = {
-    {"NOLIMITBULLET", BoostItems::NoLimitBullet}, {"NEVERRELOAD", BoostItems::NeverReload},
-    {"50DAMAGE", BoostItems::IncreaseDamage50},   {"30FIRERATE", BoostItems::IncreaseFireSpeed30},
-    {"DOUBLECASH", BoostItems::DoubleGold},       {"DOUBLEXP", BoostItems::DoubleXP},
-    {"DOUBLECRIT", BoostItems::DoubleFatalRate},  {"NEVERREPAIR", BoostItems::NeverRepair},
-};
-
-BoostItems BoostOfKey(std::string_view key) {
-    for (const auto& [name, boost] : BoostsByKey)
-        if (name == key) return boost;
-    return BoostItems::None;
-}
 
 Rows<RecommendPackRecord> PacksOf(int promotion, RecommendPackType type) {
     const Row<ConfigRecommendPack> packs = RecommendPackMng::GetConfigRecommendSet(type).packs;

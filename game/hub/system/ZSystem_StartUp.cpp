@@ -19,6 +19,7 @@
 #include "game/hub/loading/DisableSystemUI.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/hub/loading/ZMiniLoading.hpp"
+#include "game/offers/RecommendPackMng.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/profile/UserData.hpp"
 
@@ -61,7 +62,6 @@ bool WantsFastLogin() {
 
 /// Callers test these managers for none, so their absence would otherwise go unseen.
 void NoteManagersToCome(const ZSystem& hub) {
-    if (!hub.recommendPackManager) PENDING("finds recommendPackManager in the splash scene");
     if (!hub.facebookEventManager) PENDING("finds facebookEventManager in the splash scene");
     if (!hub.gamecenterMng) PENDING("finds gamecenterMng in the splash scene");
     if (!hub.trackingManager) PENDING("finds trackingManager in the splash scene");
@@ -117,7 +117,7 @@ void ZSystem::init_system() {
     tables->Init();
     isMaxRank = !tables->configQuestMission()->GetMissionRecord(Add(userData->levelQuestMission, 1));
     LoadStaticBuildConfigs();
-    PENDING("initialises the offer packs");
+    RecommendPackMng::Init();
     Services::Get<Permissions>().AskAdvertisingId(On(this, [this](const std::string& id) { advertisingId = id; }));
     IsUpdateVisible_OfflineChecking();
 }

@@ -375,6 +375,10 @@ public:
     void ReloadPromoPackageBinary();
 
     void HidePromoPackBtn();
+    void HideFirstPurchasePackBtn();
+    /// Whether the popups of a special offer are coming up in turn; and stopping them.
+    bool IsRunningPopupSpecialOffer() const;
+    void CancelPopupSpecialOfferRunning();
     /// Shows the offer button while there is a starter pack or a special offer.
     void CheckRecommendPackBtn();
     void RecommendPackOpenDialog();
@@ -474,6 +478,7 @@ private:
     void TryOpenPromoPackDialog(float waitTime, RecommendPackType packType, int packid, int forcePackIndex);
     void TryShowRecommend(float waitTime);
     void HideButtonSaleoffEvent();
+    std::int64_t shownOfferSeconds = -1;  ///< what the offer button counts down
     int nextPromo_Temp = -1;  ///< the promotion that waits to become current; -1 for none
 
     // ControlMap2D_Events.cpp

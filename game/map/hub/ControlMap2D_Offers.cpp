@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "engine/core/Clock.hpp"
 #include "engine/tween/WidgetTween.hpp"
 #include "engine/ui/Button.hpp"
@@ -164,12 +166,22 @@ void ControlMap2D::CheckRecommendPackBtn() {
 void ControlMap2D::StepOfferCountdown() {
     std::optional<Duration> soonest = StepStarterPromo();
     TakeSpecialOffers(soonest, *ZSystem::instance()->userData);
+    if (soonest && std::exchange(shownOfferSeconds, soonest->WholeSeconds()) == soonest->WholeSeconds()) return;
     if (soonest && !RecommendPackMng::GetStarterAndSpeicalOffer().empty()) {
         return recommendPackTime->SetText(ZUtil::TimeToString(*soonest));
     }
     recommendPackTime->SetText("");
     CheckRecommendPackBtn();
 }
+
+void ControlMap2D::HideFirstPurchasePackBtn() { PENDING("hides firstPurchaseBtn"); }
+
+bool ControlMap2D::IsRunningPopupSpecialOffer() const {
+    PENDING("asks whether the special offer's routine runs");
+    return false;
+}
+
+void ControlMap2D::CancelPopupSpecialOfferRunning() { PENDING("stops the special offer's routine"); }
 
 void ControlMap2D::RecommendPackOpenDialog() {
     if (ZSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP) OpenStore();

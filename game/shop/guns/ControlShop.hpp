@@ -19,6 +19,10 @@ public:
         GuiManager::instance()->Open(ScreenId::controlShop, {gunId, showRecommendText, showRequirementInfo});
     }
 
+    // After a store purchase, when the shop may be closed or not even made.
+    static void CheckPocketOfGoldPopup() { PENDING("shows or hides the offer of the pocket of gold"); }
+    static void UpdateStatusPiece() { PENDING("shows the gun's pieces: ControlInfoItemShop::UpdateStatusPiece"); }
+
     // Each acts in the open shop.
     static void SetGunTab(NewGunType /*tab*/, bool /*forced*/) { PENDING("selects the tab of a class of guns"); }
     static void EquipItem(int /*gunId*/) { PENDING("asks into which slot the gun goes"); }

@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 
+#include "game/payments/PurchaseItems.hpp"
 #include "game/shop/mods/ModInventory.hpp"
 #include "game/shop/mods/ModSlot.hpp"
 #include "game/shop/mods/ModType.hpp"
@@ -24,6 +25,9 @@ public:
 
     /// Builds the slots from their table, then opens or fills those that the text says, by position.
     void InitSlot(std::string_view saved_slots);
+
+    /// The slot that this store product unlocks; null when there is none, or it is open.
+    ModSlot* LockedSlotSoldAs(PurchaseItems product);
 
     /// "status:slot:mod:level:end:|" for each slot.
     std::string SlotToString() const;

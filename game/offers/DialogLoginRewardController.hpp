@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/ui/GuiController.hpp"
+
+namespace game {
+
+/// Owns the dialog of the live event's login reward.
+class DialogLoginRewardController : public GuiController {};
+
+}  // namespace game

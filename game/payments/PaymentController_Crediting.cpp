@@ -1,0 +1,357 @@
+#include <utility>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Guard.hpp"
+#include "engine/core/Text.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
+#include "game/config/offers/ConfigBasicGamePack.hpp"
+#include "game/config/offers/KLootBoxConfig.hpp"
+#include "game/config/offers/KLootBoxItemRateConfig.hpp"
+#include "game/events/EventGunTrial.hpp"
+#include "game/events/EventStatics.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/offers/DialogLoginRewardController.hpp"
+#include "game/offers/DialogNotEnoughController.hpp"
+#include "game/offers/PromoPack.hpp"
+#include "game/online/ServerConfigManager.hpp"
+#include "game/payments/Catalogue.hpp"
+#include "game/payments/GuiPayment.hpp"
+#include "game/payments/PaymentController.hpp"
+#include "game/payments/ZPPConst.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/services/DeltaDNATrackingMng.hpp"
+#include "game/services/TrackingManager.hpp"
+#include "game/shop/boxes/LootBoxOpeningUI.hpp"
+#include "game/shop/guns/ControlShop.hpp"
+#include "game/shop/mods/ModInventoryPopup.hpp"
+#include "game/shop/mods/ModManager.hpp"
+#include "game/tutorial/TutorialManager.hpp"
+#include "game/ui/GuiManager.hpp"
+
+namespace game {
+namespace {
+
+using Received = PaymentController::Rewards;
+
+constexpr int GoldInThePocket = 300;
+constexpr float SecondsUntilRestoreIsThanked = 5;
+
+// The forms of the mini-games that sell tickets of their own.
+constexpr int GachaForm = 3;
+constexpr int BullseyeForm = 4;
+
+enum class EventGoods { Tokens, Tickets, Points, GachaTickets, BullseyeTickets, GunPieces, DoubleTokens, Skin1, Skin2 };
+
+constexpr std::pair<std::string_view, EventGoods> EventGoodsByRewardType[] = {
+    {"TOKEN", EventGoods::Tokens},
+    {"EVT_TOKEN", EventGoods::Tickets},
+    {"EVT_POINT", EventGoods::Points},
+    {"GACHA_TICKETS", EventGoods::GachaTickets},
+    {"BULLSEYE_TICKETS", EventGoods::BullseyeTickets},
+    {"GUN_PIECES", EventGoods::GunPieces},
+    {"X2TOKEN", EventGoods::DoubleTokens},
+    {"SKIN1", EventGoods::Skin1},
+    {"SKIN2", EventGoods::Skin2},
+};
+
+/// None for an unknown reward, and for a gun that the table lacks.
+std::optional<EventGoods> GoodsOf(const EventBundleIAPInfo& product) {
+    const auto isUnknownGun = [](const std::string& picName) { return ZSystem::GetGunID(picName) < 0; };
+    for (const auto& [rewardType, goods] : EventGoodsByRewardType) {
+        if (rewardType != product.rewardType) continue;
+        if (goods == EventGoods::GunPieces && isUnknownGun(*EventStatics::monkeyEventGunName)) break;
+        if (goods == EventGoods::Skin1 && isUnknownGun(*EventStatics::eventFarmGun)) break;
+        if (goods == EventGoods::Skin2 && isUnknownGun(*EventStatics::eventPayGun)) break;
+        return goods;
+    }
+    return std::nullopt;
+}
+
+const EventBundleIAPInfo* CreditableEventProduct(std::string_view productId) {
+    const EventBundleIAPInfo* product = EventStatics::GetIAPProduct(productId);
+    return product && GoodsOf(*product) ? product : nullptr;
+}
+
+Row<PackConfig> BankPackOf(PurchaseItems item) {
+    return ConfigManager::instance()->configBasicGamePack()->GetConfigByPaymentIdx(static_cast<std::int16_t>(item));
+}
+
+bool SellsBoxWithContents(PurchaseItems item) {
+    ConfigManager& tables = *ConfigManager::instance();
+    const Row<KLootBox> box = tables.configKLootBox()->GetLootBoxByPaymentId(static_cast<int>(item));
+    const auto contents = box ? tables.GetConfigByName<KLootBoxItemRateConfig>(box->itemRateConfigName) : nullptr;
+    return contents && contents->GetTotalPercent() > 0;
+}
+
+/// The bonus exists only once its dialog has built it; until then a later purchase may still earn it.
+void GiveFirstPurchaseBonus(ZSystem& hub) {
+    const std::shared_ptr<PromoPack> bonus = hub.firstPurchasePack;
+    if (hub.userData->isFirstPurchase || !bonus) return;
+    for (const int gun : bonus->listGunID) {
+        hub.InventoryUpdate(gun, DataPlayerDefault::Default_LevelGun);
+        hub.AddBulletGun(gun, ZPPConst::numOfBullet);
+    }
+    hub.AddPayMoney(bonus->goldAmount);
+    hub.AddGameMoney(bonus->cashAmount);
+    hub.UpdateAidKit(bonus->aidKidAmount, false);
+    hub.UpdateGrenades(bonus->grenadeAmount, false);
+    TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::FIRST_PURCHASE_PACK, bonus->goldAmount,
+                                    TrackingManager::SocialDashboard);
+    for (const PromoBoost& boost : bonus->listBoost)
+        if (boost.type != BoostItems::None) hub.AddBoostItems(boost.type, boost.amount, false);
+    hub.userData->isFirstPurchase = true;
+    if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->HideFirstPurchasePackBtn();
+}
+
+void CountPurchase(ZSystem& hub, const std::string& productId) {
+    hub.purchasedCount = Add(hub.purchasedCount, 1);
+    hub.prevPurchased += productId + ";";
+    hub.userData->boughtMoneyCount.push_back(PaymentController::GetRealCurrencies(productId));
+}
+
+void GiveBoughtGold(ZSystem& hub, int amount) {
+    hub.AddPayMoney(amount);
+    hub.IncreaseTrackingTotalGoldsReceive(amount);
+}
+
+/// The days of an earlier pack that are still to come give way to the new ones.
+void StartDailyPack(UserData& profile, const PackConfig& pack) {
+    const int index = pack.paymentIdx;
+    for (auto* times :
+         {&profile.serverTimeStartDailyPacks, &profile.localTimeStartDailyPacks, &profile.localTimeLastDailyPacks})
+        times->Remove(index);
+    profile.serverTimeStartDailyPacks.Set(index, ServerConfigManager::instance()->lServerTime());
+    profile.localTimeStartDailyPacks.Set(index, pack.paymentParam);
+    profile.localTimeLastDailyPacks.Set(index, FileTime(ToUtc(Clock::Local().Midnight())));
+}
+
+bool IsLimitedProduct(PurchaseItems item) {
+    return item == PurchaseItems::TinyGoldPack || item == PurchaseItems::TinyCashPack;
+}
+
+bool IsDailyProduct(PurchaseItems item) {
+    return item == PurchaseItems::DailyGoldPack || item == PurchaseItems::DailyCashPack;
+}
+
+void GiveBankPack(ZSystem& hub, const CatalogueProduct& product, Received& received) {
+    const PackConfig& pack = *BankPackOf(product.item);
+    const int amount = pack.getValueWithStore(hub.paymentStore);
+    if (product.goods == CatalogueProduct::Goods::Gold) {
+        GiveBoughtGold(hub, amount);
+        received.push_back({DNAPackageType::VIRTUAL_CURRENCIES, "GOLD", "PREMIUM", amount});
+        TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::IAP, amount,
+                                        TrackingManager::SocialDashboard);
+        if (product.item <= PurchaseItems::PayMoneyHuge) hub.isPurchasedGold = true;
+    } else {
+        hub.AddGameMoney(amount);
+        hub.IncreaseTrackingTotalCashesReceive(amount);
+        received.push_back({DNAPackageType::VIRTUAL_CURRENCIES, "GAME_CASH", "PREMIUM", amount});
+    }
+
+    if (IsDailyProduct(product.item)) StartDailyPack(*hub.userData, pack);
+    if (IsDailyProduct(product.item) || IsLimitedProduct(product.item)) {
+        int& timesBought = hub.userData->boughtLimitedPacks[pack.paymentIdx];
+        timesBought = Add(timesBought, 1);
+    }
+}
+
+const char* AnalyticsNameOfSlot(PurchaseItems item) {
+    if (item == PurchaseItems::ModUnlockSlotRare) return "MODSLOT_RARE";
+    return item == PurchaseItems::ModUnlockSlotEpic ? "MODSLOT_EPIC" : "MODSLOT_LEGEND";
+}
+
+/// Offer packs and loot boxes see to their screens themselves.
+void RefreshScreensThatSell(const CatalogueProduct& product) {
+    if (IsLimitedProduct(product.item)) GuiPayment::CheckLimitedPacks();
+    if (IsDailyProduct(product.item)) {
+        if (ZSystem::instance()->subMapState() == SubMapState::MAP_STATE_BANK)
+            product.item == PurchaseItems::DailyGoldPack ? GuiPayment::InitGoldPack() : GuiPayment::InitCashPack();
+        GuiPayment::CheckDailyPacks();
+    }
+    if (product.goods == CatalogueProduct::Goods::PocketOfGold) ControlShop::CheckPocketOfGoldPopup();
+    if (product.goods == CatalogueProduct::Goods::ModSlot) ModInventoryPopup::OnFinishUnlockSlotByPaying(product.item);
+}
+
+/// Answers the pieces' name for analytics.
+std::string GiveEventGunPieces(UserData& profile, int amount) {
+    const std::string& gun = *EventStatics::monkeyEventGunName;
+    if (!profile.gunSkinData.Has(gun)) profile.gunSkinData.Set(gun, {.GunID = ZSystem::GetGunID(gun)});
+    profile.gunSkinData[gun].AddPart(*EventStatics::monkeyEventSkinId, amount);
+    return Fill("SKINPART_{0}_{1}_", gun, *EventStatics::monkeyEventSkinId);
+}
+
+}  // namespace
+
+bool PaymentController::CanCredit(std::string_view productId) {
+    const CatalogueProduct* product = Catalogue::Find(productId);
+    if (!product) {
+        const std::string id = ZUtil::TrimAppleStorePurchaseId(productId);
+        const EventBundleIAPInfoLite* eventPack = EventStatics::GetIAPDynamicProduct(id);
+        return CreditableEventProduct(id) || (eventPack && HasPromoPack(eventPack->index, RecommendPackType::PERMANENT));
+    }
+
+    using enum CatalogueProduct::Goods;
+    switch (product->goods) {
+    case Gold:
+    case Cash: return static_cast<bool>(BankPackOf(product->item));
+    case OfferPack: return HasPromoPack(static_cast<int>(product->item), product->offerKind);
+    case LootBox: return SellsBoxWithContents(product->item);
+    case ModSlot: return ModManager::Instance().LockedSlotSoldAs(product->item) != nullptr;
+    case PocketOfGold:
+    case Nothing: break;
+    }
+    return true;
+}
+
+bool PaymentController::ApplyPurchaseItem(const PurchasedItem& item) {
+    if (!CanCredit(item.Id)) return false;
+    ZSystem& hub = *ZSystem::instance();
+    reqSaveTheGame = false;
+    if (hub.isAccountAllowCheat) ConfigManager::instance()->LoadAppleReviewCheatConfig();
+    GiveFirstPurchaseBonus(hub);
+    CountPurchase(hub, item.Id);
+    TutorialManager::PurchaseForEndTutorial();
+
+    const std::string id = ZUtil::TrimAppleStorePurchaseId(item.Id);
+    const CatalogueProduct* product = Catalogue::Find(id);
+    const EventBundleIAPInfo* eventProduct = CreditableEventProduct(id);
+    isValidTransaction = product || eventProduct;
+    if (isValidTransaction) hub.userData->lifeIAPCounter = Add(hub.userData->lifeIAPCounter, 1);
+
+    Rewards received;
+    if (product)
+        CreditProduct(*product, received);
+    else if (eventProduct)
+        CreditEventProduct(*eventProduct, received);
+    else
+        received = ApplyPromoPack(EventStatics::GetIAPDynamicProduct(id)->index, {}, RecommendPackType::PERMANENT);
+
+    // Here and below: a screen that fails must not keep goods that were given from being booked as given.
+    Guarded(Ref(this), "thanking for a purchase", [&] { CloseCrediting(item.Id, received); });
+    return true;
+}
+
+void PaymentController::CreditProduct(const CatalogueProduct& product, Rewards& received) {
+    ZSystem& hub = *ZSystem::instance();
+    const int index = static_cast<int>(product.item);
+    hub.userData->purchasedMoney += static_cast<float>(product.countedDollars);
+    hub.MarkChanged();
+
+    using enum CatalogueProduct::Goods;
+    switch (product.goods) {
+    case Nothing: break;
+    case Gold:
+    case Cash:
+        GiveBankPack(hub, product, received);
+        reqSaveTheGame = true;
+        break;
+    case OfferPack: received = ApplyPromoPack(index, std::move(received), product.offerKind); break;
+    case PocketOfGold:
+        GiveBoughtGold(hub, GoldInThePocket);
+        received.push_back({DNAPackageType::ITEM, "GOLD", "PREMIUM", GoldInThePocket});
+        hub.userData->boughtPocketOfGold = true;
+        break;
+    case LootBox:
+        LootBoxOpeningUI::Show(index, true, true);
+        received = *DeltaDNATrackingMng::recordLootBoxRewardsBuyByIAP;
+        break;
+    case ModSlot:
+        ModManager::Instance().LockedSlotSoldAs(product.item)->slotstatus = SlotStatus::Empty;
+        received.push_back({DNAPackageType::VIRTUAL_ITEM, AnalyticsNameOfSlot(product.item), "GRIND", 1});
+        break;
+    }
+    Guarded(Ref(this), "showing a purchase", [&] { RefreshScreensThatSell(product); });
+}
+
+void PaymentController::CreditEventProduct(const EventBundleIAPInfo& product, Rewards& received) {
+    ZSystem& hub = *ZSystem::instance();
+    UserData& profile = *hub.userData;
+    const int amount = product.rewardValue;
+    const auto note = [&](std::string name, int count) {
+        received.push_back({DNAPackageType::ITEM, std::move(name), "PREMIUM", count});
+    };
+    const auto noteForMiniEvent = [&](const std::string& name) {
+        note(name + ToText(*EventStatics::currentMonkeyEventCodeNumer), amount);
+    };
+    const auto giveSkinPack = [&](int pack, const std::string& gun, int skin) {
+        GiveGunWithSkin(gun, skin);
+        profile.skinPackListPurchased.push_back(pack);
+        note(Fill("Skin_{0}_{1}", *EventStatics::currentEventLogName, gun), 1);
+    };
+
+    using enum EventGoods;
+    const EventGoods goods = *GoodsOf(product);
+    switch (goods) {
+    case Tokens:
+        hub.AddLazyEventTokens(amount, true);
+        note(*EventStatics::eventTokenName, amount);
+        break;
+    case Tickets:
+        hub.AddMonkeyEventTiketsFromIAP(amount, true);
+        noteForMiniEvent("TICKET");
+        break;
+    case Points:
+        hub.AddMonkeyEventTokensFromIAP(amount, true);
+        noteForMiniEvent("POINT_");
+        break;
+    case GachaTickets:
+        hub.AddMonkeyEventGachaTicketFromIAP(amount, GachaForm);
+        noteForMiniEvent("GACHATICKET_");
+        break;
+    case BullseyeTickets:
+        hub.AddMonkeyEventGachaTicketFromIAP(amount, BullseyeForm);
+        noteForMiniEvent("BULLSEYETICKET_");
+        break;
+    case GunPieces: noteForMiniEvent(GiveEventGunPieces(profile, amount)); break;
+    case DoubleTokens: profile.havex2Token = true; break;
+    case Skin1: giveSkinPack(0, *EventStatics::eventFarmGun, *EventStatics::eventFarmSkinId); break;
+    case Skin2: giveSkinPack(1, *EventStatics::eventPayGun, *EventStatics::eventPaySkinId); break;
+    }
+
+    const bool isSoldOnce = goods == DoubleTokens || goods == Skin1 || goods == Skin2;
+    if (isSoldOnce || goods == Tokens) profile.isLazyEventPaidUser = true;
+    profile.purchasedMoney += product.price + 0.01f;
+    hub.MarkChanged();
+    reqSaveTheGame = true;
+
+    Guarded(Ref(this), "showing a purchase", [&] {
+        const Ref<GuiManager> screens = GuiManager::instance();
+        if (goods == GunPieces) {
+            if (*EventGunTrial::HAS_INSTANCE) screens->eventGunTrial()->UpdateData();
+            ControlShop::UpdateStatusPiece();
+        }
+        if (!isSoldOnce) return;
+        screens->Hide(screens->dialogLoginRewardController);
+        RefreshPackLists(false);
+    });
+}
+
+void PaymentController::CloseCrediting(const std::string& productId, const Rewards& received) {
+    ZSystem& hub = *ZSystem::instance();
+    const Rewards spent{{DNAPackageType::REAL_CURRENCY, "", GetLocalizedCurrency(productId, "USD"),
+                         GetLocalPricingWithMinorUnit(productId, GetRealCurrencies(productId))}};
+    DeltaDNATrackingMng::Transaction_EndIAPMonitor(received, spent);
+    LogFirstPurchase(ZUtil::TrimAppleStorePurchaseId(productId), true, "");
+    lastpackPurchase = lastpackSameSession = lastpackSameDay = productId;
+    SaveValueForTracking();
+
+    if (waitingRestorePurchase) {
+        hub.isUsedRestoreNonConsumablePurchaseInThisDevice = true;
+        Run(ScheduleShowPopupSuccess(SecondsUntilRestoreIsThanked));
+    } else {
+        ShowPopUpSuccessPurchase();
+    }
+    if (reqSaveTheGame) hub.SaveGame();
+    hub.isSoftPauseGame = false;
+    hub.ResumeGame();
+
+    const Ref<GuiManager> screens = GuiManager::instance();
+    if (screens->dialogNotEnoughController->isShowing) screens->Hide(screens->dialogNotEnoughController);
+    paymentFlow += "GRS;";
+}
+
+}  // namespace game
