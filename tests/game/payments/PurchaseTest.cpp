@@ -1,0 +1,225 @@
+// One purchase at a time, in the whole game, against the test server.
+
+#include "engine/core/Clock.hpp"
+#include "engine/input/Device.hpp"
+#include "engine/services/local/LocalStore.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/offers/ConfigBasicGamePack.hpp"
+#include "game/config/offers/ConfigRecommend.hpp"
+#include "game/events/EventStatics.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/offers/PromoPack.hpp"
+#include "game/offers/RecommendPackMng.hpp"
+#include "game/online/ServerConfigManager.hpp"
+#include "game/payments/Catalogue.hpp"
+#include "game/payments/PaymentController.hpp"
+#include "game/payments/TextIds.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/ui/ZMessageBox.hpp"
+#include "tests/game/support/Boot.hpp"
+#include "tests/game/support/PublishedBundles.hpp"
+#include "tests/game/support/Shell.hpp"
+#include "tests/game/support/Tables.hpp"
+#include "tests/support/Testing.hpp"
+
+namespace game {
+namespace {
+
+using enum PurchaseItems;
+using Fault = TestServer::Fault;
+
+constexpr int OpenOrder = 110;
+constexpr int CloseOrder = 112;
+
+class Purchase : public ::testing::Test {
+protected:
+    Purchase() {
+        PublishConfigBundle(server, {{"Note.txt", "no table"}});
+        PublishBundles(server, {{"FirstBundle"}, {"SoundBundle"}, {"WorldOpsBundle"}});
+        store.isOpen = true;
+        hub = BootToMap();
+        payments = PaymentController::instance();
+    }
+
+    void Buy(PurchaseItems item) {
+        payments->purchaseItemClick(item);
+        EXPECT_TRUE(RunUntil([&] { return !payments->isManualBuyItem; }));
+        RunFrames(2);
+    }
+
+    /// A purchase that no tap began.
+    void Report(const std::string& productId) {
+        store.products.push_back({productId, 1, "USD", "$1"});
+        store.Buy(productId);
+        RunFrames(2);
+    }
+
+    std::vector<WireRecord> Sent(int command) const {
+        std::vector<WireRecord> payloads;
+        for (const TestServer::Command& sent : server.Commands())
+            if (sent.id == command) payloads.push_back(sent.payload);
+        return payloads;
+    }
+
+    static bool BoxSays(int textId) { return Contains(MessageBoxText(), ZUtil::GetString(textId)); }
+
+    TestServer server;
+    LocalStore& store = Services::Get<LocalStore>();
+    Ref<ZSystem> hub;
+    Ref<PaymentController> payments;
+};
+
+TEST_F(Purchase, OpensAnOrderIgnoresASecondTapAndClosesTheOrder) {
+    const int gold = hub->payMoney(), cash = hub->gameMoney();
+    store.products[static_cast<int>(PayMoneyDeluxe)] = {Catalogue::IdOf("020paymoney"), 19.99, "EUR", "19,99 €"};
+    server.Spoil(OpenOrder, Fault::Late);
+    payments->purchaseItemClick(PayMoneyDeluxe);
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Please wait"));
+    RunSeconds(3.1);
+    EXPECT_EQ(MessageBoxText(), "");
+    payments->purchaseItemClick(GameMoneyHuge);
+    server.AnswerLate();
+    RunFrames(5);
+
+    EXPECT_EQ(hub->payMoney(), gold + 1300);
+    EXPECT_EQ(hub->gameMoney(), cash);
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Your purchase was successful"));
+    ASSERT_EQ(Sent(OpenOrder).size(), 1u);
+    const WireRecord order = Sent(OpenOrder)[0];
+    EXPECT_THAT(order.Keys(), ElementsAre(1, 9, 5, 10, 11, 12, 13));
+    EXPECT_EQ(order.TextAt(9), "com.sorvane.x9.a.zombie.020paymoney");
+    EXPECT_EQ(order.TextAt(12), "EUR");
+    EXPECT_EQ(order.TextAt(13), "1999");
+    EXPECT_THAT(Sent(CloseOrder).at(0).Keys(), ElementsAre(9, 1));
+
+    store.refusal = Store::Refusal::UserCancelled;
+    Buy(PayMoneySmall);
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Your purchase was canceled."));
+    EXPECT_THAT(Sent(CloseOrder).at(1).Keys(), ElementsAre(1, 9));
+    EXPECT_EQ(payments->paymentFlow, "GRS;GPS;GPC;");
+
+    store.refusal.reset();
+    for (const Fault fault : {Fault::Refusal, Fault::Garbage, Fault::Error}) {
+        server.Spoil(OpenOrder, fault);
+        Buy(PayMoneySmall);
+        EXPECT_TRUE(BoxSays(TextId::OrderRefused));
+    }
+    TakeLog();
+    EXPECT_EQ(hub->payMoney(), gold + 1300);
+    EXPECT_EQ(Sent(CloseOrder).size(), 2u);
+}
+
+TEST_F(Purchase, ThatCannotBeHandedOverIsNotSoldAndNeverConfirmed) {
+    const UserData before = *hub->userData;
+    const std::string gold = Catalogue::IdOf("002paymoney");
+    store.bought.Raise({gold, "forged-1", "{}"});
+    RunFrames(2);
+    Report("com.example.unknown");
+    ConfigManager::instance()->SetConfigBasicGamePack(TableFrom<ConfigBasicGamePack>("index\n1"));
+    Report(gold);
+
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("receipt"), HasSubstr("unknown"), HasSubstr("tables lack")));
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Your purchase was failed."));
+    EXPECT_EQ(store.Unconfirmed().size(), 2u);
+    EXPECT_EQ(hub->payMoney(), before.payMoney);
+    EXPECT_EQ(hub->purchasedCount, 0);
+
+    Buy(PayMoneySmall);
+    EXPECT_TRUE(BoxSays(TextId::ProductNotOnSale));
+    EXPECT_THAT(Sent(OpenOrder), IsEmpty());
+
+    // Once the table is whole, a restore brings it, and a second report of it brings nothing.
+    ConfigManager::instance()->SetConfigBasicGamePack(nullptr);
+    const Store::Purchase kept = store.Unconfirmed().back();
+    Device::Info().platform = Platform::Ios;
+    payments->purchaseItemClick(RestorePurchase);
+    RunFrames(5);
+    store.bought.Raise(kept);
+    RunSeconds(5.1);
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("unknown")));
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Your purchase was successful"));
+    EXPECT_EQ(hub->payMoney(), before.payMoney + 100);
+    EXPECT_THAT(Sent(CloseOrder), IsEmpty());
+}
+
+TEST_F(Purchase, OfADailyOrLimitedPackIsRefusedWhileItWouldWasteMoney) {
+    const int gold = hub->payMoney();
+    Buy(TinyGoldPack);
+    Buy(TinyGoldPack);
+    EXPECT_TRUE(BoxSays(TextId::PackSoldOut));
+
+    Buy(DailyGoldPack);
+    EXPECT_EQ(hub->userData->localTimeStartDailyPacks[static_cast<int>(DailyGoldPack)], 7);
+    Clock::Skip(49 * 3600);
+    RunFrames();
+    Buy(DailyGoldPack);
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Days left: 5"));
+    Clock::Skip(5 * 24 * 3600);
+    RunFrames();
+    EXPECT_EQ(PaymentController::RefusalOf(DailyGoldPack), std::nullopt);
+    ServerConfigManager::instance()->servertime.clear();
+    EXPECT_NE(PaymentController::RefusalOf(DailyGoldPack), std::nullopt);
+
+    EXPECT_EQ(hub->payMoney(), gold + 100 + 15);
+    EXPECT_EQ(Sent(OpenOrder).size(), 2u);
+}
+
+TEST_F(Purchase, OfPacksAndEventProductsLeavesItsMarks) {
+    UserData& profile = *hub->userData;
+    const int gold = hub->payMoney();
+    hub->firstPurchasePack = std::make_shared<PromoPack>(PromoPack{.goldAmount = 7});
+    ASSERT_THAT(RecommendPackMng::GetStarterAndSpeicalOffer(), ElementsAre(RecommendPackID{0, RecommendPackType::STARTER}));
+    Report(Catalogue::IdOf("recommendpack2.starterpack.v2.appleappstore"));
+    EXPECT_TRUE(hub->IsBoughtAllPackInPromoType(0, RecommendPackType::STARTER));
+    EXPECT_THAT(RecommendPackMng::GetStarterAndSpeicalOffer(), IsEmpty());
+
+    // The goods do not depend on the offer's row, and the first purchase's bonus came once.
+    ConfigManager::instance()->SetConfigRecommend_Permanent(TableFrom<ConfigRecommend>("id\n99"));
+    Buy(PermanentSupportingPack);
+    EXPECT_EQ(hub->payMoney(), gold + 7 + 100 + 150);
+
+    *EventStatics::iapInfos = {{40, "event.tokens", 4.99f, "TOKEN", 30}};
+    *EventStatics::monkeyEvtIapInfos = {{41, "event.pieces", 0.99f, "GUN_PIECES", 3}};
+    *EventStatics::monkeyEventGunName = "MP5";
+    *EventStatics::monkeyEventSkinId = 1;
+    profile.gunSkinData.Remove("MP5");
+    const float spent = profile.purchasedMoney;
+    store.products.clear();
+    payments->InsertEventProducts();
+    RunFrames();
+    Buy(PurchaseItems{40});
+    Buy(PurchaseItems{41});
+    EXPECT_EQ(hub->lazyEventTokens(), 30);
+    EXPECT_EQ(hub->GetCurrentSkinPiece("MP5", 1), 3);
+    EXPECT_FLOAT_EQ(profile.purchasedMoney, spent + 6);
+    EXPECT_THAT(profile.boughtMoneyCount, ElementsAre(0, 499, 498, 99));
+    EXPECT_THAT(store.Unconfirmed(), IsEmpty());
+}
+
+TEST(Prices, AreTheStoresOrElseTheDefault) {
+    using Pay = PaymentController;
+    const std::string gold = Catalogue::IdOf("005paymoney");
+    EXPECT_EQ(Pay::GetLocalizedPrice(PayMoneyMedium, "4.99"), "$ 4.99");
+    EXPECT_EQ(Pay::GetLocalizedPriceBySearchingTemplate("$4.99"), "$ 4.99");
+    EXPECT_EQ(Pay::GetLocalPricingWithMinorUnit(gold, -1), -1);
+
+    LocalStore& store = Services::Get<LocalStore>();
+    store.isOpen = true;
+    store.products = {{gold, 69.99, "EUR", "69,99 €"},
+                      {Catalogue::IdOf("template.5usd"), 25000, "JPY", "¥25,000"},
+                      {"dinars", 1.234, "KWD", ""}};
+    store.Start({});
+    RunFrames();
+    EXPECT_EQ(Pay::GetLocalizedPrice(PayMoneyMedium, "4.99"), "69,99 €");
+    EXPECT_EQ(Pay::GetLocalizedPrice(500, "1"), "$ 1");
+    EXPECT_EQ(Pay::GetLocalizedPriceBySearchingTemplate("$4.99"), "¥25,000");
+    EXPECT_EQ(Pay::GetLocalizedPriceBySearchingTemplate("$5.49"), "$ 5.49");
+    EXPECT_EQ(Pay::GetLocalPricingWithMinorUnit(gold, -1), 6999);
+    EXPECT_EQ(Pay::GetLocalPricingWithMinorUnit(Catalogue::IdOf("template.5usd"), -1), 25000);
+    EXPECT_EQ(Pay::GetLocalPricingWithMinorUnit("dinars", -1), 1234);
+    EXPECT_EQ(Pay::GetLocalizedRealPrice(gold + ".appleappstore", ""), "69.99");
+    EXPECT_EQ(Pay::GetLocalizedCurrency(gold + ".appleappstore", "USD"), "USD");
+}
+
+}  // namespace
+}  // namespace game
