@@ -179,7 +179,8 @@ Offers RecommendPackMng::GetChallengePack() {
 Offers RecommendPackMng::GetPiggyBankPack() {
     const UserData& profile = *ZSystem::instance()->userData;
     if (profile.piggyBank_CurStep <= 0) return {};
-    const auto pig = ConfigManager::instance()->configPiggyBankInfo()->GetPiggyBankInfoByLevel(profile.piggyBank_PigLevel);
+    const auto pig =
+        ConfigManager::instance()->configPiggyBankInfo()->GetPiggyBankInfoByLevel(profile.piggyBank_PigLevel);
     const Row<RecommendPackRecord> pack = pig ? PackSoldAs(pig->PurchaseID, PIGGYBANK) : nullptr;
     return OffersWhere(PIGGYBANK, [&](const RecommendRecord& offer) {
         return pack && offer.id == pack->promoType && HasPackLeft(offer.id, PIGGYBANK);
@@ -188,15 +189,17 @@ Offers RecommendPackMng::GetPiggyBankPack() {
 
 Offers RecommendPackMng::GetBattleChestPack() {
     if (!RegionManager::IsWorldOpsUnlock()) return {};
-    Offers offers = ZSystem::instance()->lazyEventController->isValidEventTime() ? AllOffers(BATTLECHEST_EVENT) : Offers();
+    Offers offers =
+        ZSystem::instance()->lazyEventController->isValidEventTime() ? AllOffers(BATTLECHEST_EVENT) : Offers();
     Append(offers, AllOffers(BATTLECHEST));
     return offers;
 }
 
 bool RecommendPackMng::Havex2EventTokenOnPack(const RecommendRecord& offer) {
     // In this table an offer's items are found by its own id, not by the index of a pack.
-    return std::ranges::any_of(ConfigManager::instance()->configRecommendPackItem_Event()->GetListItemByPackID(offer.id),
-                               [](Row<RecommendPackItemRecord> item) { return item->type == "X2TOKEN"; });
+    return std::ranges::any_of(
+        ConfigManager::instance()->configRecommendPackItem_Event()->GetListItemByPackID(offer.id),
+        [](Row<RecommendPackItemRecord> item) { return item->type == "X2TOKEN"; });
 }
 
 bool RecommendPackMng::HaveAllSkinInChallengePack(int offerId) {

@@ -28,11 +28,11 @@ struct RecommendSet {
 };
 
 /// Knows which offer packs are on sale. An offer (`RecommendRecord`) has packs (`RecommendPackRecord`, by `promoType`),
-/// and a pack has items (`RecommendPackItemRecord`, by `packID`). A screen takes a list of offers from here, their packs
-/// from `GetConfigRecommendSet(offer.type).packs->GetListConfigByType(offer.packID)`, and makes a card of each.
+/// and a pack has items (`RecommendPackItemRecord`, by `packID`). A screen takes a list of offers from here, their
+/// packs from `GetConfigRecommendSet(offer.type).packs->GetListConfigByType(offer.packID)`, and makes a card of each.
 ///
-/// It keeps nothing: every list is worked out anew from the tables, the profile and the server's windows. An offer whose
-/// rows are missing is left out.
+/// It keeps nothing: every list is worked out anew from the tables, the profile and the server's windows. An offer
+/// whose rows are missing is left out.
 class RecommendPackMng : public Component {
 public:
     using TYPE = RecommendPackType;

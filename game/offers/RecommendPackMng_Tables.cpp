@@ -123,7 +123,8 @@ std::string RecommendPackMng::GetUniqueID(TYPE type, int packId, int packIndex) 
 }
 
 int RecommendPackMng::GetPackIndexWithLowestPrice(std::span<const Row<RecommendPackRecord>> packs) {
-    const auto cheapest = std::ranges::min_element(packs, {}, [](Row<RecommendPackRecord> pack) { return pack->price; });
+    const auto cheapest =
+        std::ranges::min_element(packs, {}, [](Row<RecommendPackRecord> pack) { return pack->price; });
     return static_cast<int>(cheapest - packs.begin());
 }
 

@@ -38,7 +38,9 @@ constexpr double RestoreSeconds = 30;
 constexpr int BegunInTheBank = 3;
 constexpr int BegunElsewhere = 1;
 
-void ShowStoreWaitBox() { ZMessageBox::instance()->Show(ZMessageType::Blank, NoticeTitle(), "Please wait", {}, {}, true); }
+void ShowStoreWaitBox() {
+    ZMessageBox::instance()->Show(ZMessageType::Blank, NoticeTitle(), "Please wait", {}, {}, true);
+}
 
 /// The product's row among the bank's packs, if that is of this `paymentType`.
 Row<PackConfig> BankPackOfType(PurchaseItems item, int paymentType) {
@@ -138,7 +140,8 @@ bool PaymentController::IsSoldOut(PurchaseItems item) {
 
 int PaymentController::DaysLeftOfDailyPack(PurchaseItems item) {
     const Row<PackConfig> pack = BankPackOfType(item, PackConfig::DailyPack);
-    const std::int64_t* boughtAt = ZSystem::instance()->userData->serverTimeStartDailyPacks.Find(static_cast<int>(item));
+    const std::int64_t* boughtAt =
+        ZSystem::instance()->userData->serverTimeStartDailyPacks.Find(static_cast<int>(item));
     const Ref<ServerConfigManager> server = ServerConfigManager::instance();
     if (!pack || !boughtAt || server->servertime.empty()) return 0;
     const Duration sincePurchase = Duration{server->lServerTime()} - Duration{*boughtAt};
@@ -150,7 +153,8 @@ std::optional<std::string> PaymentController::RefusalOf(PurchaseItems item) {
     if (!IsListed(index) || !ZSystem::instance()->isDataLoadOK || !CanCredit(items()[static_cast<std::size_t>(index)]))
         return ZUtil::GetString(TextId::ProductNotOnSale);
     if (IsSoldOut(item)) return ZUtil::GetString(TextId::PackSoldOut);
-    if (const int days = DaysLeftOfDailyPack(item); days > 0) return ZUtil::ParseString(TextId::DailyPackStillRuns, days);
+    if (const int days = DaysLeftOfDailyPack(item); days > 0)
+        return ZUtil::ParseString(TextId::DailyPackStillRuns, days);
     if (BankPackOfType(item, PackConfig::DailyPack) && ServerConfigManager::instance()->servertime.empty())
         return ZUtil::GetString(TextId::NeedsServerConnection);
     return std::nullopt;

@@ -94,7 +94,8 @@ public:
     /// Whether the game knows the product, and the tables hold what it gives.
     static bool CanCredit(std::string_view productId);
 
-    /// Gives the goods, counts the purchase and thanks the player. It is false, and changes nothing, unless `CanCredit`.
+    /// Gives the goods, counts the purchase and thanks the player. It is false, and changes nothing, unless
+    /// `CanCredit`.
     bool ApplyPurchaseItem(const PurchasedItem& item);
 
     bool isValidTransaction = true;  ///< the last purchase counts in `UserData::lifeIAPCounter`

@@ -191,7 +191,8 @@ bool PaymentController::CanCredit(std::string_view productId) {
     if (!product) {
         const std::string id = ZUtil::TrimAppleStorePurchaseId(productId);
         const EventBundleIAPInfoLite* eventPack = EventStatics::GetIAPDynamicProduct(id);
-        return CreditableEventProduct(id) || (eventPack && HasPromoPack(eventPack->index, RecommendPackType::PERMANENT));
+        return CreditableEventProduct(id) ||
+               (eventPack && HasPromoPack(eventPack->index, RecommendPackType::PERMANENT));
     }
 
     using enum CatalogueProduct::Goods;

@@ -33,8 +33,8 @@ namespace {
 using Kind = RecommendPackType;
 
 constexpr std::array KindsOfPromoPacks{
-    Kind::STARTER,   Kind::TRIGGER,         Kind::PERMANENT,  Kind::SPECIALOFFERS, Kind::SPECIALOFFERSFORM2,
-    Kind::CHALLENGE, Kind::STARTER_PAYUSER, Kind::ITEMOFFERS, Kind::PIGGYBANK,     Kind::BATTLECHEST,
+    Kind::STARTER,           Kind::TRIGGER,         Kind::PERMANENT,  Kind::SPECIALOFFERS, Kind::SPECIALOFFERSFORM2,
+    Kind::CHALLENGE,         Kind::STARTER_PAYUSER, Kind::ITEMOFFERS, Kind::PIGGYBANK,     Kind::BATTLECHEST,
     Kind::BATTLECHEST_EVENT, Kind::PVP_MEDAL,
 };
 
@@ -142,7 +142,8 @@ PaymentController::Rewards PaymentController::ApplyPromoPack(int purchaseId, Rew
                                     TrackingManager::SocialDashboard);
 
     Guarded(Ref(this), "showing a purchase", [&] {
-        if (const Ref<ControlMap2D> map = ControlMap2D::instance(); map && isRunningPromotion) map->ActiveTriggerPromo();
+        if (const Ref<ControlMap2D> map = ControlMap2D::instance(); map && isRunningPromotion)
+            map->ActiveTriggerPromo();
         CloseScreensThatSold(type, isRunningPromotion);
         RefreshPackLists(true);
     });

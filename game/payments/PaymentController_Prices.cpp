@@ -35,7 +35,7 @@ const NamesOfNumber localCurrencyMinorUnit[] = {
 
 /// The prices in US cents that have a template product, which is named for the next whole dollar.
 constexpr std::array templatePrice{99,   199,  299,  399,  499,  799,  999,  1199, 1499,
-                                 1999, 2799, 2999, 3499, 3999, 4999, 8999, 9999};
+                                   1999, 2799, 2999, 3499, 3999, 4999, 8999, 9999};
 
 std::string TemplateId(int cents) { return Catalogue::IdOf(Fill("template.{0}usd", (cents + 1) / 100)); }
 

@@ -54,8 +54,21 @@ public:
         SPECIAL_OFFERS
     };
 
-    enum class PaymentStatus { ONLINE_SUCCESS, ONLINE_ERROR, ONLINE_CANCEL, OFFLINE_SUCCESS, OFFLINE_ERROR, OFFLINE_CANCEL };
-    enum class PaymentError { NO_ERROR, ERROR_GOOGLE_TIMEOUT, ERROR_PAYLOAD_TIMEOUT, ERROR_VERIFY_TIMEOUT, ERROR_OTHERS };
+    enum class PaymentStatus {
+        ONLINE_SUCCESS,
+        ONLINE_ERROR,
+        ONLINE_CANCEL,
+        OFFLINE_SUCCESS,
+        OFFLINE_ERROR,
+        OFFLINE_CANCEL
+    };
+    enum class PaymentError {
+        NO_ERROR,
+        ERROR_GOOGLE_TIMEOUT,
+        ERROR_PAYLOAD_TIMEOUT,
+        ERROR_VERIFY_TIMEOUT,
+        ERROR_OTHERS
+    };
 
     // Of the running battle.
     static inline Static<int> timesOfUsingGrenade;
@@ -73,20 +86,21 @@ public:
     static void LogReceiveGold(GoldReceivedSource /*from*/, int /*value*/, int /*dashboards*/) {
         PENDING("reports gold that the player received");
     }
-    static void LogBuyGun(std::string_view /*gunname*/, float /*price*/, PriceType /*pricetype*/, std::string_view /*pos*/,
-                          std::string_view /*pack*/, bool /*issaleoff*/, int /*dashboards*/) {
+    static void LogBuyGun(std::string_view /*gunname*/, float /*price*/, PriceType /*pricetype*/,
+                          std::string_view /*pos*/, std::string_view /*pack*/, bool /*issaleoff*/, int /*dashboards*/) {
         PENDING("reports a gun that was bought");
     }
-    static void LogFailPurchase(std::string_view /*value*/, std::string_view /*currency*/, std::string_view /*purchaseId*/,
-                                std::string_view /*reason*/, int /*dashboards*/) {
+    static void LogFailPurchase(std::string_view /*value*/, std::string_view /*currency*/,
+                                std::string_view /*purchaseId*/, std::string_view /*reason*/, int /*dashboards*/) {
         PENDING("reports a store purchase that failed");
     }
-    static void LogFirstPurchase(std::string_view /*value*/, std::string_view /*currency*/, std::string_view /*purchaseId*/,
-                                 bool /*isSuccess*/, std::string_view /*failReason*/, int /*dashboards*/) {
+    static void LogFirstPurchase(std::string_view /*value*/, std::string_view /*currency*/,
+                                 std::string_view /*purchaseId*/, bool /*isSuccess*/, std::string_view /*failReason*/,
+                                 int /*dashboards*/) {
         PENDING("reports the first attempt at a store purchase");
     }
-    static void LogPaymentStatus(PaymentStatus /*status*/, PaymentError /*errorDetail*/, std::string_view /*paymentFlow*/,
-                                 int /*dashboards*/) {
+    static void LogPaymentStatus(PaymentStatus /*status*/, PaymentError /*errorDetail*/,
+                                 std::string_view /*paymentFlow*/, int /*dashboards*/) {
         PENDING("reports the steps of a payment");
     }
     /// `baseId` is the mission's number in its table, which for a farm mission differs from the count of those played.

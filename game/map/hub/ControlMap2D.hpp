@@ -479,7 +479,7 @@ private:
     void TryShowRecommend(float waitTime);
     void HideButtonSaleoffEvent();
     std::int64_t shownOfferSeconds = -1;  ///< what the offer button counts down
-    int nextPromo_Temp = -1;  ///< the promotion that waits to become current; -1 for none
+    int nextPromo_Temp = -1;              ///< the promotion that waits to become current; -1 for none
 
     // ControlMap2D_Events.cpp
     void OpenEventPopup();

@@ -149,7 +149,8 @@ TEST_F(WorldMap, ASeasonsBarTakesThePlaceOfTheMainOne) {
 }
 
 TEST_F(WorldMap, GoesForABattleAndComesBackAsItWas) {
-    const std::string texts = TextsOf(map->Object());
+    const auto lastingTexts = [&] { return Replace(TextsOf(map->Object()), map->recommendPackTime->Text(), ""); };
+    const std::string texts = lastingTexts();
     hub->curSceneID = SceneID::Hospital;
     LoadingManager::instance()->LoadingSceneStart.Raise();
     LoadingManager::instance()->LoadingSceneEnd.Raise();
@@ -157,7 +158,7 @@ TEST_F(WorldMap, GoesForABattleAndComesBackAsItWas) {
 
     hub->SwitchState(GameState::GAME_STATE_LOADING_MAP);
     RunUntilSettledIn(GameState::GAME_STATE_MAP);
-    EXPECT_EQ(TextsOf(map->Object()), texts);
+    EXPECT_EQ(lastingTexts(), texts);
 }
 
 TEST_F(WorldMap, TapsAndPopupsWaitForTenFramesAfterALoad) {

@@ -74,7 +74,8 @@ void AddPromised(Holdings& holdings, const CatalogueProduct& product) {
     if (product.goods == Goods::Gold) cards = {nullptr, tables.configGoldPack(), tables.configGoldPackItem()};
     if (product.goods == Goods::Cash) cards = {nullptr, tables.configGameMoneyPack(), tables.configGameMoneyPackItem()};
     if (!cards.packs) return;
-    const auto items = cards.items->GetListItemByPackID(cards.packs->GetPackIndexByPurchaseID(static_cast<int>(product.item)));
+    const auto items =
+        cards.items->GetListItemByPackID(cards.packs->GetPackIndexByPurchaseID(static_cast<int>(product.item)));
     EXPECT_FALSE(items.empty()) << product.name;
     for (const Row<RecommendPackItemRecord> item : items)
         if (const auto held = holdings.find(item->type == "BOOST" ? item->item : item->type); held != holdings.end())

@@ -168,7 +168,8 @@ TEST_F(Purchase, OfPacksAndEventProductsLeavesItsMarks) {
     UserData& profile = *hub->userData;
     const int gold = hub->payMoney();
     hub->firstPurchasePack = std::make_shared<PromoPack>(PromoPack{.goldAmount = 7});
-    ASSERT_THAT(RecommendPackMng::GetStarterAndSpeicalOffer(), ElementsAre(RecommendPackID{0, RecommendPackType::STARTER}));
+    ASSERT_THAT(RecommendPackMng::GetStarterAndSpeicalOffer(),
+                ElementsAre(RecommendPackID{0, RecommendPackType::STARTER}));
     Report(Catalogue::IdOf("recommendpack2.starterpack.v2.appleappstore"));
     EXPECT_TRUE(hub->IsBoughtAllPackInPromoType(0, RecommendPackType::STARTER));
     EXPECT_THAT(RecommendPackMng::GetStarterAndSpeicalOffer(), IsEmpty());
