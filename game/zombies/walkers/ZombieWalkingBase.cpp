@@ -272,14 +272,6 @@ void ZombieWalkingBase::UpdateDying(std::optional<RagdollBoneType> bones) {
         if (bones && FallsAsRagdoll()) ApplyRagdoll(*bones);
         stateManager->prevState = ZombieState::Dead;
     }
-    if (!BurstIfDestroyed() && isFirstStep) BlowUpByMod();
-}
-
-void ZombieWalkingBase::BlowUpByMod() {
-    ModManager::Stats stats{};
-    if (!ModManager::Instance().IsActiveMod(ModType::ExploseZombie, stats, true)) return;
-    const auto [chance, damagePercent, radius] = stats;
-    ExploseAfterDead(damagePercent, radius);
     if (!Remains::BurstIfDestroyed(*this) && isFirstStep) Remains::BlowUpByMod(*this);
 }
 

@@ -172,10 +172,6 @@ protected:
     void UpdateDying(std::optional<RagdollBoneType> bones);
     /// The first step of that: it leaves its obstacle's stuck list, and its explorer stands.
     void LeaveTheFight();
-    /// The step of that which removes a body that was frozen or shot apart. False for any other death.
-    bool BurstIfDestroyed();
-    /// The last step of that: the weapon mod that makes the dead explode gets its chance.
-    void BlowUpByMod();
 
 private:
     void Strike();

@@ -16,16 +16,22 @@ struct Kind {
     int row;                          ///< of the region's zombie table
     int point = SpawnPoint::Manhole;  ///< or its route
     int battle = 0;                   ///< the shipped battle that downloads it; 0 for a built-in kind
+    bool needsCeiling = false;
 };
 
-constexpr Kind Kinds[] = {{"Sprinter", 6}, {"Mechanic", 2}, {"Officer", 4}, {"Dog", 20}, {"Venom", 21}, {"Boomer", 22},
-                          {"Toad", 23}, {"Scientist", 24}, {"Singer", 61, 15, 654}, {"Sailor", 62, 14, 655},
-                          bool needsCeiling = false;
-};  // namespace
-
 constexpr Kind Kinds[] = {
-    {"Sprinter", 6}, {"Mechanic", 2}, {"Officer", 4},    {"Dog", 20},    {"Venom", 21},
-    {"Boomer", 22},  {"Toad", 23},    {"Scientist", 24}, {"Bat", 40, 1}, {"Crawler", 41, 1, true},
+    {"Sprinter", 6},
+    {"Mechanic", 2},
+    {"Officer", 4},
+    {"Dog", 20},
+    {"Venom", 21},
+    {"Boomer", 22},
+    {"Toad", 23},
+    {"Scientist", 24},
+    {"Bat", 40, 1},
+    {"Crawler", 41, 1, 0, true},
+    {"Singer", 61, 15, 654},
+    {"Sailor", 62, 14, 655},
 };
 
 void PrintTo(const Kind& kind, std::ostream* out) { *out << kind.name; }
@@ -106,7 +112,6 @@ TEST_P(Lives, TheFifthIsLikeTheFirst) {
     } else {
         BootToEmptyBattle({kind.row});
     }
-    BootToEmptyBattle({kind.row});
     if (kind.needsCeiling) ZSystem::instance()->player->Object().SetPosition(EyeUnderBayRoof);
     const Ref<ZombieBase> zombie = BringOnRow(kind.row, kind.point);
     const Life first = Watch(zombie);
@@ -130,5 +135,5 @@ TEST_P(Lives, TheFifthIsLikeTheFirst) {
 
 INSTANTIATE_TEST_SUITE_P(Kinds, Lives, ::testing::ValuesIn(Kinds), ::testing::PrintToStringParamName());
 
-}  // namespace game
+}  // namespace
 }  // namespace game

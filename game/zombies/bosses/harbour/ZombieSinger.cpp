@@ -5,6 +5,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/online/DeviceInfo.hpp"
+#include "game/zombies/Remains.hpp"
 #include "game/zombies/body/RagdollBoneType.hpp"
 #include "game/zombies/obstacles/ObstacleBase.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
@@ -167,7 +168,7 @@ void ZombieSinger::StateDead(Phase phase) {
     LeaveTheFight();
     if (DeviceInfo::instance().performanceLevel != DeviceInfo::PerformanceLevel::Low)
         ApplyRagdoll(RagdollBoneType::HumanBone);
-    if (!BurstIfDestroyed()) BlowUpByMod();
+    if (!Remains::BurstIfDestroyed(*this)) Remains::BlowUpByMod(*this);
 }
 
 }  // namespace game
