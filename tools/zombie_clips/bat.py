@@ -25,6 +25,7 @@ class Flight:
     knees: float = 40
     tail: float = 0
     charge: float = None        # the size of the glow in the queen's jaws
+    size: float = None          # in place of the queen's own, on the preview's stage
 
     def but(self, wings=None, **changes):
         return replace(self, **({"left": wings, "right": wings} if wings else {}), **changes)
@@ -43,7 +44,9 @@ class Flight:
                           f"Bat {letter} Leg": (-self.legs, -side * 14, 0), f"Bat {letter} Shin": (self.knees, 0, 0)})
         bones = {"at": {"Bone001": [round(n, 3) + 0 for n in self.at]},
                  "turn": {bone: [round(n) for n in v] for bone, v in turns.items()}}
-        return bones if self.charge is None else {**bones, "scale": {"Charge": [max(self.charge, 0.001)] * 3}}
+        sizes = {"Charge": self.charge, "Bone001": self.size}
+        scales = {bone: [max(size, 0.001)] * 3 for bone, size in sizes.items() if size is not None}
+        return {**bones, "scale": scales} if scales else bones
 
 
 def flapping(pose, p, reach=1, bob=0.035):

@@ -22,6 +22,7 @@ class Hang:
     gait: float = None            # the phase of its run
     arms: tuple = None            # ahead, down and knee, for front legs that have let go
     curl: float = 0               # 1 draws all legs in
+    raised: float = 0             # with its ceiling, on the preview's stage
 
     def but(self, **changes):
         return replace(self, **changes)
@@ -55,7 +56,7 @@ class Hang:
                 ahead, down, knee = self._leg(index, side)
                 turns.update({thigh.format(letter): (0, -side * down, side * (90 + ahead)),
                               spike.format(letter): (knee, 0, 0)})
-        return {"at": {"Bip001": [round(n, 3) + 0 for n in self.at]},
+        return {"at": {"Bip001": [round(n, 3) + 0 for n in (self.at[0], self.at[1] + self.raised, self.at[2])]},
                 "turn": {bone: [round(n) for n in v] for bone, v in turns.items()}}
 
 
@@ -72,10 +73,17 @@ bite = Clip({0: LURK, 0.35: POISED, 0.66: POISED.but(at=(0, -0.6, -0.48), arms=(
              0.95: STABBING.but(arms=(92, 10, 10)), BITE_SECONDS: LURK}).heard("Sound/Zombies/CrawlerHiss", 0.1)
 writhing = Clip({0.12 * step: SHRUNK.but(sway=14 * (-1)**step, gait=step / 3) if 0 < step < 8 else LURK
                  for step in range(9)})
+idle = cycle(1.6, lambda p: LURK.but(at=(0, -0.55 + 0.03 * wave(p), -0.3),
+                                     head=(28, 14 * wave(p, 0.2), 12 * wave(p, 0.45))), steps=8)
+
+
+def staged(clip):
+    """For the preview, whose camera is level with the crawler."""
+    return Clip({time: pose.but(raised=0.55, head=(0, *pose.head[1:])) for time, pose in clip.keys.items()}, clip.loop)
+
 
 family = Family("CrawlCeiling", {
-    "Idle": cycle(1.6, lambda p: LURK.but(at=(0, -0.55 + 0.03 * wave(p), -0.3),
-                                          head=(28, 14 * wave(p, 0.2), 12 * wave(p, 0.45))), steps=8),
+    "Idle": idle, "StagedIdle": staged(idle), "StagedBite": staged(bite),
     "Move": cycle(STRIDE_SECONDS, lambda p: HANG.but(at=(0, -0.5 + 0.02 * wave(2 * p), -0.25), dip=4, arch=10,
                                                      sway=4 * wave(p), gait=p), steps=8),
     "Bite": bite, "Hit": Clip({0: HANG, 0.08: SHRUNK, 0.22: SHRUNK.but(sway=12), 0.45: LURK}), "Writhe": writhing,

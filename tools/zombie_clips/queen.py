@@ -52,7 +52,7 @@ graph.state("Dead", Clip({0: GROUNDED.but(at=(0, 0.7, 0), rear=75), 0.2: STRUCK,
 graph.state("DeadIdle", "Behit_Falling")
 graph.state("DeadEnd", Clip({0: TUMBLING.but(at=(0, 0.7, 0)), 0.15: FLAT, 0.35: FLAT.but(Wing(25, 8, 12), rear=16), 0.7: FLAT}),
             {0.05: sound("Sound/Impacts/Stomp")})
-graph.state("Preview", cycle(0.8, lambda p: flapping(ALOFT.but(at=(0, 0.8, 0), rear=75), p, 0.55, 0.05), steps=8))
+graph.state("Preview", cycle(0.8, lambda p: flapping(ALOFT.but(at=(0, 0.72, 0), rear=80, size=1.45), p, 0.55, 0.05), steps=8))
 
 graph.when(ANY, "Dead", "Dead", fade=0.1)
 graph.when("Waiting", "Appear", "Appear", fade=0)
