@@ -81,8 +81,18 @@ std::optional<Vec3> BestTarget() {
     return best;
 }
 
+/// The Singer is never the hub's `boss`. None before a boss has come.
+Ref<ZombieBase> BossOrSinger() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (hub->boss) return hub->boss;
+    for (const Ref<ZombieBase> zombie : hub->zombilePool->zombiesSpawned) {
+        if (zombie->GetZombieType() == ZombieModel::Singer) return zombie;
+    }
+    return nullptr;
+}
+
 Value BossHealth() {
-    const Ref<ZombieBase> boss = ZSystem::instance()->boss;
+    const Ref<ZombieBase> boss = BossOrSinger();
     if (!boss || !boss->isStartedAction) return -1;
     return 100.f * static_cast<float>(boss->curTotalHP) / static_cast<float>(boss->totalHP);
 }
