@@ -36,7 +36,8 @@ class Coil:
 RAISED = Coil((14, 4, -16, -36, -42, -26, 2, 30, 58, 78))
 REARED = Coil((10, -2, -26, -46, -50, -36, -14, 8, 32, 54), nod=-4, jaw=52, hood=1.25)
 STRUCK = Coil((18, 34, 50, 64, 76, 86, 94, 98, 98, 96), nod=-14, jaw=66, hood=0.8)
-SPAT = Coil((14, 14, 6, -2, 6, 26, 52, 76, 92, 100), nod=4, jaw=62, hood=1.25)
+# It spits from low down, so that the ball stays in the player's view.
+SPAT = Coil((0, -25, -45, -35, 5, 50, 90, 112, 108, 98), nod=-6, jaw=62, hood=1.25)
 THROWN = Coil((4, -10, -26, -36, -40, -42, -44, -48, -50, -46), nod=-95, jaw=60, hood=0.4)
 STRAIGHT = Coil((0, 0, 0, -4, -6, -4, 0, 4, 10, 16), nod=-65, jaw=0, hood=0.35)
 BURIED = STRAIGHT.but(depth=9.5)
@@ -72,7 +73,7 @@ trembling = {0.6 + 0.2 * beat: REARED.but(sway=8, ripple=beat / 2, jaw=50 + 8 * 
 head.state("Pre-attack", coils({0: RAISED, 0.4: REARED, **trembling, 1.6: REARED}), {0.05: HISS})
 head.state("Bite", coils({0: REARED, 0.26: STRUCK, 0.34: STRUCK.but(jaw=2, nod=6), 0.5: STRUCK.but(jaw=8, nod=10, sway=6),
                           1.1: RAISED}), {0.2: SNAP, 0.3: ("OnHit", "hit")})
-head.state("Spit", coils({0: REARED, 0.2: SPAT, 0.45: SPAT.but(jaw=40), 1: RAISED}), {0.2: ("OnHit", "poison")})
+head.state("Spit", coils({0: REARED, 0.3: SPAT, 0.5: SPAT.but(jaw=40), 1.1: RAISED}), {0.3: ("OnHit", "poison")})
 head.state("Behit", coils({0: REARED, 0.14: THROWN, 0.4: THROWN.but(sway=28), 0.75: RAISED.but(sway=16, ripple=0.5)}),
            {0: SHRIEK})
 head.state("Die_1", dying(28), {0: SHRIEK, 1.6: DIRT})

@@ -31,13 +31,13 @@ constexpr float BlastDelay = 3.5f, RemovalDelay = 8;
 constexpr int FirstAnchorCast = 1, LastAnchorCast = 2;
 
 /// One blow of his close fight, and what it bares.
-struct Blow {
+struct ComboBlow {
     int attackType;
     float weakness;
     ZombiePart part, otherPart;
 };
 
-constexpr Blow Combo[] = {
+constexpr ComboBlow Combo[] = {
     {3, 20, ZombiePart::LeftArmUpper, ZombiePart::LeftArmBelow},
     {4, 20, ZombiePart::RightArmUpper, ZombiePart::RightArmBelow},
     {5, 10, ZombiePart::BodyBelow, ZombiePart::BodyBelow},
@@ -275,7 +275,7 @@ void ZombieSailor::MeleAttack() {
         return Do(ZombieState::Jump, ZombieState::Jump);
     }
     if (rageAttackCount > 0) sm.Trigger("ResetAttack");
-    const Blow& blow = Combo[rageAttackCount++];
+    const ComboBlow& blow = Combo[rageAttackCount++];
     sm.animator->Set("AttackType", blow.attackType);
     Do(ZombieState::Attack, ZombieState::Attack);
     weakpoints->SetWeakPoints(blow.weakness, {blow.part, blow.otherPart});
