@@ -106,6 +106,7 @@ void FrameUnderFire(benchmark::State& state, int zombies, bool throwsGrenades) {
 }
 BENCHMARK_CAPTURE(FrameUnderFire, 5, 5, false)->Iterations(OneMinute)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(FrameUnderFire, 20, 20, false)->Iterations(OneMinute)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(FrameUnderFire, 80, 80, false)->Iterations(OneMinute)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(FrameUnderFire, 20 and grenades, 20, true)->Iterations(OneMinute)->Unit(benchmark::kMicrosecond);
 
 void LoadOfTheFirstBattle(benchmark::State& state) {

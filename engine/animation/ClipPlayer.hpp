@@ -97,7 +97,9 @@ private:
     void StartQueued();
 
     std::vector<std::unique_ptr<ClipState>> states;
-    std::unordered_map<std::string_view, ClipState*> statesByName;
+    std::unordered_map<std::string_view, ClipState*, std::hash<std::string_view>, std::equal_to<>,
+                       RecyclingAllocator<std::pair<const std::string_view, ClipState*>>>
+        statesByName;
     std::vector<ClipState*> playing;  ///< those that are on: all that a step looks at
     std::vector<Queued> queue;
     ClipState blank;

@@ -4,13 +4,14 @@
 
 #include "engine/animation/Clip.hpp"
 #include "engine/animation/Rig.hpp"
+#include "engine/core/Recycling.hpp"
 
 namespace engine {
 
 class ClipPlayer;
 
 /// How one player plays the clip of one name. A value that is not a number counts as 0.
-class ClipState {
+class ClipState : public Recycled {
 public:
     float time = 0;    ///< seconds into the pass; back at 0 once the clip has ended or was stopped
     float speed = 1;   ///< below 0 it runs backwards

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/animation/Clip.hpp"
+#include "engine/core/Recycling.hpp"
 
 namespace engine {
 
@@ -17,7 +18,7 @@ class SceneObject;
 class Rig {
 public:
     /// For each track of one clip, the channel that it feeds.
-    using Channels = std::vector<std::uint32_t>;
+    using Channels = RecycledVector<std::uint32_t>;
 
     Channels Bind(const Clip& clip, SceneObject& root);
     /// Looks all bones up by name again. Those that are missing are passed over.

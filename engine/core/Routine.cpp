@@ -1,50 +1,14 @@
 #include "engine/core/Routine.hpp"
 
-#include <array>
 #include <vector>
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Guard.hpp"
+#include "engine/core/Recycling.hpp"
 #include "engine/core/Static.hpp"
 
 namespace engine {
 namespace {
-
-// A frame that is kept for the next routine would hide a use after its end from the address sanitizer.
-#ifdef __SANITIZE_ADDRESS__
-constexpr bool KeepsFrames = false;
-#else
-constexpr bool KeepsFrames = true;
-#endif
-
-/// Keeps the frames of ended routines by size, so that starting one allocates nothing once the game is warm.
-class FramePool {
-public:
-    void* Take(std::size_t size) {
-        if (!IsPooled(size)) return ::operator new(size);
-        Spare*& first = spares[ClassOf(size)];
-        return first ? std::exchange(first, first->next) : ::operator new((ClassOf(size) + 1) * Grain);
-    }
-
-    void Give(void* frame, std::size_t size) {
-        if (!IsPooled(size)) return ::operator delete(frame);
-        Spare*& first = spares[ClassOf(size)];
-        first = new (frame) Spare{first};
-    }
-
-private:
-    struct Spare {
-        Spare* next;
-    };
-    static constexpr std::size_t Grain = 64;
-    static constexpr std::size_t ClassCount = 64;
-
-    static std::size_t ClassOf(std::size_t size) { return size / Grain; }
-    static bool IsPooled(std::size_t size) { return KeepsFrames && ClassOf(size) < ClassCount; }
-
-    std::array<Spare*, ClassCount> spares{};
-};
-constinit FramePool framePool;
 
 struct Schedule {
     std::vector<RoutineHandle> runs;  ///< in order of starting
@@ -102,9 +66,9 @@ void Routines::ResumeAtEndOfFrame() {
     }
 }
 
-void* RoutineRun::operator new(std::size_t size) { return framePool.Take(size); }
+void* RoutineRun::operator new(std::size_t size) { return Recycling::Take(size); }
 
-void RoutineRun::operator delete(void* frame, std::size_t size) { framePool.Give(frame, size); }
+void RoutineRun::operator delete(void* frame, std::size_t size) { Recycling::Give(frame, size); }
 
 void RoutineRun::unhandled_exception() { LogFailure(host, name); }
 

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/core/Recycling.hpp"
 #include "engine/drawing/Mesh.hpp"
 #include "engine/scene/Component.hpp"
 
@@ -17,7 +18,7 @@ class Volume;
 ///
 /// Its measures are in its object's own space and grow with the world scale; round shapes stay round and take the
 /// largest scale across them. It belongs to the nearest active `Body` at or above its object.
-class Collider : public Component {
+class Collider : public Component, public Recycled {
 public:
     enum class Form { Box, Sphere, Capsule, Mesh };
 

@@ -24,7 +24,7 @@ T Between(const T& from, const T& to, float share) {
 
 /// A writer that goes to `to` from the value that it reads at its first call.
 template <class T, class Read, class Write>
-std::function<void(float)> Toward(T to, Read read, Write write) {
+TweenWriter Toward(T to, Read read, Write write) {
     return [to, read, write, from = std::optional<T>()](float share) mutable {
         if (!from) from = read();
         write(Between(*from, to, share));
@@ -32,20 +32,20 @@ std::function<void(float)> Toward(T to, Read read, Write write) {
 }
 
 template <class Target, class T, class Getter, class Setter>
-std::function<void(float)> Toward(Ref<Target> target, T to, Getter get, Setter set) {
+TweenWriter Toward(Ref<Target> target, T to, Getter get, Setter set) {
     return Toward(
         to, [target, get] { return std::invoke(get, *target); },
         [target, set](const T& value) { std::invoke(set, *target, value); });
 }
 
 template <class T>
-std::function<void(float)> FieldToward(Ref<Component> component, const Field& field, const Value& to) {
+TweenWriter FieldToward(Ref<Component> component, const Field& field, const Value& to) {
     return Toward(
         ArgumentFrom<T>(to), [component, &field] { return ArgumentFrom<T>(field.Read(&*component)); },
         [component, &field](const T& value) { field.Write(&*component, value); });
 }
 
-std::function<void(float)> FieldWriter(Ref<Component> component, const Field& field, const Value& to) {
+TweenWriter FieldWriter(Ref<Component> component, const Field& field, const Value& to) {
     switch (field.type->kind) {
     case Type::Kind::Whole:
     case Type::Kind::Float:
@@ -102,7 +102,7 @@ Ref<Tween> Tween::Field(Ref<Component> component, std::string_view name, const e
 }
 
 Ref<Tween> Tween::Start(Ref<Tracked> target, std::string_view property, float seconds, TweenOptions options,
-                        Writer write) {
+                        TweenWriter write) {
     if (!target) Fail("a tween needs a target");
     for (const auto& older : *tweens) {
         if (!property.empty() && older->target == target && older->property == property) older->Kill();

@@ -1,9 +1,10 @@
 #pragma once
 
-#include <functional>
+#include <memory>
 #include <string_view>
 
 #include "engine/core/Handler.hpp"
+#include "engine/core/Recycling.hpp"
 #include "engine/core/Value.hpp"
 #include "engine/tween/Easing.hpp"
 
@@ -26,12 +27,28 @@ struct TweenOptions {
     Handler<> done;
 };
 
+/// Writes a tween's value at a share of the way: any function of that share, kept in recycled memory.
+class TweenWriter {
+public:
+    TweenWriter() = default;
+    template <class Write>
+    TweenWriter(Write write)
+        : kept(std::allocate_shared<Write>(RecyclingAllocator<Write>(), std::move(write))),
+          call([](void* function, float share) { (*static_cast<Write*>(function))(share); }) {}
+
+    void operator()(float share) const { call(kept.get(), share); }
+
+private:
+    std::shared_ptr<void> kept;
+    void (*call)(void* function, float share) = nullptr;
+};
+
 /// Moves a value from code: `Tween::Scale(icon, Vec3(1), 0.3f, {.done = On(this, &Shop::ShowPrice)})`.
 ///
 /// It first moves in the frame after its start, from the value that it finds then. It goes on while its target is
 /// inactive. It ends at its last pass; by `Complete` or `Kill`; silently when its target is gone; and silently when a
 /// newer one takes the same property. After that its `Ref` reads none. Starting one on no target throws.
-class Tween : public Tracked {
+class Tween : public Tracked, public Recycled {
 public:
     /// Gives each value to `step`, for as long as `owner` lives.
     static Ref<Tween> Value(Ref<Tracked> owner, float from, float to, float seconds, Handler<float> step,
@@ -66,11 +83,8 @@ public:
     static void StepAll();
 
 private:
-    /// Writes the value at a share of the way.
-    using Writer = std::function<void(float)>;
-
     static Ref<Tween> Start(Ref<Tracked> target, std::string_view property, float seconds, TweenOptions options,
-                            Writer write);
+                            TweenWriter write);
 
     void Step();
     void Show(float shareOfTime);
@@ -79,7 +93,7 @@ private:
     std::string_view property;  ///< empty when it replaces no other
     double seconds = 0;
     TweenOptions options;
-    Writer write;
+    TweenWriter write;
 
     std::int64_t startFrame = 0;
     double time = 0;  ///< since its start, the delay included

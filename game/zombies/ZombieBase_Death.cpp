@@ -221,7 +221,10 @@ void ZombieBase::DropPart(ZombiePart part, Vec3 dir) {
 }
 
 void ZombieBase::RigibodyDropPart(Ref<SceneObject> piece, const Vec3& velocity) {
-    if (piece) piece->GetOrAdd<Body>()->velocity = velocity;
+    if (!piece) return;
+    Body& body = *piece->GetOrAdd<Body>();
+    body.velocity = velocity;
+    body.spin = {};
 }
 
 }  // namespace game

@@ -1,9 +1,11 @@
+#include "engine/scene/ListBelow.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/ShotPopup.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
+#include "game/hub/IsBattleRunning.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -23,8 +25,6 @@ constexpr float RageOfHeadHit = 0.1f;
 constexpr Vec3 FatalPopupOffset{-0.43f, -0.1f, 0};
 
 Vec3 CrosshairPosition() { return Hud()->targetPanel->Center->Object().Position(); }
-
-bool IsBattleRunning() { return ZSystem::instance()->gameCurState() == GameState::GAME_STATE_ACTION_PHRASE; }
 
 }  // namespace
 
@@ -85,13 +85,13 @@ void ZombieBase::CreateArrow(Ref<ZombiePartDetectOnHit> part, Ref<SceneObject> a
 
 void ZombieBase::RemoveAllArrowOnPart(ZombiePart part) {
     const ZombiePart limb = DamageRules::LimbOf(part);
-    for (const Ref<ZombiePartDetectOnHit> collider : Object().AllBelow<ZombiePartDetectOnHit>(Which::Active)) {
+    for (const Ref<ZombiePartDetectOnHit> collider : ListBelow<ZombiePartDetectOnHit>(Object(), Which::Active)) {
         if (collider && HasAny(collider->part, limb)) collider->RemoveAllArrow();
     }
 }
 
 void ZombieBase::RemoveAllArrow() {
-    for (const Ref<ZombiePartDetectOnHit> collider : Object().AllBelow<ZombiePartDetectOnHit>(Which::Active)) {
+    for (const Ref<ZombiePartDetectOnHit> collider : ListBelow<ZombiePartDetectOnHit>(Object(), Which::Active)) {
         if (collider) collider->RemoveAllArrow();
     }
 }

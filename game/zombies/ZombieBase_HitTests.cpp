@@ -1,4 +1,5 @@
 #include "engine/physics/Collider.hpp"
+#include "engine/scene/ListBelow.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/BulletHit.hpp"
 #include "game/battle/hits/FastCollider.hpp"
@@ -40,7 +41,8 @@ int KeptUntilEquipment(const std::vector<BulletHit>& bulletHits, int kept, int a
 }  // namespace
 
 void ZombieBase::RefreshFastColliders() {
-    fastColliders = Object().AllBelow<FastCollider>(Which::Active);
+    const auto shapes = ListBelow<FastCollider>(Object(), Which::Active);
+    fastColliders.assign(shapes.begin(), shapes.end());
     // A shield tests its own shapes.
     std::erase_if(fastColliders,
                   [](Ref<FastCollider> shape) { return shape->Object().InParents<Equipment>() != nullptr; });

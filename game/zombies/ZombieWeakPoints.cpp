@@ -1,6 +1,7 @@
 #include "game/zombies/ZombieWeakPoints.hpp"
 
 #include "engine/drawing/Camera.hpp"
+#include "engine/scene/ListBelow.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
@@ -32,7 +33,8 @@ void ZombieBase::WeakPoints::Update() {
 }
 
 Ref<ZombiePartDetectOnHit> ZombieBase::WeakPoints::FirstWeakPart() const {
-    for (const Ref<ZombiePartDetectOnHit> candidate : zombie->Object().AllBelow<ZombiePartDetectOnHit>(Which::Active)) {
+    for (const Ref<ZombiePartDetectOnHit> candidate :
+         ListBelow<ZombiePartDetectOnHit>(zombie->Object(), Which::Active)) {
         if (HasWeak(candidate->part)) return candidate;
     }
     return nullptr;

@@ -5,6 +5,7 @@
 
 #include <BulletDynamics/ConstraintSolver/btGeneric6DofSpring2Constraint.h>
 
+#include "engine/core/Recycling.hpp"
 #include "engine/physics/Joint.hpp"
 
 namespace engine::bullet {
@@ -13,7 +14,7 @@ class Solid;
 
 /// A joint as the solver sees it. It lets go whenever one of its bodies is taken apart, and takes hold again, with the
 /// same pose at rest, in the next step.
-class Link {
+class Link : public Recycled {
 public:
     explicit Link(Joint& owner) : joint(owner) {}
     Link(const Link&) = delete;

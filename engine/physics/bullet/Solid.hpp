@@ -7,6 +7,7 @@
 #include <BulletCollision/CollisionShapes/btCompoundShape.h>
 #include <BulletDynamics/Dynamics/btRigidBody.h>
 
+#include "engine/core/Recycling.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/bullet/Convert.hpp"
 
@@ -16,10 +17,10 @@ class Volume;
 
 /// A body as the solver sees it. Any change of its settings or parts takes it apart, and the next step builds it anew
 /// from the component, which holds all that must last. Only a dynamic one, which is not kinematic, is in the solver.
-class Solid {
+class Solid : public Recycled {
 public:
     Body& body;
-    std::vector<Volume*> parts;        ///< its solid colliders; while it is built, in the order of its shape's children
+    RecycledVector<Volume*> parts;     ///< its solid colliders; while it is built, in the order of its shape's children
     std::optional<btRigidBody> rigid;  ///< stands at the centre of mass; none while it is apart
     int depth = 0;                     ///< how many objects stand above it
 

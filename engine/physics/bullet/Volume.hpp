@@ -8,6 +8,7 @@
 #include <BulletCollision/CollisionShapes/btCollisionShape.h>
 #include <BulletCollision/CollisionShapes/btTriangleMesh.h>
 
+#include "engine/core/Recycling.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/bullet/Convert.hpp"
 
@@ -17,7 +18,7 @@ class Solid;
 
 /// A collider in world measures, as of the last `World::Refresh`. It is a leaf of the world's tree. To the solver a
 /// solid one is either a part of its moving body or a fixture, which stands wherever the game puts it.
-class Volume final : public PlaceWatcher {
+class Volume final : public PlaceWatcher, public Recycled {
 public:
     Collider& collider;
     std::uint64_t life = 0;  ///< another number each time it enters the world; 0 outside

@@ -18,7 +18,8 @@ void PoseLike(SceneObject& bone, Ref<SceneObject> model) {
 void DropPart::Describe(ClassList<DropPart>& it) { FIELDS(root); }
 
 void DropPart::MapToParentBones(const SceneObject& parent) {
-    PoseLike(*root, parent.Child(Utils::GetObjectRelativeName(*root, Object())));
+    if (pathOfRoot.empty()) pathOfRoot = Utils::GetObjectRelativeName(*root, Object());
+    PoseLike(*root, parent.Child(pathOfRoot));
 }
 
 }  // namespace game

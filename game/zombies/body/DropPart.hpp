@@ -14,6 +14,9 @@ public:
     void MapToParentBones(const SceneObject& parent);
 
     static void Describe(ClassList<DropPart>& it);
+
+private:
+    std::string pathOfRoot;  ///< from its own object; empty until it is needed
 };
 
 }  // namespace game

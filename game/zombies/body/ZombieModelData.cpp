@@ -89,6 +89,8 @@ void ArrangeLevels(ZombieBase& zombie) {
     group.size = std::max({sides.x, sides.y, sides.z});
 }
 
+Static<std::map<std::tuple<ZombieModel, ModelLOD, ModelStatus>, std::string>> meshNames;
+
 }  // namespace
 
 void ZombieModelData::InitMaterial() { matDissolve = Resources::Get<Material>("Materials/Dissolve_TexturCoords"); }
@@ -120,9 +122,12 @@ bool ZombieModelData::SupportLOD(ZombieModel model, ModelLOD lod) const {
     return levels != availableLODs.end() && std::ranges::count(levels->second, lod) > 0;
 }
 
-std::string ZombieModelData::GetMeshName(ZombieModel zombieModel, ModelLOD lod, ModelStatus modelStatus) {
-    return fmt::format("{}_{:04}_{}", NamesOf(zombieModel).prefix, NumberOf(modelStatus),
-                       ZOMBIE_QUALITY.at(static_cast<std::size_t>(lod)));
+const std::string& ZombieModelData::GetMeshName(ZombieModel zombieModel, ModelLOD lod, ModelStatus modelStatus) {
+    std::string& name = (*meshNames)[{zombieModel, lod, modelStatus}];
+    if (name.empty())
+        name = fmt::format("{}_{:04}_{}", NamesOf(zombieModel).prefix, NumberOf(modelStatus),
+                           ZOMBIE_QUALITY.at(static_cast<std::size_t>(lod)));
+    return name;
 }
 
 void ZombieModelData::ActivateModel(ZombieModel zombieModel, ModelStatus modelStatus, Ref<ZombieBase> zombie) {
@@ -130,7 +135,7 @@ void ZombieModelData::ActivateModel(ZombieModel zombieModel, ModelStatus modelSt
     InitZombieModel(zombieModel);
     HideMeshes(*zombie);
     for (const ModelLOD lod : availableLODs.at(zombieModel)) {
-        const std::string name = GetMeshName(zombieModel, lod, modelStatus);
+        const std::string& name = GetMeshName(zombieModel, lod, modelStatus);
         Ref<SceneObject> mesh = zombie->Object().Child(name);
         if (!mesh) mesh = zombie->GenerateMissingMesh(NumberOf(modelStatus), lod);
         if (mesh) ShowMesh(*zombie, *mesh);

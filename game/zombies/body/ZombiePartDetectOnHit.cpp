@@ -11,6 +11,7 @@
 #include "game/battle/hud/TargetPanel.hpp"
 #include "game/battle/scene/Arrow.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/hub/IsBattleRunning.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/player/GunController.hpp"
@@ -37,8 +38,6 @@ bool IsReplayAt(ReplayStep step) {
     const Ref<Gameplay> battle = Gameplay::instance();
     return battle && battle->playingLastShotSniperStep == step;
 }
-
-bool IsBattleRunning() { return ZSystem::instance()->gameCurState() == GameState::GAME_STATE_ACTION_PHRASE; }
 
 GunController& PlayersGun() { return *ZSystem::instance()->player->gun; }
 

@@ -1,7 +1,7 @@
 #include "game/zombies/body/ZombiePartModelData.hpp"
 
 #include "engine/assets/Resources.hpp"
-#include "engine/scene/Scenes.hpp"
+#include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/body/DropPart.hpp"
 
@@ -17,23 +17,24 @@ void ZombiePartModelData::LoadPieces(ZombieModel zombieModel, std::string_view p
     using enum Zombie5Part;
     for (const Zombie5Part piece : {Head, HandL, HandR, LegL, LegR}) {
         const std::string path = "Zombies/ZombiePartAsset/" + std::string(pathStart) + NameOf(piece) + "_Mesh_01";
-        modelData[{zombieModel, piece}] = Resources::Get<Template>(path);
+        if (Resources::Get<Template>(path)) modelData[{zombieModel, piece}] = path;
     }
 }
 
 Ref<Template> ZombiePartModelData::GetMesh(ZombieModel zombieModel, Zombie5Part piece) const {
     const auto found = modelData.find({zombieModel, piece});
-    return found == modelData.end() ? nullptr : found->second;
+    return found == modelData.end() ? nullptr : Ref<Template>(Resources::Get<Template>(found->second));
 }
 
 Ref<SceneObject> ZombiePartModelData::LoadModel(ZombieModel zombieModel, Zombie5Part piece,
                                                 Ref<ZombieBase> zombie) const {
-    const Ref<Template> original = GetMesh(zombieModel, piece);
-    if (!original) Log::Debug("Mesh null");
-    if (!original || !zombie) return nullptr;
+    const auto path = modelData.find({zombieModel, piece});
+    if (path == modelData.end()) Log::Debug("Mesh null");
+    if (path == modelData.end() || !zombie) return nullptr;
 
     const SceneObject& body = zombie->Object();
-    const Ref<SceneObject> loose = Scenes::CopyAt(original, body.Position(), body.Rotation());
+    const Ref<SceneObject> loose =
+        EffectPoolManager::instance()->SpawnEff(path->second, body.Position(), body.Rotation());
     loose->SetLocalScale(body.Scale());
     loose->SetTreeLayer(Layer::Debris);
     loose->Get<DropPart>()->MapToParentBones(body);

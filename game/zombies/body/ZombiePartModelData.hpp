@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <string>
 #include <utility>
 
 #include "engine/scene/Template.hpp"
@@ -22,13 +23,14 @@ public:
 
     /// None for any other model.
     Ref<Template> GetMesh(ZombieModel zombieModel, Zombie5Part piece) const;
-    /// Makes a loose piece just where the zombie has it now. None when there is no such piece or no zombie.
+    /// A loose piece from the effect pool, just where the zombie has it now. None when there is no such piece or no
+    /// zombie.
     Ref<SceneObject> LoadModel(ZombieModel zombieModel, Zombie5Part piece, Ref<ZombieBase> zombie) const;
 
 private:
     void LoadPieces(ZombieModel zombieModel, std::string_view pathStart);
 
-    std::map<std::pair<ZombieModel, Zombie5Part>, Ref<Template>> modelData;
+    std::map<std::pair<ZombieModel, Zombie5Part>, std::string> modelData;  ///< the templates' paths
 };
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Joint.hpp"
 #include "engine/physics/Physics.hpp"
+#include "engine/scene/ListBelow.hpp"
 #include "game/battle/hits/RagdollEffect.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/body/RagdollLayout.hpp"
@@ -218,7 +219,7 @@ void ZombieRagdoll::BalanceGraviy(float gr) {
 
 void ZombieRagdoll::SwitchColliders(bool on) {
     if (!anchors[Root]) return;
-    for (const Ref<Collider> collider : anchors[Root]->AllBelow<Collider>(Which::Active)) collider->SetOn(on);
+    for (const Ref<Collider> collider : ListBelow<Collider>(*anchors[Root], Which::Active)) collider->SetOn(on);
 }
 
 // ---- Taking it down

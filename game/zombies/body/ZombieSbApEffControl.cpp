@@ -2,6 +2,7 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
+#include "engine/scene/ListBelow.hpp"
 #include "game/config/gear/ConfigSkillSpAb.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/quests/DailyQuestManager.hpp"
@@ -52,7 +53,8 @@ void ZombieSbApEffControl::OnStart() {
 
     SceneObject& body = zombie->Object();
     if (!body.Below<EffectSkillOnPart>(Which::Active)) AddScriptEffectOnZombie(*zombie);
-    holders = body.AllBelow<EffectSkillOnPart>(Which::Any);
+    const auto found = ListBelow<EffectSkillOnPart>(body, Which::Any);
+    holders.assign(found.begin(), found.end());
 }
 
 void ZombieSbApEffControl::AddScriptEffectOnZombie(ZombieBase& owner) {

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstddef>
+#include <vector>
+
+namespace engine {
+
+/// Memory that is kept by size when it is given back, so that what comes and goes all through a battle allocates
+/// nothing once the game is warm. For the frame's thread only.
+struct Recycling {
+    static void* Take(std::size_t size);
+    static void Give(void* block, std::size_t size);
+};
+
+/// The base of a class whose objects live in such memory.
+struct Recycled {
+    static void* operator new(std::size_t size) { return Recycling::Take(size); }
+    static void operator delete(void* block, std::size_t size) { Recycling::Give(block, size); }
+};
+
+template <class T>
+struct RecyclingAllocator {
+    using value_type = T;
+
+    RecyclingAllocator() = default;
+    template <class Other>
+    RecyclingAllocator(const RecyclingAllocator<Other>&) {}
+
+    T* allocate(std::size_t count) { return static_cast<T*>(Recycling::Take(count * sizeof(T))); }
+    void deallocate(T* block, std::size_t count) { Recycling::Give(block, count * sizeof(T)); }
+    bool operator==(const RecyclingAllocator&) const = default;
+};
+
+template <class T>
+using RecycledVector = std::vector<T, RecyclingAllocator<T>>;
+
+}  // namespace engine
