@@ -28,7 +28,7 @@ constexpr std::uint8_t ARPoint = 71;
 
 constexpr int GunTrialIcon = 15;
 constexpr int GunTrialPosition = 24;
-constexpr Vec3 EdgeOn{0, 90, 0};
+constexpr Vec3 TurnedFromView{0, 90, 0};
 
 Row<DefaultIconConfig> DefaultIcon(std::uint8_t id) {
     return ConfigManager::instance()->configDefaultIcon()->GetConfigByID(id);
@@ -102,7 +102,7 @@ void ControlMap2D::InitIconMission() {
         if (!AddMissionIconOnMap(mission.battleInfoID, mission.iconID, mission.idPosition, MissionType::Normal))
             saved.Remove(key);
     }
-    if (goUnderconstruction) goUnderconstruction->SetLocalEuler(missions.IsEmpty() ? Vec3(0) : EdgeOn);
+    if (goUnderconstruction) goUnderconstruction->SetLocalEuler(missions.IsEmpty() ? Vec3(0) : TurnedFromView);
 }
 
 bool ControlMap2D::AddMissionIconOnMap(int battleInfoID, int iconID, int idPosition, MissionType type) {
