@@ -30,7 +30,7 @@ void PutEndlessCrowd(int count) {
         "strAction\tspawnImmediately\thighlightColor\tbaseScore\tbonusForAR\n";
     for (int point = 0; point < 4; ++point)
         rows +=
-            fmt::format("{}\t{}\t1\t0\t1\t200\t{}\t1\t0\t{}\t0\t\t0\t\t10\t0\n", point + 1, FirstBattle, point, count);
+            fmt::format("{}\t{}\t1\t0\t1\t250\t{}\t1\t0\t{}\t0\t\t0\t\t10\t0\n", point + 1, FirstBattle, point, count);
     Resources::Put("Config/Regions/ConfigMissionRegion_5.13.txt", rows);
 }
 
@@ -79,6 +79,7 @@ void FrameUnderFire(benchmark::State& state, int zombies, bool throwsGrenades) {
     BootWithRifle();
     PutEndlessCrowd(zombies);
     LoadFirstBattle();
+    Gameplay::instance()->gamePlayWaves.front().maxZombies = zombies;  // a table can ask for 20 at most
     TouchUntilStarted();
     for (int frame = 0; frame < 4 * OneMinute; ++frame) FightOneFrame();
 

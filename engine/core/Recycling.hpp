@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <memory>
 #include <vector>
 
 namespace engine {
@@ -33,5 +34,10 @@ struct RecyclingAllocator {
 
 template <class T>
 using RecycledVector = std::vector<T, RecyclingAllocator<T>>;
+
+template <class T, class... Arguments>
+std::shared_ptr<T> MakeRecycled(Arguments&&... arguments) {
+    return std::allocate_shared<T>(RecyclingAllocator<T>(), std::forward<Arguments>(arguments)...);
+}
 
 }  // namespace engine

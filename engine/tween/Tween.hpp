@@ -33,7 +33,7 @@ public:
     TweenWriter() = default;
     template <class Write>
     TweenWriter(Write write)
-        : kept(std::allocate_shared<Write>(RecyclingAllocator<Write>(), std::move(write))),
+        : kept(MakeRecycled<Write>(std::move(write))),
           call([](void* function, float share) { (*static_cast<Write*>(function))(share); }) {}
 
     void operator()(float share) const { call(kept.get(), share); }

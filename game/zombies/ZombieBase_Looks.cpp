@@ -1,6 +1,7 @@
 #include "engine/animation/Animator.hpp"
 #include "engine/animation/ClipPlayer.hpp"
 #include "engine/assets/Image.hpp"
+#include "engine/core/Recycling.hpp"
 #include "engine/drawing/Outline.hpp"
 #include "engine/drawing/SkinnedRenderer.hpp"
 #include "game/battle/hits/RagdollEffect.hpp"
@@ -121,14 +122,14 @@ Vec3 ZombieBase::PushAlong(const Vec3& way, float force) const {
 }
 
 void ZombieBase::SetDeathPush(const Vec3& force, const Vec3& point) {
-    myRagdollEff = std::make_shared<RagdollEffect>();
+    myRagdollEff = MakeRecycled<RagdollEffect>();
     myRagdollEff->SetForceEffect(force, point);
 }
 
 void ZombieBase::ApplyRagdoll(RagdollBoneType boneType) {
     if (myRagdollState == RagdollState::None || !myRagdollEff || myRagdoll || isDespawned) return;
     if (shadowRenderer) shadowRenderer->SetOn(false);
-    myRagdoll = std::make_shared<ZombieRagdoll>(*this, boneType);
+    myRagdoll = MakeRecycled<ZombieRagdoll>(*this, boneType);
     myRagdoll->CreateRagdoll();
     myRagdoll->ApplyRagdollEffect(*myRagdollEff);
     SetAnimated(false);

@@ -1,5 +1,6 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Numbers.hpp"
+#include "engine/core/Recycling.hpp"
 #include "game/battle/hits/RagdollEffect.hpp"
 #include "game/battle/scene/Flame.hpp"
 #include "game/battle/scene/ShockWave.hpp"
@@ -111,7 +112,7 @@ void ZombieBase::ChooseSkillPush(const Vec3& pointHit, const Vec3& dir, bool isR
     if (!Allows(myRagdollState, RagdollState::DeadBySkill)) return;
     if (!isRagdoll && !(stateManager && AlwaysFallsAsRagdoll(*stateManager))) return;
 
-    myRagdollEff = std::make_shared<RagdollEffect>();
+    myRagdollEff = MakeRecycled<RagdollEffect>();
     myRagdollEff->SetMixEffect(PushAlong(dir, SkillDeathPush), pointHit, SkillBlastForce, pointHit, SkillBlastRadius);
 }
 
