@@ -22,6 +22,8 @@ namespace {
 constexpr float SwingPlay = 2.5f;  ///< degrees that a boss may be off without turning
 constexpr float SwingRate = 2.5f;  ///< the share of the missing angle that it makes up in a second
 constexpr float StaggerReach = 1;  ///< how far from the navigation mesh a stagger may aim
+/// An agent slows down within two radii of its goal, and for a boss that would be all of a stagger.
+constexpr float RadiusWhileStaggering = 0.2f;
 
 }  // namespace
 
@@ -34,6 +36,8 @@ void StartBossFight(ZombieBase& boss, bool armourRegeneratesAlone, Ref<SceneObje
     boss.weakpoints->SetWeakPoints(1, {});
     if (indicator) boss.weakpoints->SetDisplay(indicator, boss);
     ShowBossBar();
+    // The death of its last life must not shrink it in this one.
+    if (const Ref<SC_EF_LoadEF_01> effects = boss.Get<SC_EF_LoadEF_01>()) effects->StopRoutines();
 }
 
 void ShowBossBar() {
@@ -67,8 +71,13 @@ void StaggerBack(ZombieWalkingBase& boss, StateMachine::Phase phase, float dista
         const Vec3 behind = boss.Object().Position() - Normalised(WayToPlayer(boss)) * distance;
         return boss.navAgent->GoTo(NavMesh::Nearest(behind, StaggerReach).value_or(boss.zombieStartPos));
     }
-    case StateMachine::Phase::Update: return boss.UpdateNavigationPosition(false, Clock::FixedStep());
-    case StateMachine::Phase::Exit: boss.PauseNavigation(); return boss.explorer->SetRotation(boss.Object().Rotation());
+    case StateMachine::Phase::Update:
+        boss.navAgent->radius = RadiusWhileStaggering;
+        return boss.UpdateNavigationPosition(false, Clock::FixedStep());
+    case StateMachine::Phase::Exit:
+        boss.navAgent->radius = boss.AGENT_RADIUS();
+        boss.PauseNavigation();
+ return boss.explorer->SetRotation(boss.Object().Rotation());
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/animation/ClipPlayer.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Numbers.hpp"
+#include "engine/physics/Collider.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Template.hpp"
 #include "game/zombies/TargetPositionZombie.hpp"
@@ -15,6 +16,11 @@ namespace game {
 namespace {
 
 constexpr Vec3 AboveTheTarget{0, 1, 0};
+
+/// In the hand it must not catch the bullets that are meant for its thrower.
+void SetShootable(const SceneObject& thrown, bool isShootable) {
+    if (const Ref<Collider> shape = thrown.Below<Collider>(Which::Any)) shape->SetOn(isShootable);
+}
 
 }  // namespace
 
@@ -40,6 +46,7 @@ void ThrownStock::TakeUp(ZombieBase& thrower, Ref<SceneObject> hand) {
     object.SetLocalScale(Vec3(1));
     if (const Ref<OBThrowByZombie> thrown = object.Get<OBThrowByZombie>())
         thrown->Create(thrower, Whole(thrower.rightAimBoss));
+    SetShootable(object, false);
     isHeld = true;
 }
 
@@ -51,6 +58,7 @@ void ThrownStock::Throw(const ZombieBase& thrower) {
     const Ref<OBThrowByZombie> thrown = object.Get<OBThrowByZombie>();
     if (!thrown) return;
     if (const Ref<ClipPlayer> clips = object.Get<ClipPlayer>()) clips->Stop();
+    SetShootable(object, true);
     thrown->damage = thrower.damage;
     thrown->ZombieThrow(object.Position(), TargetPositionZombie::instance()->getTarget()->Position() + AboveTheTarget);
 }

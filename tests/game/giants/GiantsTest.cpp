@@ -4,6 +4,9 @@
 #include "engine/drawing/SkinnedRenderer.hpp"
 #include "engine/navigation/NavAgent.hpp"
 #include "engine/physics/Collider.hpp"
+#include "engine/physics/Physics.hpp"
+#include "game/battle/hits/BulletHit.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/scene/ButcherPositionManager.hpp"
 #include "game/zombies/ZombieProtector.hpp"
@@ -18,7 +21,7 @@
 namespace game {
 namespace {
 
-constexpr int ChiefsBattle = 153, TrollsBattle = 255, ButchersBattle = 355, RockysBattle = 455;
+constexpr int ChiefsBattle = 153, GreenTrollsBattle = 253, TrollsBattle = 255, ButchersBattle = 355, RockysBattle = 455;
 
 class Giants : public ::testing::Test {
 protected:
@@ -27,6 +30,7 @@ protected:
     bool sparesServants = false;
 
     void Meet(int battleId) {
+        standins::Install();
         BootToBattle(battleId);
         ASSERT_TRUE(Until([] { return ZSystem::instance()->boss && ZSystem::instance()->boss->IsActing(); }, 200));
         boss = ZSystem::instance()->boss;
@@ -72,11 +76,22 @@ protected:
         return nullptr;
     }
 
+    /// Whether a bullet from the player's eye that is aimed at it hits it first.
+    static bool CanBeShot(const OBThrowByZombie& thrown) {
+        const Vec3 eye = ZSystem::instance()->player->Object().Position();
+        const Vec3 beyond = eye + 2.f * (thrown.obThrow->Position() - eye);
+        std::vector<Hit> boxes;
+        std::vector<BulletHit> hits;
+        return ZUtil::GetZombieColForGun(eye, beyond, 0, boxes) &&
+               ZUtil::GetZombiePartColForGun(eye, beyond, boxes, 0, 100, false, hits, nullptr) &&
+               hits.front().hitObject == thrown.obThrow;
+    }
+
     void ExpectDeathToWinAfter(double seconds) {
         if (boss->protector->IsProtected()) BreakArmour();
         ShootAt(boss, ZombiePart::BodyUpper, boss->totalHP);
         const double killed = Clock::GameTime();
-        ASSERT_TRUE(Until([] { return ZSystem::instance()->isGameEnded; }));
+        ASSERT_TRUE(Until([] { return ZSystem::instance()->IsWin(); }));
         EXPECT_NEAR(Clock::GameTime() - killed, seconds, 0.4);
         EXPECT_TRUE(Until([] { return Gameplay::instance()->showwingame; }));
     }
@@ -131,6 +146,8 @@ TEST_F(Giants, RockyThrowsStonesThatCanBeShotDownAndKeepsTwoOfThemFromLifeToLife
     RunFrames(60);
     EXPECT_LT(glm::distance(second->Object().Position(), frozenAt), 0.1f);
     boss->UnfreezeZombie();
+    RunFrames(30);
+    EXPECT_TRUE(CanBeShot(*second));
     second->Behit({}, Whole(boss->rightAimBoss), false);
     EXPECT_FALSE(second->Object().IsActive());
 
@@ -157,7 +174,7 @@ TEST_F(Giants, TheButcherFiresAfterThreeLeapsAndComesWithTheKnifeAfterTheFourth)
     for (int leap = 0; leap < 3; ++leap) {
         ASSERT_TRUE(UntilShown("JumpLand") && UntilShown("AttackGun"));
         EXPECT_NE(std::exchange(last, boss->Object().Position()), boss->Object().Position());
-        EXPECT_TRUE(Until([&] { return bool(InTheAir()); }));
+        EXPECT_TRUE(Until([&] { return InTheAir() && CanBeShot(*InTheAir()); }, 3));
     }
 
     // One who walks where he lands is crushed.
@@ -229,11 +246,14 @@ TEST_F(Giants, TheTrollsChargeDoublesHisBlowUnlessHisArmIsShotAndThenHeComesTheO
     EXPECT_EQ(hurt, 0);
     EXPECT_LT(boss->Object().Position().x * firstSide, 0);
 
-    LiveAgain(ZombieTroll::GreenId);
-    EXPECT_EQ(boss->Object().Below<SkinnedRenderer>(Which::Active)->MaterialOf(1)->picture,
-              boss.As<ZombieTroll>()->greenTexture);
     ASSERT_TRUE(UntilShown("Attack"));
     ExpectDeathToWinAfter(3.5);
+}
+
+TEST_F(Giants, TheYoungTrollIsGreenAllOver) {
+    Meet(GreenTrollsBattle);
+    EXPECT_EQ(boss->Object().Below<SkinnedRenderer>(Which::Active)->MaterialOf(1)->picture,
+              boss.As<ZombieTroll>()->greenTexture);
 }
 
 }  // namespace

@@ -30,6 +30,8 @@ constexpr Kind Kinds[] = {
     {"Scientist", 24},
     {"Bat", 40, 1},
     {"Crawler", 41, 1, 0, true},
+    {"Chief", 52, SpawnPoint::Manhole, 153},
+    {"Butcher", 51, 0, 355},
     {"Singer", 61, 15, 654},
     {"Sailor", 62, 14, 655},
 };
@@ -55,6 +57,7 @@ void TakeAwayWhileDying(Ref<ZombieBase> zombie) {
     ShootDead(zombie);
     RunFrames(10);
     zombie->SetSlowMotion(ZombiePace::Rage);
+    if (zombie->IsBoss()) ZSystem::instance()->boss = nullptr;
     zombie->Despawn(true);
 }
 
@@ -97,8 +100,13 @@ void LayOpen(Ref<ZombieBase> zombie) {
     if (zombie->protector) ShootAt(zombie, ZombiePart::BodyUpper, zombie->armor);
 }
 
-/// Waits until it has left the battle, and clears its corpse away.
+/// Waits until it has left the battle, and clears its corpse away. A boss is taken off before its death wins the battle.
 void SendBack(Ref<ZombieBase> zombie) {
+    if (zombie->IsBoss()) {
+        RunSeconds(0.5f);
+        ZSystem::instance()->boss = nullptr;
+        return zombie->Despawn(true);
+    }
     ASSERT_TRUE(RunUntil([&] { return zombie->isDespawned; }, FramesOfLongFight));
     zombie->Despawn(true);
 }
