@@ -77,7 +77,7 @@ void StaggerBack(ZombieWalkingBase& boss, StateMachine::Phase phase, float dista
     case StateMachine::Phase::Exit:
         boss.navAgent->radius = boss.AGENT_RADIUS();
         boss.PauseNavigation();
- return boss.explorer->SetRotation(boss.Object().Rotation());
+        return boss.explorer->SetRotation(boss.Object().Rotation());
     }
 }
 

@@ -6,9 +6,9 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/battle/hits/BulletHit.hpp"
-#include "game/framework/ZUtil.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/scene/ButcherPositionManager.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/zombies/ZombieProtector.hpp"
 #include "game/zombies/ZombieWeakPoints.hpp"
 #include "game/zombies/bosses/ZombieBossButcher.hpp"
@@ -61,7 +61,9 @@ protected:
     }
 
     void BreakArmour() { ShootAt(boss, ZombiePart::LeftLegUpper, boss->armor); }
-    float Distance() const { return glm::distance(boss->Object().Position(), ZombieWalkingBase::OriginalDestination()); }
+    float Distance() const {
+        return glm::distance(boss->Object().Position(), ZombieWalkingBase::OriginalDestination());
+    }
     static std::vector<Ref<SceneObject>> Marks() { return Scenes::AllWithTag("WeakPoint"); }
 
     int LossTo(ZombiePart part, int amount) {

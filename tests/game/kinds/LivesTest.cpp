@@ -100,7 +100,8 @@ void LayOpen(Ref<ZombieBase> zombie) {
     if (zombie->protector) ShootAt(zombie, ZombiePart::BodyUpper, zombie->armor);
 }
 
-/// Waits until it has left the battle, and clears its corpse away. A boss is taken off before its death wins the battle.
+/// Waits until it has left the battle, and clears its corpse away. A boss is taken off before its death wins the
+/// battle.
 void SendBack(Ref<ZombieBase> zombie) {
     if (zombie->IsBoss()) {
         RunSeconds(0.5f);
