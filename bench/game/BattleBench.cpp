@@ -13,6 +13,7 @@
 #include "engine/input/Input.hpp"
 #include "engine/script/NamedValues.hpp"
 #include "game/battle/BattleScripting.hpp"
+#include "game/battle/GPWave.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/player/GunInfos.hpp"
 #include "game/player/PlayerController.hpp"
