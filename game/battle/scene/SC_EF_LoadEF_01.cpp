@@ -14,6 +14,8 @@ namespace {
 constexpr std::size_t ShortestClipName = 2;
 constexpr float ScaleOutOfSight = 0.0001f;
 
+float DrawWithin(float reach) { return Random::Shared().Real(-reach, reach); }
+
 }  // namespace
 
 void SC_EF_LoadEF_01::Describe(ClassList<SC_EF_LoadEF_01>& it) {
@@ -37,8 +39,7 @@ Routine SC_EF_LoadEF_01::PlayClip() {
 Routine SC_EF_LoadEF_01::ShowFirstEffect() {
     co_await Seconds(DelayEffect1);
     Object().SetLocalScale(Vec3(ScaleOutOfSight));
-    const auto within = [](float reach) { return Random::Shared().Real(-reach, reach); };
-    const Vec3 offset{within(RandomPosEf.x), within(RandomPosEf.y), within(RandomPosEf.z)};
+    const Vec3 offset{DrawWithin(RandomPosEf.x), DrawWithin(RandomPosEf.y), DrawWithin(RandomPosEf.z)};
     Scenes::Copy(Effect1, PosEffect1)->SetLocalPosition(offset);
 }
 

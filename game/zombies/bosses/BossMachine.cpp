@@ -19,9 +19,9 @@ std::string_view BossMachine::Shown() const { return animator ? animator->State(
 
 float BossMachine::ShownTime() const { return animator ? animator->StateTime() : 0; }
 
-void BossMachine::Follow(std::span<const AnimatorName> states) {
-    const auto shown = std::ranges::find(states, Shown(), &AnimatorName::name);
-    if (shown != states.end()) Switch(shown->state);
+void BossMachine::Follow(std::span<const AnimatorName> names) {
+    const auto shown = std::ranges::find(names, Shown(), &AnimatorName::name);
+    if (shown != names.end()) Switch(shown->state);
 }
 
 void BossMachine::Trigger(std::span<const AnimatorName> triggers, ZombieState state) const {

@@ -50,8 +50,8 @@ public:
     /// The name of the animator's state, and the passes through its clip.
     std::string_view Shown() const;
     float ShownTime() const;
-    /// Switches to the state that the animator shows, if `states` names it.
-    void Follow(std::span<const AnimatorName> states);
+    /// Switches to the state that the animator shows, if `names` has it.
+    void Follow(std::span<const AnimatorName> names);
 
     /// Sets the trigger that `triggers` gives for a state, if any.
     void Trigger(std::span<const AnimatorName> triggers, ZombieState state) const;
