@@ -82,6 +82,7 @@ void Start() {
     NameBattleForScripts();
     NameBossFightsForScripts();
     NameBoostsForScripts();
+    NameProgressForScripts();
 }
 
 }  // namespace game

@@ -13,6 +13,7 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
+#include "game/battle/scene/Victim.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/config/battle/ConfigPosition.hpp"
@@ -77,6 +78,8 @@ constexpr BattleValue BattleValues[] = {
     {"kills", [](Gameplay& battle) -> Value { return battle.currentZombieDestroyed; }},
     {"health", [](Gameplay&) -> Value { return BattlesPlayer()->curHP(); }},
     {"clip", [](Gameplay&) -> Value { return BattlesPlayer()->gun->curBullet(); }},
+    {"victimHealth", [](Gameplay& battle) { return battle.victims ? Value(battle.victims->CurHP) : Value(); }},
+    {"replayStep", [](Gameplay& battle) -> Value { return NumberOf(battle.playingLastShotSniperStep); }},
     {"outcome", OutcomeOf},
     {"stalledFor", SecondsOfStall},
     {"nearestHead", NearestPart<&ZombieBase::headPart>},

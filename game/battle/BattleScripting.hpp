@@ -8,8 +8,8 @@ namespace game {
 void EnterBattleById(int battleId);
 
 /// Gives scripts `do battle ID`, and values of the running battle; outside a battle each is none:
-/// wave (from 1), waves, zombies (alive), kills, health, clip, outcome (fighting, won or lost), and the points
-/// nearestHead and nearestChest to aim at.
+/// wave (from 1), waves, zombies (alive), kills, health, clip, victimHealth, replayStep, outcome (fighting, won or
+/// lost), and the points nearestHead and nearestChest to aim at.
 void NameBattleForScripts();
 
 }  // namespace game

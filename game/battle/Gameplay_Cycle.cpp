@@ -8,9 +8,9 @@
 #include "game/battle/WaveRules.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/EndlessProcessUI.hpp"
-#include "game/battle/hud/GuiWaveCompletedController.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
+#include "game/battle/popups/GuiWaveCompletedController.hpp"
 #include "game/battle/scene/DynamicObjectManager.hpp"
 #include "game/battle/scene/Elevator.hpp"
 #include "game/battle/scene/ZEnvironment.hpp"
@@ -181,8 +181,8 @@ void Gameplay::LeadOnAfterLastWave() {
     }
     if (checker && checker->challengeType == ChallengeType::KillZombieAsMostAsPossible) hub->SetIsWin(true);
     if (hub->GetCurRegionMissionType() == RegionMissionType::PvP) return;
-    PauseAllZombie();
-    Win();
+    // The last kill has not marked the battle as won if an allowed escape left the count of kills short.
+    WinAtOnce({});
 }
 
 void Gameplay::EndWaveNormal() {

@@ -68,6 +68,8 @@ struct EventStatics {
     /// The folder of the event's data on the content server.
     static inline Static<std::string> dynamicEventDataRootFolder{[] { return std::string(BuildInfo::BuildVersion); }};
 
+    /// The picture name of the glove that it gives.
+    static inline Static<std::string> eventGlove{[] { return std::string("HandHalloween"); }};
     static inline Static<bool> FULL_UI;  ///< a switch of the build: the event's own art and colours are used
 
     // With `FULL_UI`, the colours of a dropped token; the first is also that of its text.

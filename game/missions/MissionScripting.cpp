@@ -3,9 +3,13 @@
 #include <algorithm>
 
 #include "engine/core/Error.hpp"
+#include "engine/core/Text.hpp"
 #include "engine/script/NamedActions.hpp"
 #include "engine/script/NamedValues.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/profile/UserData.hpp"
 
 namespace game {
 
@@ -19,6 +23,26 @@ void NameBoostsForScripts() {
     NamedValues::Add("boosts", [] {
         const Ref<ZSystem> hub = ZSystem::instance();
         return hub ? Value(static_cast<int>(std::ranges::count(hub->curBoostItemUsed, true))) : Value();
+    });
+}
+
+void NameProgressForScripts() {
+    static constexpr auto NumberIn = [](const std::string& argument) {
+        const std::optional<int> number = ParseWhole(argument);
+        if (!number || *number < 1) Fail("\"{}\" is no number from 1 up", argument);
+        return *number;
+    };
+    NamedActions::Add("rank", [](const std::string& rank) { ZSystem::instance()->SetLevel(NumberIn(rank)); });
+    NamedActions::Add("mainMission", [](const std::string& next) {
+        ZSystem::instance()->regionManager().curRegion->storeData().curmainmisson = NumberIn(next);
+    });
+    NamedActions::Add("gun", [](const std::string& id) {
+        ZSystem::instance()->InventoryUpdate(NumberIn(id), DataPlayerDefault::Default_LevelGun);
+        ZSystem::instance()->EquipedItems(DataPlayerDefault::Default_SlotEqui1, NumberIn(id));
+    });
+    NamedValues::Add("sniperMission", [] {
+        const Ref<ZSystem> hub = ZSystem::instance();
+        return hub ? Value(hub->userData->CurMissionSniper) : Value();
     });
 }
 

@@ -1,6 +1,7 @@
 #include "engine/animation/ClipPlayer.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/drawing/Renderer.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
@@ -61,6 +62,8 @@ void GunController::SpawnSniperBullet(const Vec3& des, Ref<ZombieBase> zombie) {
     Hud()->ShowZoomSniperUI(false);
     Hud()->VisibleAll(false);
     ShowHandandGun(true);
+    // The camera passes the gun from behind, and would see arms without a body.
+    handMesh->SetOn(false);
     Clock::SetScale(ReplayTimeScale);
 }
 

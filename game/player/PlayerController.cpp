@@ -7,6 +7,7 @@
 #include "engine/drawing/Particles.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/services/AugmentedReality.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/ArmorController.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
@@ -23,6 +24,19 @@
 #include "game/tutorial/ZTutorialManager.hpp"
 
 namespace game {
+namespace {
+
+/// In an AR battle the view is that of the device. One that cannot tell how it is held is aimed as in any battle.
+bool FollowDevice(SceneObject& player) {
+    if (ZSystem::instance()->missiontype != MissionType::AR) return false;
+    const std::optional<AugmentedReality::Pose> pose = Services::Get<AugmentedReality>().DevicePose();
+    if (!pose) return false;
+    player.SetPosition(pose->position);
+    player.SetRotation(pose->rotation);
+    return true;
+}
+
+}  // namespace
 
 void PlayerController::Describe(ClassList<PlayerController>& it) {
     FIELDS(gun, armor, cameraAnim, mainCamera, hand, grenadesPos, indicator, lightningShow, timeImmortal, speedSkill,
@@ -89,7 +103,7 @@ void PlayerController::UnLoad() {
 }
 
 void PlayerController::OnFrame() {
-    if (ZSystem::instance()->missiontype != MissionType::AR) EaseView();
+    if (!FollowDevice(Object())) EaseView();
     StepState();
     Regenerate();
     StepAbilities();

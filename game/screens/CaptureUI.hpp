@@ -24,6 +24,12 @@ public:
     }
 };
 
-class CaptureUIController : public GuiController {};
+class CaptureUIController : public GuiController {
+public:
+    Ref<SceneObject> Init() override {
+        MakeScreen<CaptureUI>();
+        return GuiController::Init();
+    }
+};
 
 }  // namespace game

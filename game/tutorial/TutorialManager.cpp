@@ -35,8 +35,11 @@ bool TutorialManager::IsTutorialActive() {
 }
 
 bool TutorialManager::IsEndTutorialSpecOps() {
-    PENDING("asks whether the special-ops story has ended");
-    return false;
+    constexpr int Ended = -1;
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const std::vector<int>& steps = hub->userData->curStepStories;
+    // A game without first-play tutorials skips every story.
+    return !hub->isShowFirstPlay || steps.at(static_cast<std::size_t>(STORIES::SPPECIAL_MISSION)) == Ended;
 }
 
 bool TutorialManager::IsBreakBackKey() {

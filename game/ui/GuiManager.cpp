@@ -6,6 +6,7 @@
 #include "engine/ui/Atlas.hpp"
 #include "engine/ui/Font.hpp"
 #include "game/battle/hud/ShowDamageController.hpp"
+#include "game/battle/popups/GuiHandSkinInfo.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
@@ -29,7 +30,8 @@ void GuiManager::Describe(ClassList<GuiManager>& it) {
     FIELDS(_UIcamera, controllers, lockAllControl, manualScale, bigMap, curDialogShow, mapGO, goNpc, goNpc_AR,
            trueTypFont, trueTypFontNonLatinh, trueTypFontThai, uiAtlas1, uiAtlas2, uiAtlas3, uiAtlas4, uiAtlas5,
            uiAtlas6, uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN, uiAtlasMonkeyEvent,
-           uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle, textChangeEff, showDamageController);
+           uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle, textChangeEff, showDamageController,
+           guiHandSkinInfo);
 }
 
 void GuiManager::OnStart() {

@@ -4,6 +4,7 @@
 
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/region/DailyMissionIntro.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/DialogNotEnough.hpp"
@@ -42,8 +43,7 @@ bool IsScreenHeld() {
 /// The same for the popups of the maps alone.
 bool IsMapHeld() {
     const Ref<RegionMap> regionMap = RegionMap::instance();
-    return (regionMap && regionMap->battleRequireWarning->Object().IsActive()) ||
-           GuiManager::instance()->IsScreenActive(ScreenId::dailyMissionIntro);
+    return (regionMap && regionMap->battleRequireWarning->Object().IsActive()) || *DailyMissionIntro::isShow;
 }
 
 bool MayOpenAt(DISPLAY_TYPE place) {

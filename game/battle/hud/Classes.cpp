@@ -5,7 +5,6 @@
 #include "game/battle/hud/EndlessProcessUI.hpp"
 #include "game/battle/hud/FireBtnEvent.hpp"
 #include "game/battle/hud/GiftController.hpp"
-#include "game/battle/hud/GuiWaveCompletedController.hpp"
 #include "game/battle/hud/MainUIController.hpp"
 #include "game/battle/hud/PlayerBehitController.hpp"
 #include "game/battle/hud/QuadRadianAnim.hpp"
@@ -29,7 +28,7 @@ void ListHudClasses() {
     Class::List<MainUIController, MainUIEvent, TargetPanel, ZoomSlider, AutoTargetCrosshair, QuadRadianAnim>();
     Class::List<EndlessProcessUI, WaveBonusDialog, ModItemInBattle>();
     Class::List<ComboController, Combo, ShotPopupController, ShotPopup, RadaController, Rada, GiftController, Gift>();
-    Class::List<PlayerBehitController, PlayerBehit, ReviveUIController, ReviveUI, GuiWaveCompletedController>();
+    Class::List<PlayerBehitController, PlayerBehit, ReviveUIController, ReviveUI>();
     Class::List<ShotPopupBonus, ShowDamageController, ShowDamage, RadaObjectController>();
     Class::List<SEF_PlayerBehit_01, FireBtnEvent>();
 }

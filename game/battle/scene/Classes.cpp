@@ -1,8 +1,10 @@
 #include "game/battle/scene/Classes.hpp"
 
+#include "game/battle/scene/ARPlaneFinder.hpp"
 #include "game/battle/scene/ARScoreUI.hpp"
 #include "game/battle/scene/AutoDestroy.hpp"
 #include "game/battle/scene/ButcherPositionManager.hpp"
+#include "game/battle/scene/CameraMoveLastShot.hpp"
 #include "game/battle/scene/ControlDynamicObject.hpp"
 #include "game/battle/scene/ControlEffectObject.hpp"
 #include "game/battle/scene/DelayedEffects.hpp"
@@ -34,6 +36,7 @@
 #include "game/battle/scene/SceneMarkers.hpp"
 #include "game/battle/scene/ShockWave.hpp"
 #include "game/battle/scene/SmokeTrail.hpp"
+#include "game/battle/scene/SniperBullet.hpp"
 #include "game/battle/scene/TimedEnds.hpp"
 #include "game/battle/scene/Victim.hpp"
 #include "game/battle/scene/ZEnvironment.hpp"
@@ -43,6 +46,7 @@ namespace game {
 void ListBattleSceneClasses() {
     Class::List<ARScoreUI, DestroyThisTimed, EffectPoolManager, Gift, HealthBar, HoleBulletEff, MyProgressBar,
                 Victim>();
+    Class::List<ARPlaneFinder, SniperBullet, CameraMoveLastShot>();
     Class::List<ControlEffectObject, ControlDynamicObject, DynamicObjectManager, Elevator, ZEnvironment>();
     Class::List<DynamicOBRandom, Rope, QueenRootBase, EventItemDropController, ParNumControler>();
     Class::List<ParticleEffects, ParticleActivatonController, EnvHitEff, Eff_BeShot_01, Eff_BeShot_02,

@@ -6,8 +6,8 @@ namespace game {
 
 struct ConfigEndlessRewardRecord {
     int Wave = 0;
-    int FirstRewardGold = 0;  ///< game money
-    int RewardCash = 0;       ///< pay money
+    int FirstRewardGold = 0;  ///< paid in gold
+    int RewardCash = 0;       ///< paid in cash
 
     static void Describe(ClassList<ConfigEndlessRewardRecord>& it);
 };

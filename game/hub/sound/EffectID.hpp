@@ -46,6 +46,7 @@ enum class EffectID {
     GunEmptyReload = 77,
     GunHitIron = 78,
     ShotGunHitIron = 79,
+    Spin = 80,
     ClickOk = 81,
     ClickNormal = 82,
     CountTick = 84,

@@ -1,9 +1,10 @@
 #include "game/map/hub/Classes.hpp"
 
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/hub/NPCTextController.hpp"
 
 namespace game {
 
-void ListWorldMapClasses() { Class::List<ControlMap2D>(); }
+void ListWorldMapClasses() { Class::List<ControlMap2D, NPCTextController>(); }
 
 }  // namespace game

@@ -47,12 +47,12 @@ void ControlMap2D::Describe(ClassList<ControlMap2D>& it) {
            obListPos, promoPackBtn, goBtnPackIcon, promoPackTime, promoPackName, promoAnim, promoEndTimeAnim,
            recommendPackBtn, recommendPackTime, scanner, scanner_line, botexture, Enviroments_Flame, Enviroments_Snow,
            Enviroments_Cloud);
-    METHODS(OnFishishScan, TutorialShowDelay, UpdateLootBoxSlot, QuickPlay, StartPvP, Battle, OpenSniper, OpenChallenge,
-            OpenARPortal, OpenARMission, Underconstruction, NoReloadTrial, OpenQuest, OpenAchievement, LeaderBoard,
-            PvPLevelInfoClick, EventIconClick, OpenShop, OpenStore, OpenSale, PaymentGoldOpen, PaymentCashOpen,
-            AddMoreClickGold, AddMoreClickCash, AddMoreClickMedal, AddMoreClickAP, AddMoreWOAP, AddMorePVPAP,
-            FreeCashOpen, OpenCasino, TimingGift, GiftCode, OptionBtnClick, QuitBtnClick, Challenge, Sniper,
-            BattleSniper, ARPortal, Achievement, Quest, Payment, Shop, Lab, Setting, LevelInfoClick);
+    METHODS(OnFishishScan, TutorialShowDelay, UpdateLootBoxSlot, QuickPlay, StartPvP, Battle, GotoEndlessMission,
+            OpenSniper, OpenChallenge, OpenARPortal, OpenARMission, Underconstruction, NoReloadTrial, OpenQuest,
+            OpenAchievement, LeaderBoard, PvPLevelInfoClick, EventIconClick, OpenShop, OpenStore, OpenSale,
+            PaymentGoldOpen, PaymentCashOpen, AddMoreClickGold, AddMoreClickCash, AddMoreClickMedal, AddMoreClickAP,
+            AddMoreWOAP, AddMorePVPAP, FreeCashOpen, OpenCasino, TimingGift, GiftCode, OptionBtnClick, QuitBtnClick,
+            Challenge, Sniper, BattleSniper, ARPortal, Achievement, Quest, Payment, Shop, Lab, Setting, LevelInfoClick);
 }
 
 void ControlMap2D::OnCreate() { ComputeIphoneX(); }

@@ -1,5 +1,6 @@
 #include "game/map/region/Classes.hpp"
 
+#include "game/map/region/DailyMissionIntro.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/RegionMapController.hpp"
 #include "game/map/region/RegionMapDragControl.hpp"
@@ -10,7 +11,7 @@
 namespace game {
 
 void ListRegionClasses() {
-    Class::List<RegionMap, RegionMapController, RegionMapDragControl, SpecOpsIntro>();
+    Class::List<RegionMap, RegionMapController, RegionMapDragControl, SpecOpsIntro, DailyMissionIntro>();
     Class::List<BattleRequireItem, BattleRequireWarning>();
 }
 

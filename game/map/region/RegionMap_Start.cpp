@@ -1,16 +1,16 @@
 #include "engine/core/Clock.hpp"
-#include "engine/scene/Template.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/region/DailyMissionIntro.hpp"
+#include "game/map/region/GunModels.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/SpecOpsIntro.hpp"
 #include "game/map/region/TextIds.hpp"
 #include "game/online/bundles/BundleNames.hpp"
-#include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/payments/SellingAPType.hpp"
 #include "game/player/GunTrainManager.hpp"
@@ -32,14 +32,6 @@ bool IsBattleOnItsWay() {
     const Ref<ZSystem> hub = ZSystem::instance();
     return hub->gameCurState() == GameState::GAME_STATE_LOADING_SENCE ||
            hub->gameNextState == GameState::GAME_STATE_LOADING_SENCE;
-}
-
-/// A built-in model counts as one that was downloaded.
-bool FindGunModel(const ItemConfig& gun) {
-    if (ZSystem::IsGunAnimDataInCache(gun.animName)) return true;
-    const Ref<Template> model = BundleUtil::LoadGunObject(gun.animName, gun.prefabName);
-    if (model) (*BundleUtil::gunAnimDataCache)[gun.animName].Set(gun.prefabName, model);
-    return static_cast<bool>(model);
 }
 
 bool CanFetchGun(const ItemConfig& gun) {
@@ -65,7 +57,7 @@ void RegionMap::StartMission() {
     if (!CheckRequirementForStartBattle()) return ShowRequireWarning();
     if (type == RegionMissionType::Special && mission == ShownRegion().storeData().curspecialmission)
         return gui->specOpsIntro()->ShowIntroSpecOps(GetCurRegionId(), mission);
-    if (type == RegionMissionType::Trial) return gui->Open(ScreenId::dailyMissionIntro, {GetCurRegionId()});
+    if (type == RegionMissionType::Trial) return gui->dailyMissionIntro()->Show(GetCurRegionId());
     StartMissionOk(true);
 }
 

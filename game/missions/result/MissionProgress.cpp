@@ -5,6 +5,8 @@
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
 #include "game/events/GuiChallengeEvent.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastPlay.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -13,12 +15,14 @@
 #include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/screens/GuiFeedBackSniper.hpp"
+#include "game/shop/skins/GunSkinManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {
 
 constexpr int LastSniperMission = 10;
+constexpr int WavesPerEndlessBonus = 5;
 
 void FollowDevelopersChoice(UserData& profile) {
     const Ref<FastPlay> panel = Scenes::Existing<FastPlay>();
@@ -89,6 +93,25 @@ void BookMissionAsWon(Gameplay& battle, const BattleConfig& row) {
     default: return hub.RemoveMission(hub.curMissionSelect);
     }
     hub.missiontype = Normal;
+}
+
+void BookEndlessRun(const Gameplay& battle, int kills) {
+    ZSystem& hub = *ZSystem::instance();
+    UserData& profile = *hub.userData;
+    const int wavesCleared = std::max(battle.GetCurrentWave(), 0);
+    const int lastBonus = std::min(wavesCleared - wavesCleared % WavesPerEndlessBonus, ZDefine::NUM_OF_ENDLESS_WAVE);
+    profile.CurrentBonusEndlessWave = std::max(profile.CurrentBonusEndlessWave, lastBonus);
+
+    const bool isFirstRun = std::exchange(profile.FirstTimeEndlessMission, false);
+    if (isFirstRun) hub.CallFirstEndlessMissionComplete();
+    const std::pair best{profile.CurrentEndlessWave, profile.CurrentEndlessZombieKilled};
+    if (!isFirstRun && std::pair(wavesCleared, kills) <= best) return;
+
+    profile.CurrentEndlessWave = wavesCleared;
+    profile.CurrentEndlessZombieKilled = kills;
+    profile.EndlessGunUsed_v2.Clear();
+    for (const int gunId : battle.listGunFireInBattle)
+        profile.EndlessGunUsed_v2[gunId] = {ZUtil::GetLevelItem(gunId), GunSkinManager::WornSkinIndex(gunId)};
 }
 
 void BookMissionAsLost() {

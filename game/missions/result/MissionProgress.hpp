@@ -11,6 +11,9 @@ struct BattleConfig;
 /// `Normal`, unless it is endless or AR.
 void BookMissionAsWon(Gameplay& battle, const BattleConfig& row);
 
+/// Notes the first-time bonuses that an endless run has earned, and the run itself if it is the player's best.
+void BookEndlessRun(const Gameplay& battle, int kills);
+
 /// The kind goes back to `Normal`.
 void BookMissionAsLost();
 

@@ -52,7 +52,8 @@ void AddLuckyGifts(RewardList& list, std::span<const Row<Reward>> gifts);
 void SortByKind(RewardList& list);
 
 /// The entries that hold something, as they are paid: a loss keeps only `percentOfLoss` of cash and gold.
-RewardList AmountsToPay(const RewardList& earned, bool isWin, float percentOfLoss);
+/// `waveBonuses` is the part of `earned` that is never cut: an endless run has no other end than a loss.
+RewardList AmountsToPay(const RewardList& earned, bool isWin, float percentOfLoss, RewardList waveBonuses = {});
 
 /// 0 without a shot.
 int AccuracyPercent(int hits, int shots);

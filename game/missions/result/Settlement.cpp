@@ -4,6 +4,8 @@
 #include "engine/core/Text.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/TextIds.hpp"
+#include "game/battle/scene/ARScoreUI.hpp"
 #include "game/battle/scene/Gift.hpp"
 #include "game/battle/scene/ZEnvironment.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -42,6 +44,10 @@ std::string NameOfMission(ZSystem& hub, Row<BattleConfig> row) {
     switch (row ? hub.missiontype : MissionType::None) {
     case MissionType::Trial: return "GUN TRIAL";
     case MissionType::Sniper: return ZUtil::ParseString(TextId::SniperMissionNumber, row->battleInfoID);
+    case MissionType::Endless:
+        return Fill("{0} {1}", ZUtil::GetString("WAVE"), Gameplay::instance()->GetCurrentWave() + 1);
+    case MissionType::AR:
+        return Fill("{0} {1}", ZUtil::GetString(TextId::YourScore), (*ARScoreUI::Instance)->GetCurrentScore());
     case MissionType::Frankenstein: return Upper(ZUtil::GetString(TextId::BossChallenge));
     case MissionType::CrossbowEventTrialZombie: return ZUtil::GetString(TextId::CrossbowZombieHunt);
     default: return NameOfRegionMission(*hub.regionManager().curRegion);
@@ -70,6 +76,7 @@ void SettleMission(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
     hub.idGunRecommand = row->suggestGun;
 
     const Money money = MoneyOfRow(hub, battle, *row, outcome.isComplete);
+    if (hub.missiontype == MissionType::Endless) BookEndlessRun(battle, *ControlResult::zombieKilled);
     if (outcome.isComplete) {
         BookMissionAsWon(battle, *row);
     } else {
@@ -113,9 +120,10 @@ void SettleWorldOps(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
     if (const Row<LootBoxData> box = LootBoxManager::RandomBox(outcome.curResultMode)) outcome.chest = box->GetConfig();
 }
 
-RewardList PayRewards(RewardList& earned, bool isWin) {
+RewardList PayRewards(Gameplay& battle, bool isWin) {
+    RewardList& earned = battle.totalReward;
     AddLuckyGifts(earned, ConfigManager::instance()->configLuckyMissionGift()->GetRandomListLuckyMissionGift());
-    RewardList paid = AmountsToPay(earned, isWin, ZSystem::percentLoseReward);
+    RewardList paid = AmountsToPay(earned, isWin, ZSystem::percentLoseReward, battle.waveRewards);
     // Experience comes last: a new rank saves the game, and that save must hold all of the battle.
     for (const bool isExperience : {false, true})
         for (const Reward& reward : paid)
@@ -155,7 +163,7 @@ BattleOutcome SettleBattle() {
     hub.userData->playBatleTime = Add(hub.userData->playBatleTime, 1);
     CountKillsForCrossbowEvent(hub);
     PackUp(hub);
-    if (outcome.hasRow) outcome.paid = PayRewards(battle.totalReward, outcome.isWin);
+    if (outcome.hasRow) outcome.paid = PayRewards(battle, outcome.isWin);
     return outcome;
 }
 

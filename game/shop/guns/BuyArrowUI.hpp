@@ -13,6 +13,9 @@ public:
     // The crossbow's clip and stock from before a trial, which its end puts back; -1 before the first.
     static inline Static<int> tempCurBullet{[] { return -1; }};
     static inline Static<int> tempUserBullet{[] { return -1; }};
+
+    void Show(const Values& /*params*/) { PENDING("pauses the battle and offers arrows"); }
+    void Hide() { PENDING("closes the dialog and resumes the battle"); }
 };
 
 }  // namespace game

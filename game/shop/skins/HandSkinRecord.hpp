@@ -33,6 +33,11 @@ struct HandSkinRecord {
     std::uint8_t penetrateBonus = 0;
     float damageBonus = 0;
 
+    /// Its bonuses, one a line.
+    std::string GetDetailString() const {
+        PENDING("words the bonuses of detailID");
+        return {};
+    }
     void PrintDebug() const;
 
     static void Describe(ClassList<HandSkinRecord>& it);

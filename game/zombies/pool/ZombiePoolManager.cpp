@@ -86,6 +86,12 @@ int ZombiePoolManager::NumOfActiveZombie() const {
     return static_cast<int>(std::ranges::count_if(zombiesSpawned, IsLiving));
 }
 
+bool ZombiePoolManager::IsZombieNearThisPos(const Vec3& pos, float distance) const {
+    return std::ranges::any_of(zombiesSpawned, [&](Ref<ZombieBase> zombie) {
+        return IsLiving(zombie) && glm::distance(zombie->Object().Position(), pos) < distance;
+    });
+}
+
 void ZombiePoolManager::ZombieHearShot() {
     for (const Ref<ZombieBase> zombie : zombiesSpawned) {
         if (IsLiving(zombie)) zombie->HearShot();

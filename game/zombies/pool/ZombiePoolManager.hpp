@@ -65,6 +65,8 @@ public:
     const std::vector<Ref<ZombieBase>>& Zombies();
     /// How many are living.
     int NumOfActiveZombie() const;
+    /// Whether a living one is less than `distance` from the point.
+    bool IsZombieNearThisPos(const Vec3& pos, float distance) const;
     void ZombieHearShot();
     /// The singer's howl: all living ones move half as fast again.
     void AllZombiesAngry();

@@ -1,6 +1,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/scene/Template.hpp"
+#include "engine/services/local/LocalAugmentedReality.hpp"
 #include "game/battle/GPWave.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
@@ -166,6 +167,7 @@ TEST(Endless, DrawsTheNextBlockWithItsBiasAndEndsWhenTheTableDoes) {
 
 TEST(AR, ABonusZombieWaitsForAPlaneOrEscapes) {
     PutContent({{"Config/Map/ConfigMissionAR.txt", BlocksOfOneWalker(5, 2)}});
+    Services::Get<LocalAugmentedReality>().searchSeconds = 600;
     const Ref<Gameplay> battle = BootToMode(MissionType::AR, "ARMap01");
     FightUntil([&] { return battle->currWaveBattle == 1; }, KillAllZombies);
     RunSeconds(10);

@@ -211,7 +211,7 @@ TEST_F(BattleHud, EachModeHasItsOwnPanelsAndButtons) {
     };
     const Layout layouts[] = {
         {MissionType::CrossbowEventTrialZombie, {"Objective", "ScoreText"}, {"BtnAidKit", "BtnGrenades", "TimeLeft"}},
-        {MissionType::AR, {"FireBtnAR", "ScanText"}, {"Objective", "ScoreText"}},
+        {MissionType::AR, {"FireBtnAR", "Multiplier"}, {"Objective", "ScoreText", "ScanText"}},
         {MissionType::Endless, {"BtnAidKit", "BtnGrenades"}, {"Objective", "ScanText", "FireBtnAR"}},
     };
     Enter(Gun::Pistol);
