@@ -29,7 +29,7 @@ void PutEndlessCrowd(int count) {
     std::string rows =
         "ID\tMission\tWave\tAlert\tIDZombie\tNumber\tPosition\tSpeed\ttimeWaitingSpawn\tmaxZombies\ttimeDelay\t"
         "strAction\tspawnImmediately\thighlightColor\tbaseScore\tbonusForAR\n";
-    for (int point = 0; point < 4; ++point)
+    for (int point = 0; point < 6; ++point)
         rows +=
             fmt::format("{}\t{}\t1\t0\t1\t250\t{}\t1\t0\t{}\t0\t\t0\t\t10\t0\n", point + 1, FirstBattle, point, count);
     Resources::Put("Config/Regions/ConfigMissionRegion_5.13.txt", rows);
@@ -82,6 +82,9 @@ void FrameUnderFire(benchmark::State& state, int zombies, bool throwsGrenades) {
     LoadFirstBattle();
     Gameplay::instance()->gamePlayWaves.front().maxZombies = zombies;  // a table can ask for 20 at most
     TouchUntilStarted();
+    ZSystem::instance()->isUseCheat = true;  // only now, so that the HUD has no developer's panel
+    for (int frame = 0; frame < 3 * OneMinute && Gameplay::instance()->currZombieActive < zombies; ++frame)
+        App::RunFrame();
     for (int frame = 0; frame < 4 * OneMinute; ++frame) FightOneFrame();
 
     std::vector<double> microseconds;
