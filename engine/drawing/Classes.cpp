@@ -3,6 +3,7 @@
 #include "engine/drawing/Billboard.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/DetailLevels.hpp"
+#include "engine/drawing/Inset.hpp"
 #include "engine/drawing/Light.hpp"
 #include "engine/drawing/Line.hpp"
 #include "engine/drawing/Outline.hpp"
@@ -16,7 +17,7 @@ namespace engine {
 
 void ListDrawingClasses() {
     Class::List<Mesh, Material, Drawable, Renderer, SkinnedRenderer, ScreenModel, Billboard, Outline, DetailLevels,
-                Particles, Line, Trail, Camera, Light, SceneLook>();
+                Particles, Line, Trail, Camera, Inset, Light, SceneLook>();
 }
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/DetailLevels.hpp"
+#include "engine/drawing/Inset.hpp"
 #include "engine/drawing/Line.hpp"
 #include "engine/drawing/Outline.hpp"
 #include "engine/drawing/Particles.hpp"
@@ -74,6 +75,22 @@ const Mesh* LevelOf(const Renderer& renderer, const Camera& camera) {
     // Through the usual lens the picture is about as high as it is far.
     const float height = camera.HeightAt(glm::distance(renderer.Object().Position(), camera.Object().Position()));
     return height > mesh->coarseBeyond * std::abs(renderer.Object().Scale().y) ? mesh->coarse.Get() : mesh;
+}
+
+/// Takes the picture of the whole screen to the inset's height and place.
+Mat4 ShrinkInto(const Inset& inset) {
+    Mat4 shrink;
+    shrink[0][0] = shrink[1][1] = inset.side;
+    shrink[3] = Vec4(inset.centre * 2.f - 1.f, 0, 1);
+    return shrink;
+}
+
+void FrameAndClip(const Inset& inset, const Vec2& pixels) {
+    constexpr float FrameWidth = 0.004f;  // of the screen's height
+    const auto square = [&](float side) { return Rect::Around(inset.centre * pixels, Vec2(side * pixels.y)); };
+    Painter::Clip(square(inset.side + 2 * FrameWidth));
+    Film::FillClipped(inset.frame);
+    Painter::Clip(square(inset.side));
 }
 
 }  // namespace
@@ -179,15 +196,18 @@ void Composer::PaintCamerasUnderUi(std::span<const Camera* const> under) {
 
 // The sky comes after the solid things, so that it is worked out only where it shows.
 void Composer::PaintCamera(const Camera& camera, Film& target) {
-    const Eye eye = Eye::Of(camera);
+    const Ref<Inset> inset = camera.Get<Inset>();
     const bool showsWorld = &camera == worldCamera;
+    Eye eye = Eye::Of(camera);
+    if (inset) eye.worldToClip = ShrinkInto(*inset) * eye.worldToClip;
     Choose(camera, eye);
 
     if (camera.background.a > 0) Film::Fill(camera.background);
     painter.Begin(eye, showsWorld ? ShadowCasters(eye) : std::span<const MeshPiece>());
+    if (inset) FrameAndClip(*inset, target.Pixels());
     const auto seeThrough = std::ranges::partition_point(chosen, &Item::IsSolid);
     for (const Item* item : std::span(chosen.begin(), seeThrough)) Paint(*item, eye);
-    if (showsWorld && eye.sky) painter.PaintSky(eye);
+    if ((showsWorld || inset) && eye.sky) painter.PaintSky(eye);
     PaintOutlines();
     for (const Item* item : std::span(seeThrough, chosen.end())) Paint(*item, eye);
     for (const DrawList::Batch& batch : widgets.batches) {

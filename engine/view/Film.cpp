@@ -46,6 +46,10 @@ void Film::Resize() {
 
 void Film::Fill(const Colour& colour) {
     glDisable(GL_SCISSOR_TEST);
+    FillClipped(colour);
+}
+
+void Film::FillClipped(const Colour& colour) {
     glClearColor(colour.r, colour.g, colour.b, 1);
     glClear(GL_COLOR_BUFFER_BIT);
 }

@@ -19,6 +19,9 @@ public:
     /// Makes it the one that is painted into again, filled with a smaller film. Neither may have smoothed edges.
     void TakeEnlarged(const Film& smaller);
     static void Fill(const Colour& colour);
+    /// The same within the painter's clip.
+    static void FillClipped(const Colour& colour);
+    Vec2 Pixels() const { return size; }
     /// Changes all that was painted so far.
     void Filter(const CameraFilters& filters);
 

@@ -5,7 +5,7 @@
 #include "engine/scene/Template.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/WaveRules.hpp"
-#include "game/battle/scene/TargetObject.hpp"
+#include "game/battle/crossbow/TargetObject.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigCrossbowMission.hpp"

@@ -146,7 +146,11 @@ bool GunController::IsForcedDead(ZombiePart part) const {
 bool GunController::HasReserve() const { return ZSystem::GetCurBulletGun(gunID) > 0; }
 
 /// The hub's reload costs nothing and always fills the clip, with or without the boost for endless bullets.
-void GunController::Refill() { SetCurBullet(ZSystem::ReloadAmmo(curBullet(), clipSize, gunID)); }
+void GunController::Refill() {
+    // Elsewhere the reserve never runs out, but at the bull's-eye each bolt is won or bought.
+    if (IsBullseyeTrial() && lentStock > 0) --*lentStock;
+    SetCurBullet(ZSystem::ReloadAmmo(curBullet(), clipSize, gunID));
+}
 
 void GunController::CheckAndReload() {
     if (curBullet() > 0 || !HasReserve()) return;
@@ -211,6 +215,7 @@ Routine GunController::ShowBuyMoreArrow(float delay) {
     const int* owned = ZSystem::instance()->userData->ammoInventory.Find(gunID);
     if (lentStock.value_or(owned ? *owned : 0) != 0) {
         *BuyArrowUI::isShowing = false;
+        CheckAndReload();
     } else {
         GuiManager::instance()->Open(ScreenId::buyArrowUIController);
     }

@@ -103,6 +103,7 @@ void GunController::LendArrows(int stock) {
     const int* owned = ZSystem::instance()->userData->ammoInventory.Find(gunID);
     *BuyArrowUI::tempCurBullet = curBullet();
     *BuyArrowUI::tempUserBullet = owned ? *owned : 0;
+    *BuyArrowUI::isShowing = false;
     lentStock = stock;
     SetCurBullet(clipSize);
 }

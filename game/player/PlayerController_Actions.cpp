@@ -1,7 +1,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/scene/Scenes.hpp"
-#include "game/battle/scene/Drone.hpp"
+#include "game/battle/drone/Drone.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/scene/GrenadesController.hpp"
 #include "game/config/ConfigManager.hpp"

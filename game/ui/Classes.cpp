@@ -9,6 +9,7 @@
 #include "game/screens/ZTouchAction.hpp"
 #include "game/screens/options/OptionController.hpp"
 #include "game/screens/options/OptionControllerController.hpp"
+#include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/BackHWMine.hpp"
 #include "game/ui/GuiAchievementEventController.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -40,7 +41,8 @@
 namespace game {
 
 void ListUiClasses() {
-    Class::List<GuiManager, GuiController, PopupController, ZMessageBox, StandInScreen, ManualScale, SceneManager>();
+    Class::List<AutoEnableUIPanel, GuiManager, GuiController, PopupController, ZMessageBox, StandInScreen, ManualScale,
+                SceneManager>();
     Class::List<GuiAchievementEventController, GuiAchievementEvent>();
     Class::List<OptionControllerController, OptionController, CustomerSupport, UIReplayControl, UIReplay>();
     Class::List<ShowAdAtLose, ZTouchAction, CaptureUIController, CaptureUI>();

@@ -13,6 +13,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/profile/eShowDamage.hpp"
+#include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
 #include "game/ui/TextChangeEff.hpp"
@@ -27,11 +28,11 @@ bool IsMapScene() { return ZSystem::instance()->curSceneID == SceneID::Map; }
 }  // namespace
 
 void GuiManager::Describe(ClassList<GuiManager>& it) {
-    FIELDS(_UIcamera, controllers, lockAllControl, manualScale, bigMap, curDialogShow, mapGO, goNpc, goNpc_AR,
-           trueTypFont, trueTypFontNonLatinh, trueTypFontThai, uiAtlas1, uiAtlas2, uiAtlas3, uiAtlas4, uiAtlas5,
-           uiAtlas6, uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN, uiAtlasMonkeyEvent,
-           uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle, textChangeEff, showDamageController,
-           guiHandSkinInfo);
+    FIELDS(_UIcamera, controllers, autoEnableUIPanel, lockAllControl, manualScale, bigMap, curDialogShow, mapGO, goNpc,
+           goNpc_AR, trueTypFont, trueTypFontNonLatinh, trueTypFontThai, uiAtlas1, uiAtlas2, uiAtlas3, uiAtlas4,
+           uiAtlas5, uiAtlas6, uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN,
+           uiAtlasMonkeyEvent, uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle, textChangeEff,
+           showDamageController, guiHandSkinInfo);
 }
 
 void GuiManager::OnStart() {
@@ -51,15 +52,12 @@ void GuiManager::OnFrame() {
 
 void GuiManager::LoadingSceneStart() {
     lockAllControl->SetTreeOn(true);
-    if (IsMapScene()) PENDING("switches on the panels that the battle switched off");
+    if (IsMapScene()) autoEnableUIPanel->Undo();
 }
 
 void GuiManager::LoadingSceneEnd() {
     lockAllControl->SetTreeOn(false);
-    if (!IsMapScene()) {
-        PENDING("switches off the panels that a battle does not need");
-        return;
-    }
+    if (!IsMapScene()) return autoEnableUIPanel->DisableAllUIPanel();
     if (std::exchange(autoShowQ, false)) {
         reentry = Reentry::RegionMap;
     } else if (std::exchange(autoShowMonkeyEvent, false)) {

@@ -53,7 +53,7 @@ constexpr std::array MissionsWithScore{CrossbowEventTrialTarget, CrossbowEventTr
 constexpr int FirstRegionWithRage = 2;
 constexpr float UsualReach = 65, LongRangeReach = 100, ChinaTownReach = 250;
 constexpr Vec3 RageClockWithObjective{0, -140, 0};
-constexpr Vec3 ObjectiveInCrossbowTrial{0, 225, 0}, ScoreInCrossbowTrial{0, 190, 0};
+constexpr Vec3 ObjectiveInCrossbowTrial{0, 225, 0}, ScoreInCrossbowTrial{0, 160, 0};
 
 float FirstReachOfShots(const ZSystem& hub, int gunId) {
     if (hub.IsChinaTownMap()) return ChinaTownReach;

@@ -36,8 +36,10 @@ void Projectile::Fly() {
     const Vec3 start = Object().Position();
     const Vec3 way = direction * (speed * Clock::FrameTime());
     Object().SetPosition(start + way);
-    if (IsSpent() || !Gameplay::instance()) return;
+    if (!IsSpent() && Gameplay::instance()) Sweep(start, way);
+}
 
+void Projectile::Sweep(const Vec3& start, const Vec3& way) {
     Physics::CastSphereAll(hits, start, radius, way, glm::length(way), MetByProjectiles);
     for (const Hit& hit : hits) {
         if (IsSpent()) return;

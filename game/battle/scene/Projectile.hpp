@@ -10,7 +10,7 @@ namespace game {
 
 class ZombieBase;
 
-/// The base of the shots that fly on through all they meet. Each move tests the whole way since the last, so that no
+/// The base of the shots that are seen to fly. Each move tests the whole way since the last, so that no
 /// speed lets one slip past a zombie, and meets each collider once in a flight.
 class Projectile : public Component {
 public:
@@ -33,6 +33,10 @@ protected:
     void Launch(const Vec3& des, int rolled, bool isCritical, bool freezes);
     /// One frame's way; it meets the nearest thing first.
     void Fly();
+    /// Meets what lies on a way that it has just come.
+    void Sweep(const Vec3& start, const Vec3& way);
+    /// `place` is where the projectile is as it touches the collider.
+    virtual void Meet(const Hit& hit, const Vec3& place);
     /// Reports its kills and goes back to the effect pool.
     void Expire();
 
@@ -43,9 +47,7 @@ protected:
 
 private:
     virtual bool IsSpent() const { return false; }
-    /// `place` is where the projectile is as it touches the zombie.
     virtual void HitZombie(ZombieBase& zombie, const Vec3& place) = 0;
-    void Meet(const Hit& hit, const Vec3& place);
 
     std::vector<Ref<Collider>> met;
     std::vector<Hit> hits;  ///< of the present move; it keeps its memory

@@ -19,8 +19,8 @@ float DrawWithin(float reach) { return Random::Shared().Real(-reach, reach); }
 }  // namespace
 
 void SC_EF_LoadEF_01::Describe(ClassList<SC_EF_LoadEF_01>& it) {
-    FIELDS(startFlag, clipObject, clipName, DelayAnimation, Effect1, PosEffect1, RandomPosEf, DelayEffect1, hideObject,
-           DelayDeactive, Effect2, PosEffect2, DelayEffect2);
+    FIELDS(startFlag, clipObject, clipName, DelayAnimation, Effect1, shrinksAway, PosEffect1, RandomPosEf, DelayEffect1,
+           hideObject, DelayDeactive, Effect2, PosEffect2, DelayEffect2);
 }
 
 void SC_EF_LoadEF_01::OnFrame() {
@@ -38,7 +38,7 @@ Routine SC_EF_LoadEF_01::PlayClip() {
 
 Routine SC_EF_LoadEF_01::ShowFirstEffect() {
     co_await Seconds(DelayEffect1);
-    Object().SetLocalScale(Vec3(ScaleOutOfSight));
+    if (shrinksAway) Object().SetLocalScale(Vec3(ScaleOutOfSight));
     const Vec3 offset{DrawWithin(RandomPosEf.x), DrawWithin(RandomPosEf.y), DrawWithin(RandomPosEf.z)};
     Scenes::Copy(Effect1, PosEffect1)->SetLocalPosition(offset);
 }

@@ -21,7 +21,8 @@ public:
     std::string clipName;
     float DelayAnimation = 0;
 
-    Ref<Template> Effect1;  ///< its own object shrinks out of sight as this one comes
+    Ref<Template> Effect1;
+    bool shrinksAway = true;  ///< its own object goes out of sight as that comes, as a boss does; scenery does not
     Ref<SceneObject> PosEffect1;
     Vec3 RandomPosEf;  ///< how far to each side of that it may come
     float DelayEffect1 = 0;

@@ -11,6 +11,7 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/crossbow/TargetObject.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/Combo.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
@@ -99,7 +100,7 @@ void Glimmer(TweenAlpha& tween, float from, float to, float seconds, float delay
 }  // namespace
 
 void ControlResult::ResetScore() {
-    PENDING("empties the counts of destroyed crossbow targets");
+    TargetObject::destroyobject->clear();
     for (Static<int>* counter : {&zombieKilled, &headShots, &comboKillBonus, &headShotContinuously, &gunpiece,
                                  &bonusZombieKilledByMod, &bonusHeadShotsByMod})
         **counter = 0;

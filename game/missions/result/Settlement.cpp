@@ -49,6 +49,8 @@ std::string NameOfMission(ZSystem& hub, Row<BattleConfig> row) {
     case MissionType::AR:
         return Fill("{0} {1}", ZUtil::GetString(TextId::YourScore), (*ARScoreUI::Instance)->GetCurrentScore());
     case MissionType::Frankenstein: return Upper(ZUtil::GetString(TextId::BossChallenge));
+    case MissionType::CrossbowEventTrialTarget:
+    case MissionType::CrossbowEventTrialBullseye: return ZUtil::GetString(TextId::CrossbowTrial);
     case MissionType::CrossbowEventTrialZombie: return ZUtil::GetString(TextId::CrossbowZombieHunt);
     default: return NameOfRegionMission(*hub.regionManager().curRegion);
     }

@@ -1,16 +1,14 @@
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 
 #include "engine/core/ClassList.hpp"
-#include "engine/scene/ObjectPool.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/crossbow/Arrow.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/ShotPopup.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
-#include "game/battle/scene/Arrow.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/hub/IsBattleRunning.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
@@ -31,7 +29,6 @@ namespace game {
 namespace {
 
 constexpr Vec3 CriticalPopupFromCrosshair{-0.43f, -0.1f, 0};
-constexpr float ScaleOfStuckBolts = 0.00333f;
 constexpr float SecondsUntilBloodPool = 2.5f;
 
 bool IsReplayAt(ReplayStep step) {
@@ -219,11 +216,9 @@ void ZombiePartDetectOnHit::OnMissPartChange() {
 // ---- Bolts
 
 void ZombiePartDetectOnHit::CreateArrow(Ref<SceneObject> arrow, const BulletHit& hit) {
-    Arrow::CreateArrowInEnv(arrow, hit.hitPosition, Object(), false, Vec3(ScaleOfStuckBolts), true);
+    Arrow::CreateArrowInEnv(*arrow, hit.hitPosition, Object(), false, true);
 }
 
-void ZombiePartDetectOnHit::RemoveAllArrow() {
-    Arrow::RemoveAllArrowInEnv(Object(), EffectPoolManager::instance()->pool->Object());
-}
+void ZombiePartDetectOnHit::RemoveAllArrow() { Arrow::RemoveAllArrowInEnv(Object()); }
 
 }  // namespace game

@@ -1,0 +1,86 @@
+#include "engine/physics/Collider.hpp"
+#include "game/battle/drone/Drone.hpp"
+#include "game/shop/mods/ModManager.hpp"
+#include "tests/game/props/Range.hpp"
+#include "tests/support/Pictures.hpp"
+
+namespace game {
+namespace {
+
+class Escort : public Range {
+protected:
+    static constexpr int Wasp = 11;
+
+    void EnterWith(int droneId, const TestBattle& rows) {
+        PutBattle(rows);
+        hub = BootToMap();
+        ModManager::Instance().modInventoryData.push_back({.modID = droneId, .level = 1});
+        hub->userData->droneinbattle = droneId;
+        battle = EnterBattle(TestBattleId);
+        player = hub->player;
+        drone = player->drone;
+        ASSERT_TRUE(drone);
+    }
+
+    Ref<Drone> drone;
+};
+
+TEST_F(Escort, TheChosenDroneWinsABattleByItself) {
+    EnterWith(Wasp, {.waves = {{.number = 2, .point = SpawnPoint::Manhole}}});
+    EXPECT_EQ(drone->damage(), player->gun->damage / 5);
+    const int rounds = player->gun->curBullet();
+
+    ASSERT_TRUE(RunUntil([&] { return drone->bullets < drone->ClipSize - 2; }, 40 * 60));
+    RunFrames(2);
+    DrawPicture("DroneFires");
+    FightUntil([&] { return battle->IsOver(); });
+    EXPECT_TRUE(battle->showwingame);
+    EXPECT_EQ(player->gun->curBullet(), rounds);
+    EXPECT_FALSE(*MainUIEvent::source);
+}
+
+TEST_F(Escort, ItEmptiesItsMagazineThenSmokesBesideThePlayerUntilItHasReloaded) {
+    EnterWith(Wasp, {.waves = {{.isImmediate = true}}});
+    const Ref<ZombieBase> zombie = AwaitZombie();
+    zombie->Teleport({0, 0, 12});
+    zombie->SetOriginalSpeed(0);
+    zombie->SetMoveSpeed(0);
+    zombie->totalHP = zombie->curTotalHP = zombie->curHeadHP = zombie->curBodyHP = Tough;
+    drone->bullets = 4;
+
+    ASSERT_TRUE(RunUntil([&] { return drone->smoke->IsOn(); }, 20 * 60));
+    EXPECT_TRUE(IsHurt(zombie));
+    EXPECT_FALSE(drone->target);
+    EXPECT_LE(glm::distance(drone->gunOb->Position(), zombie->Object().Position()), drone->AttackRange);
+
+    const int health = zombie->curTotalHP;
+    RunSeconds(drone->ReloadTime - 0.2);
+    DrawPicture("DroneReloads");
+    EXPECT_EQ(zombie->curTotalHP, health);
+    EXPECT_LT(glm::distance(drone->Object().Position(), player->Object().Position()), 3.5f);
+    EXPECT_TRUE(RunUntil([&] { return zombie->curTotalHP < health; }, 10 * 60));
+    EXPECT_FALSE(drone->smoke->IsOn());
+    EXPECT_EQ(drone->bullets, drone->ClipSize - 1);
+
+    const Ref<SceneObject> wall = Scenes::Make("Wall");
+    wall->SetLayer(Layer::Ground);
+    wall->SetPosition({0, 0, 11});
+    wall->Add<Collider>()->SetBox({40, 40, 0.2f});
+    RunSeconds(0.15);
+    EXPECT_FALSE(drone->target);
+}
+
+TEST_F(Escort, CutOffFromThePlayerItSinksOnlySoFar) {
+    EnterWith(Wasp, Quiet());
+    drone->MoveTime = 0.1f;
+    const Ref<SceneObject> wall = Scenes::Make("Wall");
+    wall->SetLayer(Layer::Ground);
+    wall->SetPosition(player->Object().Position());
+    wall->Add<Collider>()->SetSphere(0.3f);
+    RunSeconds(3);
+    EXPECT_FALSE(drone->SeePlayer());
+    EXPECT_NEAR(drone->DRONE_HEIGHT, -0.8, 0.01);
+}
+
+}  // namespace
+}  // namespace game
