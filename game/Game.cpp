@@ -29,6 +29,7 @@
 #include "game/seasons/Classes.hpp"
 #include "game/services/Classes.hpp"
 #include "game/shop/Classes.hpp"
+#include "game/shop/mods/Classes.hpp"
 #include "game/tutorial/Classes.hpp"
 #include "game/ui/Classes.hpp"
 #include "game/zombies/Classes.hpp"
@@ -58,6 +59,7 @@ void ListGameClasses() {
     ListPaymentsClasses();
     ListEventsClasses();
     ListShopClasses();
+    ListModClasses();
     ListMissionPanelClasses();
     ListEquipClasses();
     ListBattleSceneClasses();

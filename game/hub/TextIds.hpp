@@ -5,7 +5,7 @@ namespace game::TextId {
 
 constexpr int ExitTitle = 3003;
 constexpr int ExitQuestion = 3004;
-constexpr int ArmourQuestionTitle = 3005;
+constexpr int ConfirmTitle = 3005;
 constexpr int UpgradeArmourQuestion = 3007;
 constexpr int ArmourAtHighestLevel = 3010;
 constexpr int ArmourUndamaged = 3011;

@@ -6,6 +6,7 @@
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 #include "game/services/DNAPackageReward.hpp"
+#include "game/services/DNATransactionBuy.hpp"
 
 namespace game {
 
@@ -18,6 +19,11 @@ public:
     /// What the last loot box that was bought with money held.
     static inline Static<std::vector<DNAPackageReward>> recordLootBoxRewardsBuyByIAP;
 
+    static void Transaction_BuySomethings(DNATransactionBuy /*action*/, int /*userLevel*/, std::string_view /*itemID*/,
+                                          const std::vector<DNAPackageReward>& /*productsReceived*/,
+                                          const std::vector<DNAPackageReward>& /*productsSpent*/, int /*otherParam*/) {
+        PENDING("reports a trade inside the game");
+    }
     static void Transaction_StartIAPMonitor(std::string_view /*pId*/, std::string_view /*pReceipt*/) {
         PENDING("notes the receipt of a store purchase");
     }

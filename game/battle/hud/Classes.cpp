@@ -20,13 +20,12 @@
 #include "game/battle/hud/WaveBonusDialog.hpp"
 #include "game/battle/hud/ZoomSlider.hpp"
 #include "game/battle/scene/Gift.hpp"
-#include "game/shop/mods/ModItemInBattle.hpp"
 
 namespace game {
 
 void ListHudClasses() {
     Class::List<MainUIController, MainUIEvent, TargetPanel, ZoomSlider, AutoTargetCrosshair, QuadRadianAnim>();
-    Class::List<EndlessProcessUI, WaveBonusDialog, ModItemInBattle>();
+    Class::List<EndlessProcessUI, WaveBonusDialog>();
     Class::List<ComboController, Combo, ShotPopupController, ShotPopup, RadaController, Rada, GiftController, Gift>();
     Class::List<PlayerBehitController, PlayerBehit, ReviveUIController, ReviveUI>();
     Class::List<ShotPopupBonus, ShowDamageController, ShowDamage, RadaObjectController>();

@@ -43,8 +43,8 @@ void Ask(Ref<ZSystem> hub, int question, void (ZSystem::*onYes)()) {
         (hub.Get()->*onYes)();
         box->Hide();
     };
-    box->Show(ZMessageType::Question, ZUtil::GetString(TextId::ArmourQuestionTitle), ZUtil::GetString(question),
-              On(hub, yes), ZMessageBox::Closing());
+    box->Show(ZMessageType::Question, ZUtil::GetString(TextId::ConfirmTitle), ZUtil::GetString(question), On(hub, yes),
+              ZMessageBox::Closing());
 }
 
 void Inform(int text) {

@@ -150,6 +150,8 @@ public:
     static inline Static<bool> isWatingToGetReward;
     static inline Static<bool> isWatingToGetReward_PvP;
 
+    /// Acts as a tap on the PvP icon.
+    void CallOnClickPVP();
     void CheckWorldOpsRewards();
     void CheckPvPRewards();
     /// Asks a player without a season account for an alias, then runs the action.

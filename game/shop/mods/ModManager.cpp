@@ -37,14 +37,6 @@ void ModManager::InitSlot(std::string_view saved_slots) {
     }
 }
 
-ModSlot* ModManager::LockedSlotSoldAs(PurchaseItems product) {
-    for (ModSlot& slot : modSlots) {
-        const Row<ModSlotRecord> row = ConfigManager::instance()->configModSlot()->RowAt(slot.slotId);
-        if (slot.slotstatus == SlotStatus::Lock && row && PurchaseItems{row->unlockbypaying} == product) return &slot;
-    }
-    return nullptr;
-}
-
 std::string ModManager::SlotToString() const {
     std::string text;
     for (const ModSlot& slot : modSlots) {

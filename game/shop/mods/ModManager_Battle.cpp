@@ -3,36 +3,45 @@
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/config/ConfigManager.hpp"
-#include "game/config/gear/ConfigMod.hpp"
+#include "game/config/gear/ConfigModDrone.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/mods/ModManager.hpp"
+#include "game/shop/mods/ModRecord.hpp"
 
 namespace game {
 namespace {
 
-Row<ModRecord> RecordOfMod(int modId) { return ConfigManager::instance()->configMod()->GetModConfigById(modId); }
-
-bool IsModOfType(int modId, ModType type) {
-    const Row<ModRecord> mod = RecordOfMod(modId);
-    return mod && ModType{mod->Type} == type;
-}
-
-bool HoldsModOfType(const ModSlot& slot, ModType type) {
-    return slot.slotstatus == SlotStatus::Equip && IsModOfType(slot.modid, type);
+float StatAtLevel(const ModRecord& mod, std::size_t stat, float level) {
+    return mod.BaseStats[stat] + std::trunc(level - 1) * mod.UpgradeStat[stat];
 }
 
 ModManager::Stats StatsIn(const ModSlot& slot) {
-    const Row<ModRecord> mod = RecordOfMod(slot.modid);
-    const float upgrades = std::trunc(slot.modlevel - 1);
+    const Row<ModRecord> mod = ModManager::RecordOf(slot.modid);
     ModManager::Stats stats{};
     for (std::size_t stat = 0; stat < std::min(stats.size(), mod->BaseStats.size()); ++stat)
-        stats[stat] = mod->BaseStats[stat] + upgrades * mod->UpgradeStat[stat];
+        stats[stat] = StatAtLevel(*mod, stat, slot.modlevel);
     return stats;
 }
 
+int ChosenDroneId() { return ZSystem::instance()->userData->droneinbattle; }
+
 }  // namespace
+
+std::vector<float> ModManager::GetModStats(int modid, float modlevel) {
+    const Row<ModRecord> mod = RecordOf(modid);
+    std::vector<float> stats(mod ? mod->BaseStats.size() : 0);
+    for (std::size_t stat = 0; stat < stats.size(); ++stat) stats[stat] = StatAtLevel(*mod, stat, modlevel);
+    return stats;
+}
+
+std::vector<float> ModManager::GetDroneStats(int droneid, int dronelevel) {
+    const Row<ModDroneRecord> drone =
+        ConfigManager::instance()->configModDrone()->GetModConfigByIdLevel(droneid, dronelevel);
+    if (!drone) return {0, 0};
+    return {static_cast<float>(drone->damage), static_cast<float>(drone->clipSize)};
+}
 
 bool ModManager::IsWorldOpsBattle() {
     const Ref<ZSystem> hub = ZSystem::instance();
@@ -43,8 +52,14 @@ bool ModManager::IsWorldOpsBattle() {
 const ModSlot* ModManager::SlotInBattle(ModType type, bool checkWQ) const {
     if (checkWQ && !IsWorldOpsBattle()) return nullptr;
     for (const ModSlot& slot : modSlots)
-        if (HoldsModOfType(slot, type)) return &slot;
+        if (slot.IsEquipped() && IsOfType(slot.modid, type)) return &slot;
     return nullptr;
+}
+
+bool ModManager::IsEquipModAndGetModStat(ModType type, Stats& stats) const {
+    const ModSlot* slot = SlotInBattle(type, false);
+    stats = slot ? StatsIn(*slot) : Stats{};
+    return slot != nullptr;
 }
 
 bool ModManager::IsActiveMod(ModType type, bool checkWQ) const {
@@ -73,14 +88,22 @@ bool ModManager::IsEquipModAndGetModInfo(ModType type, int& id, int& level, bool
 }
 
 std::optional<ModInventory> ModManager::GetDroneUsingInBattle() const {
-    const int chosen = ZSystem::instance()->userData->droneinbattle;
-    if (!IsModOfType(chosen, ModType::Companion)) return std::nullopt;
-    for (const ModInventory& mod : modInventoryData)
-        if (mod.modID == chosen) return mod;
+    if (const std::optional<ModInventory> drone = GetDroneInNormalBattle()) return drone;
     for (const ModSlot& slot : modSlots)
-        if (slot.slotstatus == SlotStatus::Equip && slot.modid == chosen)
-            return ModInventory{.modID = chosen, .level = slot.modlevel};
+        if (slot.IsEquipped() && slot.modid == ChosenDroneId() && IsOfType(slot.modid, ModType::Companion))
+            return slot.AsEntry();
     return std::nullopt;
+}
+
+std::optional<ModInventory> ModManager::GetDroneInNormalBattle() const {
+    for (const ModInventory& mod : modInventoryData)
+        if (mod.modID == ChosenDroneId() && IsOfType(mod.modID, ModType::Companion)) return mod;
+    return std::nullopt;
+}
+
+std::optional<ModInventory> ModManager::GetDroneInWOpsBattle() const {
+    const ModSlot* slot = SlotInBattle(ModType::Companion, false);
+    return slot ? std::optional(slot->AsEntry()) : std::nullopt;
 }
 
 }  // namespace game

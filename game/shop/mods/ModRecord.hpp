@@ -5,6 +5,8 @@
 
 #include "engine/core/Class.hpp"
 #include "game/Game.hpp"
+#include "game/shop/mods/ModCategory.hpp"
+#include "game/shop/mods/ModType.hpp"
 
 namespace game {
 
@@ -21,6 +23,10 @@ struct ModRecord {
     std::string none;
 
     std::vector<float> BaseStats, UpgradeStat;  ///< no columns; always equally long
+
+    bool IsUpgradeable() const { return ModCategory{Category} == ModCategory::Upgradeable; }
+    bool IsLimitedTime() const { return ModCategory{Category} == ModCategory::LimitedTime; }
+    bool IsDrone() const { return ModType{Type} == ModType::Companion; }
 
     /// Reads the two lists of stats. A pair that lacks one of its numbers is left out.
     void ParseData();
