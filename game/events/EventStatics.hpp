@@ -70,6 +70,11 @@ struct EventStatics {
 
     /// The picture name of the glove that it gives.
     static inline Static<std::string> eventGlove{[] { return std::string("HandHalloween"); }};
+
+    // The store products of the two skin packs while they are reduced.
+    static inline Static<int> purchaseIdSaleOffSkinPack1{[] { return 148; }};
+    static inline Static<int> purchaseIdSaleOffSkinPack2{[] { return 149; }};
+
     static inline Static<bool> FULL_UI;  ///< a switch of the build: the event's own art and colours are used
 
     // With `FULL_UI`, the colours of a dropped token; the first is also that of its text.

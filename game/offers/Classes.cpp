@@ -5,11 +5,13 @@
 #include "game/offers/PiggyBankUI.hpp"
 #include "game/offers/PopupEquipDrone.hpp"
 #include "game/offers/RecommendPackMng.hpp"
+#include "game/offers/cards/PromoPackItem.hpp"
+#include "game/offers/cards/PromoPackObject.hpp"
 
 namespace game {
 
 void ListOffersClasses() {
-    Class::List<DailyBonusGuiController, DialogNotEnoughController, PiggyBankUI, PopupEquipDrone, RecommendPackMng>();
+    Class::List<DailyBonusGuiController, DialogNotEnoughController, PiggyBankUI, PopupEquipDrone, PromoPackItem, PromoPackObject, RecommendPackMng>();
 }
 
 }  // namespace game

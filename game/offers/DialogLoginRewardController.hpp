@@ -5,6 +5,9 @@
 namespace game {
 
 /// Owns the dialog of the live event's login reward.
-class DialogLoginRewardController : public GuiController {};
+class DialogLoginRewardController : public GuiController {
+public:
+    static void RebuildSkinPacks() { PENDING("lists the dialog's skin packs anew"); }
+};
 
 }  // namespace game

@@ -19,7 +19,7 @@
 #include "game/offers/PromoPack.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/payments/Catalogue.hpp"
-#include "game/payments/GuiPayment.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/ZPPConst.hpp"
 #include "game/profile/UserData.hpp"
@@ -164,14 +164,17 @@ const char* AnalyticsNameOfSlot(PurchaseItems item) {
     return item == PurchaseItems::ModUnlockSlotEpic ? "MODSLOT_EPIC" : "MODSLOT_LEGEND";
 }
 
+void RefreshBank(GuiPayment& bank, PurchaseItems bought) {
+    if (IsLimitedProduct(bought)) bank.CheckLimitedPacks();
+    if (!IsDailyProduct(bought)) return;
+    if (ZSystem::instance()->subMapState() == SubMapState::MAP_STATE_BANK)
+        bought == PurchaseItems::DailyGoldPack ? bank.InitGoldPack() : bank.InitCashPack();
+    bank.CheckDailyPacks();
+}
+
 /// Offer packs and loot boxes see to their screens themselves.
 void RefreshScreensThatSell(const CatalogueProduct& product) {
-    if (IsLimitedProduct(product.item)) GuiPayment::CheckLimitedPacks();
-    if (IsDailyProduct(product.item)) {
-        if (ZSystem::instance()->subMapState() == SubMapState::MAP_STATE_BANK)
-            product.item == PurchaseItems::DailyGoldPack ? GuiPayment::InitGoldPack() : GuiPayment::InitCashPack();
-        GuiPayment::CheckDailyPacks();
-    }
+    if (const Ref<GuiPayment> bank = GuiPayment::IfMade()) RefreshBank(*bank, product.item);
     if (product.goods == CatalogueProduct::Goods::PocketOfGold) ControlShop::CheckPocketOfGoldPopup();
     if (product.goods == CatalogueProduct::Goods::ModSlot) ModInventoryPopup::OnFinishUnlockSlotByPaying(product.item);
 }

@@ -8,7 +8,7 @@
 #include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/payments/GuiPayment.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/TextIds.hpp"
 #include "game/player/GunInfos.hpp"

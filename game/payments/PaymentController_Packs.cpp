@@ -18,7 +18,7 @@
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/promos/DialogPromoPackController.hpp"
 #include "game/offers/promos/DialogSpecialOfferController.hpp"
-#include "game/payments/GuiPayment.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/ZPPConst.hpp"
 #include "game/profile/UserData.hpp"
@@ -95,9 +95,10 @@ void CloseScreensThatSold(Kind kind, bool isRunningPromotion) {
 }
 
 void RefreshAfterSpecialOffer(ZSystem& hub, Kind kind, int gold) {
-    const bool isInTheBank = hub.subMapState() == SubMapState::MAP_STATE_BANK;
+    const Ref<GuiPayment> bank = GuiPayment::IfMade();
+    const bool isInTheBank = bank && hub.subMapState() == SubMapState::MAP_STATE_BANK;
     if (kind == Kind::SPECIALOFFERS || kind == Kind::SPECIALOFFERSFORM2) {
-        if (isInTheBank) GuiPayment::InitRecommendPack();
+        if (isInTheBank) bank->InitRecommendPack();
         if (hub.subMapState() == SubMapState::MAP_STATE_RECOMMENDPACK) GuiRecommendPackEvent::Init();
         TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::SPECIAL_OFFERS, gold,
                                         TrackingManager::SocialDashboard);
@@ -105,7 +106,7 @@ void RefreshAfterSpecialOffer(ZSystem& hub, Kind kind, int gold) {
         hub.ResetHistorySpecialCashPack();
         const Ref<GuiManager> screens = GuiManager::instance();
         if (screens->dialogNotEnoughController->isShowing) screens->Hide(screens->dialogNotEnoughController);
-        if (isInTheBank && GuiPayment::GetCurrentTabIndex() == GuiPayment::TabIndex::Cash) GuiPayment::InitCashPack();
+        if (isInTheBank && bank->GetCurrentTabIndex() == GuiPayment::TabIndex::Cash) bank->InitCashPack();
     }
 }
 
@@ -223,8 +224,8 @@ void PaymentController::LogPackGun(std::string_view name) const {
 
 void PaymentController::RefreshPackLists(bool isBankOverEventToo) {
     const SubMapState openScreen = ZSystem::instance()->subMapState();
-    if (openScreen == SubMapState::MAP_STATE_BANK || (isBankOverEventToo && *GuiPayment::previousSubStateIsLazyEvent))
-        GuiPayment::InitRecommendPack();
+    const bool isBankOpen = openScreen == SubMapState::MAP_STATE_BANK || (isBankOverEventToo && *GuiPayment::previousSubStateIsLazyEvent);
+    if (const Ref<GuiPayment> bank = GuiPayment::IfMade(); bank && isBankOpen) bank->InitRecommendPack();
     if (openScreen == SubMapState::MAP_STATE_RECOMMENDPACK) GuiRecommendPackEvent::Init();
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->CheckRecommendPackBtn();
 }

@@ -13,7 +13,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/payments/BankShopTab.hpp"
-#include "game/payments/GuiPayment.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
 #include "game/player/BoostItems.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/GunPicture.hpp"

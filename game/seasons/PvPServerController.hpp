@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Static.hpp"
 #include "game/Game.hpp"
 
 namespace game {
@@ -7,6 +8,14 @@ namespace game {
 /// Speaks to the season server about PvP.
 class PvPServerController {
 public:
+    static inline Static<float> oneAPPrice{[] { return -1.0f; }};  ///< gold for a point of energy; -1 until the login
+
+    /// The caller has taken the gold. Answers whether the request was sent; one that then fails gives all of it back.
+    static bool PVPRequest_IncreaseAP(bool /*isFullRefill*/, int /*buyAPGoldValue*/) {
+        PENDING("asks the server for energy");
+        return false;
+    }
+
     /// Answers whether the request was sent: one that follows the last too soon is dropped.
     static bool PVPRequest_Login() {
         PENDING("logs in to the season, and opens its screen");

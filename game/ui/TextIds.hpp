@@ -3,6 +3,7 @@
 /// The texts that many folders show, by their ids in "content/Config/ConfigResourceString.txt".
 namespace game::TextId {
 
+constexpr int BuyQuestion = 3006;
 constexpr int InformationTitle = 3009;
 constexpr int NotEnoughMoney = 3012;
 constexpr int GoldUnit = 5081;

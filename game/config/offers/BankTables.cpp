@@ -20,16 +20,8 @@ namespace {
 constexpr int CashPack = 2;
 constexpr int FirstRegularPiggyStep = 10;
 
-/// Percent.
-int CashScaleOfActiveRegion() {
-    const int active = ZSystem::instance()->regionManager().curActiveRegion;
-    const auto region = ConfigManager::instance()->configRegion()->GetConfigById(active);
-    return region ? region->cashScale : 100;
-}
-
 int ScaledForRegion(const PackConfig& pack, int amount) {
-    if (pack.typeA != CashPack || !ZSystem::instance()) return amount;
-    return Saturated<int>(std::int64_t{amount} * CashScaleOfActiveRegion() / 100);
+    return pack.typeA == CashPack && ZSystem::instance() ? CashForActiveRegion(amount) : amount;
 }
 
 int AmountOnPlayersStore(const PackConfig& pack) {
@@ -39,6 +31,12 @@ int AmountOnPlayersStore(const PackConfig& pack) {
 }
 
 }  // namespace
+
+int CashForActiveRegion(int amount) {
+    const int active = ZSystem::instance()->regionManager().curActiveRegion;
+    const auto region = ConfigManager::instance()->configRegion()->GetConfigById(active);
+    return Saturated<int>(std::int64_t{amount} * (region ? region->cashScale : 100) / 100);
+}
 
 void PackConfig::Describe(ClassList<PackConfig>& it) {
     FIELDS(index, _value, oldValue, fakePrice, typeA, Price, newPrice, priceType, paymentType, paymentParam, paymentIdx,

@@ -9,6 +9,9 @@
 
 namespace game {
 
+/// Bought cash grows with the campaign, by the `cashScale` of the active region.
+int CashForActiveRegion(int amount);
+
 /// One pack of the bank: gold, cash or items, for real money or for the game's own.
 struct PackConfig {
     // Values of `paymentType`.

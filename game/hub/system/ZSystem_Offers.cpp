@@ -10,7 +10,9 @@
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/config/offers/ConfigRecommendPackItem.hpp"
 #include "game/framework/IsAmong.hpp"
+#include "engine/ui/Label.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
 #include "game/offers/PromoPack.hpp"
 #include "game/offers/RecommendPackID.hpp"
 #include "game/offers/RecommendPackMng.hpp"
@@ -225,7 +227,7 @@ std::vector<RecommendPackID> ZSystem::GetSpecialCashPackFullForCheat() {
 void ZSystem::ResetHistorySpecialCashPack() {
     userData->lastTimeOpenSpecialCashPack = 0;
     userData->curIdSpecialCashPackByGun = -1;
-    PENDING("empties the bank's label GuiPayment::lbSaleOffCash");
+    if (const Ref<GuiPayment> bank = GuiPayment::IfMade()) bank->lbSaleOffCash->SetText("");
 }
 
 int ZSystem::GetCashOfferTypeForStrongestGunInStock() const {

@@ -15,7 +15,8 @@
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/online/cloud/Leaderboards.hpp"
-#include "game/payments/GuiPayment.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
+#include "game/payments/bank/SellingAPBox.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/GuiQuestEvent.hpp"
 #include "game/shop/guns/ControlShop.hpp"
@@ -216,7 +217,7 @@ void ControlMap2D::AddMoreClickMedal() {
 
 void ControlMap2D::AddMoreClickAP() {
     if (!IsTapAllowed() || ZSystem::instance()->IsAPFull(ActionPointType::MAIN)) return;
-    Open(ScreenId::sellingAPBox, {SellingAPType::OFFLINE});
+    SellingAPBox::instance()->Show(SellingAPType::OFFLINE);
 }
 
 void ControlMap2D::AddMoreWOAP() {

@@ -20,7 +20,7 @@
 #include "game/missions/requirements/BattleRequireItem.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/PopupEquipDrone.hpp"
-#include "game/payments/GuiPayment.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
 #include "game/shop/mods/ModManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/SwitchIfAlive.hpp"

@@ -12,7 +12,7 @@
 #include "game/map/region/TextIds.hpp"
 #include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
-#include "game/payments/SellingAPType.hpp"
+#include "game/payments/bank/SellingAPBox.hpp"
 #include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/AdsManager.hpp"
@@ -53,7 +53,7 @@ void RegionMap::StartMission() {
     if (type == RegionMissionType::PvP) return StartMissionOk_PVP();
 
     if (!ZSystem::instance()->IsAPEnough(ShownRegion().GetMissionEnergy(mission, type), ActionPointType::MAIN))
-        return gui->Open(ScreenId::sellingAPBox, {SellingAPType::OFFLINE});
+        return SellingAPBox::instance()->Show(SellingAPType::OFFLINE);
     if (!CheckRequirementForStartBattle()) return ShowRequireWarning();
     if (type == RegionMissionType::Special && mission == ShownRegion().storeData().curspecialmission)
         return gui->specOpsIntro()->ShowIntroSpecOps(GetCurRegionId(), mission);

@@ -17,7 +17,7 @@
 #include "game/missions/equip/GunSlotView.hpp"
 #include "game/missions/equip/InventoryBoostControl.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
-#include "game/payments/GuiPayment.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
 #include "game/player/BattleBoosts.hpp"
 #include "game/services/GuiFBEvent.hpp"
 #include "game/shop/guns/ControlShop.hpp"

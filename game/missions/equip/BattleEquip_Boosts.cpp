@@ -7,7 +7,7 @@
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/missions/equip/EquippedBoostControl.hpp"
 #include "game/missions/equip/InventoryBoostControl.hpp"
-#include "game/payments/GuiPayment.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
 #include "game/player/PlayerController.hpp"
 
 namespace game {

@@ -12,6 +12,8 @@
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionMap.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
+#include "game/payments/bank/SellingAPBox.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/PopupController.hpp"
@@ -50,6 +52,14 @@ protected:
     static bool TakeOpenedScreen() {
         if (const Ref<RegionMap> regionMap = RegionMap::instance(); regionMap && regionMap->IsActive()) {
             regionMap->Hide();
+            return true;
+        }
+        if (const Ref<GuiPayment> bank = GuiPayment::IfMade(); bank && bank->IsActive()) {
+            bank->OnCloseClick();
+            return true;
+        }
+        if (GuiManager::instance()->IsScreenActive(ScreenId::sellingAPBox)) {
+            SellingAPBox::instance()->Hide();
             return true;
         }
         if (!GuiManager::instance()->IsStandInShowing()) return false;

@@ -3,6 +3,7 @@
 #include "engine/core/Clock.hpp"
 #include "game/missions/equip/EquippedBoostControl.hpp"
 #include "game/missions/equip/InventoryBoostControl.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
 #include "tests/game/missions/Missions.hpp"
 #include "tests/game/support/Battle.hpp"
 
@@ -105,11 +106,11 @@ TEST_F(Boosts, LeavingTheProgramOnTheScreenLosesNone) {
 
 TEST_F(Boosts, OneThatIsMissingLeadsToTheBankAndIsChosenOnceBought) {
     Stock(DoubleXP)->InventoryClick();
-    EXPECT_EQ(LeaveStandIn(), "GuiPayment");
+    ASSERT_EQ(hub->subMapState(), SubMapState::MAP_STATE_BANK);
     hub->AddBoostItems(DoubleXP, 3, true);
     screen->AutoUseBoost(BattleEquip::GetIdItemByBoostID(DoubleFatalRate));
     EXPECT_EQ(State(), "2 1 NeverReload DoubleGold");
-    screen->AutoUseBoost(15);
+    GuiPayment::IfMade()->OnCloseClick();
     EXPECT_EQ(State(), "2 1 NeverReload DoubleGold DoubleXP");
 
     screen->OnCloseClick();

@@ -56,7 +56,7 @@ TEST_F(MissionStart, NeedsEnergyAndAGunThatPasses) {
     hub->DecreaseAP(20, ActionPointType::MAIN);
     map->StartMission();
     EXPECT_FALSE(IsBattleAskedFor());
-    EXPECT_EQ(Text("StandIn/txtTitle"), "SellingAPBox");
+    EXPECT_EQ(Text("SellingAPPopup/Refill/Amount"), "+ 20");
 }
 
 /// The equipped gun is not built in.

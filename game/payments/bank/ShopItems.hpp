@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/Game.hpp"
+#include "game/player/BoostItems.hpp"
+
+/// The ids under which the bank sells for gold or cash.
+namespace game::ShopItems {
+
+constexpr int None = 0;
+constexpr int FirstBoost = 10;
+constexpr int Grenades = 20;
+constexpr int AidKits = 21;
+
+constexpr int Of(BoostItems boost) { return FirstBoost + static_cast<int>(boost); }
+
+/// `BoostItems::None` for an item that is no boost.
+constexpr BoostItems BoostOf(int id) {
+    return id >= FirstBoost && id < Of(BoostItems::Count) ? BoostItems{id - FirstBoost} : BoostItems::None;
+}
+
+}  // namespace game::ShopItems
+
+/// The one sale of a boost that the bank knows.
+namespace game::NoReloadSale {
+
+constexpr int Price = 1400;  ///< gold
+
+bool IsOn();
+/// Below 0 once its time is over.
+int SecondsLeft();
+void End();
+
+}  // namespace game::NoReloadSale
