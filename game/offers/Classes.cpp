@@ -11,7 +11,8 @@
 namespace game {
 
 void ListOffersClasses() {
-    Class::List<DailyBonusGuiController, DialogNotEnoughController, PiggyBankUI, PopupEquipDrone, PromoPackItem, PromoPackObject, RecommendPackMng>();
+    Class::List<DailyBonusGuiController, DialogNotEnoughController, PiggyBankUI, PopupEquipDrone, PromoPackItem,
+                PromoPackObject, RecommendPackMng>();
 }
 
 }  // namespace game

@@ -18,9 +18,9 @@
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/promos/DialogPromoPackController.hpp"
 #include "game/offers/promos/DialogSpecialOfferController.hpp"
-#include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/ZPPConst.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/GuiRecommendPackEvent.hpp"
 #include "game/services/TrackingManager.hpp"
@@ -224,7 +224,8 @@ void PaymentController::LogPackGun(std::string_view name) const {
 
 void PaymentController::RefreshPackLists(bool isBankOverEventToo) {
     const SubMapState openScreen = ZSystem::instance()->subMapState();
-    const bool isBankOpen = openScreen == SubMapState::MAP_STATE_BANK || (isBankOverEventToo && *GuiPayment::previousSubStateIsLazyEvent);
+    const bool isBankOpen =
+        openScreen == SubMapState::MAP_STATE_BANK || (isBankOverEventToo && *GuiPayment::previousSubStateIsLazyEvent);
     if (const Ref<GuiPayment> bank = GuiPayment::IfMade(); bank && isBankOpen) bank->InitRecommendPack();
     if (openScreen == SubMapState::MAP_STATE_RECOMMENDPACK) GuiRecommendPackEvent::Init();
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->CheckRecommendPackBtn();

@@ -52,7 +52,8 @@ std::optional<int> RegionalCash(const ItemRow& row) {
 std::optional<int> CashBonus(const ItemRow& row) {
     ConfigManager& tables = *ConfigManager::instance();
     const Row<RecommendPackRecord> pack = tables.configGameMoneyPack()->GetConfigByIndex(row.packID);
-    const Row<PackConfig> product = pack ? tables.configBasicGamePack()->GetConfigByPaymentIdx(pack->purchaseId) : nullptr;
+    const Row<PackConfig> product =
+        pack ? tables.configBasicGamePack()->GetConfigByPaymentIdx(pack->purchaseId) : nullptr;
     if (!product) return std::nullopt;
     const std::int64_t whole = product->getValueWithStore(ZSystem::instance()->paymentStore);
     return Saturated<int>(whole - RegionalCash(row).value_or(0));
@@ -71,7 +72,8 @@ std::string CaptionText(const ItemRow& row) {
         if (const std::optional<int> bonus = CashBonus(row)) return "+" + ZUtil::GetStringFormatNum(*bonus);
     }
     std::string text;
-    for (const std::string& line : Split(row.label2, "\\n")) text += (text.empty() ? " " : "\n") + ZUtil::GetString(line);
+    for (const std::string& line : Split(row.label2, "\\n"))
+        text += (text.empty() ? " " : "\n") + ZUtil::GetString(line);
     return text;
 }
 

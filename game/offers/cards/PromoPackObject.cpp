@@ -176,7 +176,8 @@ void PromoPackObject::ShowPrice(const RecommendPackRecord& pack) {
         promoPackPrice->SetPivot(Pivot::Right);
         MoveToX(promoPackPrice->Object(), 0);
     } else {
-        promoPackPrice->SetText(restores ? "" : PaymentController::GetLocalizedPrice(pack.purchaseId, ToText(pack.price)));
+        promoPackPrice->SetText(restores ? ""
+                                         : PaymentController::GetLocalizedPrice(pack.purchaseId, ToText(pack.price)));
     }
     Style(*promoPackPrice, pack.priceColor, pack.priceSize);
 }

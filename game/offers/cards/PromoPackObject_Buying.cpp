@@ -12,7 +12,6 @@
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/bank/ShopItems.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
-#include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
@@ -40,12 +39,14 @@ void PromoPackObject::AskToOpenChest() {
     if (!chest || chest->gold <= 0) return;
     // The card may be gone by the time of the answer: its list can be rebuilt behind the question.
     const auto buy = [card = Ref(this), chest] {
+        if (!ZMessageBox::instance()->isMessageBoxShowing) return;  // a second finger on "yes"
+        ZMessageBox::instance()->Hide();
         if (!ZSystem::instance()->AddPayMoney(-chest->gold)) return;
         LootBoxOpeningUI::Show(chest, {}, true, true);
         if (card) card->DroneObj->SetOn(chest->canForceGetDrone());
     };
     ZMessageBox::instance()->Show(ZMessageType::Question, ZUtil::GetString(TextId::ConfirmTitle),
-                                  ZUtil::GetString(TextId::OpenChestQuestion), CloseBoxThen(On(ZSystem::instance(), buy)),
+                                  ZUtil::GetString(TextId::OpenChestQuestion), On(ZSystem::instance(), buy),
                                   ZMessageBox::Closing());
 }
 

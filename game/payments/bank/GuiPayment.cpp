@@ -41,8 +41,8 @@ void GuiPayment::Describe(ClassList<GuiPayment>& it) {
     FIELDS(posShowItem, row, wItem, hItem, draggablePanel, rowFrame, Tabs, TabIcons, TabNames, goInvenPack, goInvenGold,
            goInvenCash, goInvenMedal, goInvenItem, goInvenExtra, PromoPackTemplate, noOffersNote, lbSaleOfBoost,
            lbSaleOffCash, BigBank_TagGroup, BigBank_TagGroup_BG, BigBank_Tabs, BigBank_Exit);
-    FIELDS(textGrenadesCount, textAidKitCount, textMedalCount, textBoost1, textBoost2, textBoost3, textBoost4, textBoost5,
-           textBoost6, textBoost7, textBoost8, spBoost1Infi, spBoost2Infi, spBoost5Infi, spBoost8Infi,
+    FIELDS(textGrenadesCount, textAidKitCount, textMedalCount, textBoost1, textBoost2, textBoost3, textBoost4,
+           textBoost5, textBoost6, textBoost7, textBoost8, spBoost1Infi, spBoost2Infi, spBoost5Infi, spBoost8Infi,
            goXBoost1InfiBullet, goXBoost2NoReload, goXBoost5DoubleCash, goXBoost8NeverRepair, goOverYellow);
     METHODS(Init, UpdateDraggablePanel, AutoScaleIphoneX, AutoScale34, OnCloseClick, TagPackClick, TagGoldClick,
             TagCashClick, TagMedalClick, TagItemClick, TagGreItemClick, TagAidItemClick, TagExtraClick);
@@ -181,7 +181,8 @@ void GuiPayment::HighlightWantedItem() {
     posShowItem[Slot(curTagIndex)]->ForEachChild([this](SceneObject& card) {
         if (const Ref<GuiPaymentItem> pack = card.Get<GuiPaymentItem>()) pack->RefreshOverYellow(idItemBuy);
         const Ref<PromoPackObject> offer = card.Get<PromoPackObject>();
-        if (offer && curTagIndex == TabIndex::Extra && idItemBuy != ShopItems::None && offer->purchaseIdOfBtn == -idItemBuy)
+        if (offer && curTagIndex == TabIndex::Extra && idItemBuy != ShopItems::None &&
+            offer->purchaseIdOfBtn == -idItemBuy)
             offer->Highlight();
     });
     const std::string wanted = "IconOver" + ToText(idItemBuy);

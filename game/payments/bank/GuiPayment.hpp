@@ -145,7 +145,8 @@ private:
     void InitRecommendPackForCheat();
     void InitCashPackFullForCheat();
     void InitPaymentPack(TabIndex tab, Row<ConfigRecommend> config, Row<ConfigRecommendPack> configPack,
-                         Row<ConfigRecommendPackItem> configPackItem, std::span<const RecommendPackID> plusPackItems = {});
+                         Row<ConfigRecommendPackItem> configPackItem,
+                         std::span<const RecommendPackID> plusPackItems = {});
     void AddSpecialCashCards(TabIndex tab, const RecommendPackID& offer);
     void BeginRow(TabIndex tab);
     Ref<PromoPackObject> AddCard(TabIndex tab, const RecommendPackRecord& pack);

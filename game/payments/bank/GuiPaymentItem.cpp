@@ -68,7 +68,8 @@ std::optional<int> DaysSinceBought(const PackConfig& pack) {
 }
 
 void Inform(std::string caption) {
-    ZMessageBox::instance()->Show(ZMessageType::Information, ZUtil::GetString(TextId::InformationTitle), std::move(caption));
+    ZMessageBox::instance()->Show(ZMessageType::Information, ZUtil::GetString(TextId::InformationTitle),
+                                  std::move(caption));
 }
 
 }  // namespace
@@ -87,7 +88,8 @@ GuiPaymentItem::Terms GuiPaymentItem::TermsOf(const PackConfig& row) {
     case ePaymentStore::iOSStore: return {row.iOSValue(), row.iOSBonus, row.iOSPrice, row.iOSNewPrice};
     case ePaymentStore::Winphone8Store: return {row.value(), row.bonus, row.wp8Price, row.wp8NewPrice};
     case ePaymentStore::NaverStore:
-        return {row.nIAValue, row.nIABonus, static_cast<float>(row.nIAPrice), static_cast<float>(row.nIANewPrice), true};
+        return {row.nIAValue, row.nIABonus, static_cast<float>(row.nIAPrice), static_cast<float>(row.nIANewPrice),
+                true};
     default: return {row.value(), row.bonus, row.Price, row.newPrice};
     }
 }
@@ -178,7 +180,8 @@ void GuiPaymentItem::ShowNote(const Terms& terms) {
         lbSpecNote->SetText(ZUtil::ParseString(TextId::PacksLeft, times));
     } else if (!terms.isPlain && config->paymentType == PackConfig::DailyPack) {
         Lift(*amountPos, RoomForPackNote);
-        lbSpecNote->SetText(ZUtil::ParseString(TextId::TotalOverDays, Grouped(std::int64_t{terms.amount} * times), times));
+        lbSpecNote->SetText(
+            ZUtil::ParseString(TextId::TotalOverDays, Grouped(std::int64_t{terms.amount} * times), times));
     } else if (config->idText != 0 && (!terms.isPlain || Tab{config->tagIndex} == Tab::Extra)) {
         Lift(spBoostInfi->Object(), RoomForName);
         Lift(*amountPos, RoomForName);
@@ -227,7 +230,8 @@ void GuiPaymentItem::OnClick() {
 void GuiPaymentItem::BuyInGame() const {
     const ZSystem& hub = *ZSystem::instance();
     const BoostItems boost = LastingBoostOfIcon(config->icon);
-    if (IsLasting(boost) && hub.GetRemainBoostItemValue(boost) >= 1) return Inform(ZUtil::GetString(TextId::AlreadyOwned));
+    if (IsLasting(boost) && hub.GetRemainBoostItemValue(boost) >= 1)
+        return Inform(ZUtil::GetString(TextId::AlreadyOwned));
     if (hub.paymentStore == ePaymentStore::TStore) return;
     const bool isReduced = isSaleOffNoreload && hub.userData->newUserVersion >= 1;
     const int price = isReduced ? NoReloadSale::Price : Whole(TermsOf(*config).PlayersPrice());
@@ -264,7 +268,8 @@ void GuiPaymentItem::CheckSaleOffNoReload() {
 void GuiPaymentItem::CheckRemainTimeSaleOff() {
     const int seconds = NoReloadSale::SecondsLeft();
     if (seconds < 0 || BoostItems{ZSystem::instance()->idBoostSale()} == BoostItems::None) return EndSaleOff();
-    if (std::exchange(shownSaleSeconds, seconds) != seconds) TimeSaleOff->SetText("[00FF00]" + ZUtil::TimeToString(seconds));
+    if (std::exchange(shownSaleSeconds, seconds) != seconds)
+        TimeSaleOff->SetText("[00FF00]" + ZUtil::TimeToString(seconds));
 }
 
 void GuiPaymentItem::EndSaleOff() {

@@ -35,7 +35,9 @@ void GuiPayment::AidKitCountChange() { textAidKitCount->SetText(ToText(ZSystem::
 
 void GuiPayment::GrenadesCountChange() { textGrenadesCount->SetText(ToText(ZSystem::instance()->grenadesCount())); }
 
-void GuiPayment::PvPMedalChange() { textMedalCount->SetText(ZUtil::GetStringFormatNum(ZSystem::instance()->pvpMedal())); }
+void GuiPayment::PvPMedalChange() {
+    textMedalCount->SetText(ZUtil::GetStringFormatNum(ZSystem::instance()->pvpMedal()));
+}
 
 void GuiPayment::InventoryBoostItemChange() {
     using enum BoostItems;

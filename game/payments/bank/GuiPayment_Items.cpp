@@ -73,6 +73,7 @@ void GuiPayment::BuyItemInGame(int itemID, std::string iconName, int amount, int
     const BoostItems boost = ShopItems::BoostOf(itemID);
     const bool isForSale = priceType != PriceType::PriceCanNotBuy;
     const Handler<> buy = On(ZSystem::instance(), [=] {
+        if (!ZMessageBox::instance()->isMessageBoxShowing) return;  // a second finger on "yes"
         BuyItemInGameOK(itemID, amount, price, priceType);
         ZMessageBox::instance()->Hide();
         yesAction();
@@ -80,7 +81,8 @@ void GuiPayment::BuyItemInGame(int itemID, std::string iconName, int amount, int
     ZMessageBox::instance()->Show({
         .type = isForSale ? ZMessageType::Question : ZMessageType::OKBtnOnly,
         .title = ZUtil::GetString(TextId::ConfirmTitle),
-        .caption = DescriptionOf(boost) + "\n\n" + ZUtil::GetString(isForSale ? TextId::BuyQuestion : TextId::ItemNotForSale),
+        .caption =
+            DescriptionOf(boost) + "\n\n" + ZUtil::GetString(isForSale ? TextId::BuyQuestion : TextId::ItemNotForSale),
         .yesAction = isForSale ? buy : ZMessageBox::Closing(),
         .noAction = ZMessageBox::Closing(),
         .itemInfoShow = {.isShow = true,

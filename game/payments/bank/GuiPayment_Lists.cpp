@@ -173,7 +173,8 @@ void GuiPayment::InitRecommendPackForCheat() {
         const RecommendSet tables = TablesForTesters(offer.type);
         if (!tables.packs) continue;
         for (const Row<RecommendPackRecord> pack : tables.packs->GetListConfigByType(offer.packID)) {
-            AddCard(TabIndex::Pack, *pack)->InitInfo(pack, tables.items->GetListItemByPackID(pack->index), offer.type, 0);
+            AddCard(TabIndex::Pack, *pack)
+                ->InitInfo(pack, tables.items->GetListItemByPackID(pack->index), offer.type, 0);
             ++index[Slot(TabIndex::Pack)];
         }
     }
@@ -194,8 +195,9 @@ void GuiPayment::InitPaymentPack(TabIndex tab, Row<ConfigRecommend> config, Row<
         if (group.empty() || IsBoughtUp(*group.front()) || SellsOwnedBoost(*group.front())) continue;
         for (const Row<RecommendPackRecord> pack : group) {
             const int saleSeconds = PromoPackObject::IsSaleOffNoreload(*pack) ? NoReloadSale::SecondsLeft() : 0;
-            AddCard(tab, *pack)->InitInfo(pack, configPackItem->GetListItemByPackID(pack->index), OTHER,
-                                          saleSeconds * Duration::StepsPerSecond);
+            AddCard(tab, *pack)
+                ->InitInfo(pack, configPackItem->GetListItemByPackID(pack->index), OTHER,
+                           saleSeconds * Duration::StepsPerSecond);
             ++index[Slot(tab)];
         }
     }
@@ -206,7 +208,8 @@ void GuiPayment::AddSpecialCashCards(TabIndex tab, const RecommendPackID& offer)
     const RecommendSet tables = RecommendPackMng::GetConfigRecommendSet(SPEICAL_CASH);
     const std::int64_t start = ZSystem::instance()->userData->lastTimeOpenSpecialCashPack;
     for (const Row<RecommendPackRecord> pack : tables.packs->GetListConfigByType(offer.packID))
-        AddCard(tab, *pack)->InitInfo(pack, SPEICAL_CASH, TicksLeftOf(tables.promotions->GetConfigById(pack->index), start));
+        AddCard(tab, *pack)
+            ->InitInfo(pack, SPEICAL_CASH, TicksLeftOf(tables.promotions->GetConfigById(pack->index), start));
 }
 
 void GuiPayment::InitGoldPack() {
@@ -231,7 +234,8 @@ void GuiPayment::InitCashPackFullForCheat() {
 
 void GuiPayment::InitMedalPack() {
     ConfigManager& tables = *ConfigManager::instance();
-    InitPaymentPack(TabIndex::Medal, tables.configPvPMedal(), tables.configPvPMedalPack(), tables.configPvPMedalPackItem());
+    InitPaymentPack(TabIndex::Medal, tables.configPvPMedal(), tables.configPvPMedalPack(),
+                    tables.configPvPMedalPackItem());
 }
 
 void GuiPayment::InitItemPack() {

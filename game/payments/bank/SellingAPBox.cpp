@@ -121,8 +121,8 @@ void SellingAPBox::ComputeGoldForFullFill(ActionPointType mainPool) {
 }
 
 void SellingAPBox::CheckAdsButtonStatus() {
-    const bool hasVideo = ZSystem::instance()->adsManager->IsVideoAdsAvailable(AdsManager::MEDIATION_TYPE::REWARDED_VIDEO,
-                                                                               AdPlacement::WORLDMAP);
+    const bool hasVideo = ZSystem::instance()->adsManager->IsVideoAdsAvailable(
+        AdsManager::MEDIATION_TYPE::REWARDED_VIDEO, AdPlacement::WORLDMAP);
     lbDesAds->SetText(ZUtil::GetString(hasVideo ? TextId::WatchVideoLabel : TextId::NoVideoLabel));
     btnAds->SetOn(hasVideo);
     btnAds->SetNormalSprite(hasVideo ? "button-green" : "button-black");

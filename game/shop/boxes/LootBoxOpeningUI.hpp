@@ -14,7 +14,8 @@ struct KLootBox;
 class LootBoxOpeningUI {
 public:
     /// Without rewards the box is rolled here. They are the player's when the call returns.
-    static void Show(Row<KLootBox> /*kLootBox*/, std::vector<GameReward> /*rewards*/, bool /*forceDrone*/, bool /*forceGun*/) {
+    static void Show(Row<KLootBox> /*kLootBox*/, std::vector<GameReward> /*rewards*/, bool /*forceDrone*/,
+                     bool /*forceGun*/) {
         PENDING("rolls, grants and shows a box");
     }
 
