@@ -3,8 +3,17 @@
 #include <algorithm>
 
 namespace engine {
+namespace {
+
+void DropRemoved(auto& entries) {
+    std::erase_if(entries, [](const auto& entry) { return !entry.component; });
+}
+
+}  // namespace
 
 void StepListBase::Add(Component& component) {
+    // A list that nobody walks, as that of the drawables without a picture, must not grow by its removed entries.
+    if (entries.size() == entries.capacity()) DropRemoved(entries);
     const auto place = PlaceOf(component);
     if (place == entries.end() || place->order != component.CreationOrder()) {
         entries.insert(place, {component.CreationOrder(), component});
@@ -26,7 +35,7 @@ void StepListBase::Remove(Component& component) {
 
 const std::vector<Ref<Component>>& StepListBase::Snapshot() {
     if (!std::exchange(hasChanged, false)) return snapshot;
-    std::erase_if(entries, [](const Entry& entry) { return !entry.component; });
+    DropRemoved(entries);
     snapshot.clear();
     for (const Entry& entry : entries) snapshot.push_back(entry.component);
     return snapshot;

@@ -89,8 +89,8 @@ const std::vector<Meeting>& World::Step(float seconds) {
     std::swap(collisions, collisionsBefore);
     overlaps.clear();
     collisions.clear();
-    hasDynamicBodies = std::ranges::any_of(solids, &Solid::IsDynamic);
-    if (hasDynamicBodies) Simulate(seconds);
+    if (std::ranges::any_of(solids, &Solid::IsDynamic)) Simulate(seconds);
+    hasSleepingBodies = std::ranges::any_of(solids, &Solid::IsAsleep);
     if (!solids.empty()) FindOverlaps();
     ListCalls();
     return calls;
@@ -117,7 +117,7 @@ bool World::Overlap(btCollisionObject& one, btCollisionObject& other) {
 }
 
 void World::WakeAround(const Volume& volume, const btDbvtVolume& room) {
-    if (!hasDynamicBodies || volume.collider.IsTrigger()) return;
+    if (!hasSleepingBodies || volume.collider.IsTrigger()) return;
     btDbvtVolume reach = room;
     reach.Expand(btVector3(1, 1, 1) * gContactBreakingThreshold);
     ForEachIn(reach, [&](const Volume& near) {

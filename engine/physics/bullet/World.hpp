@@ -81,7 +81,7 @@ private:
     std::vector<Solid*> solids;
     std::uint64_t sortedAtTreeVersion = 0;
     bool isSorted = false;
-    bool hasDynamicBodies = false;
+    bool hasSleepingBodies = false;
 
     // Each sorted by pair.
     std::vector<Meeting> overlaps, overlapsBefore;
