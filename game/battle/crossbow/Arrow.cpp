@@ -7,6 +7,7 @@
 #include "engine/drawing/Trail.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
+#include "engine/scene/ListBelow.hpp"
 #include "engine/scene/ObjectPool.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/crossbow/ArrowInEnv.hpp"
@@ -149,7 +150,7 @@ void Arrow::CreateArrowInEnv(const SceneObject& arrow, const Vec3& hitPoint, Ref
 }
 
 void Arrow::RemoveAllArrowInEnv(const SceneObject& root) {
-    for (const Ref<ArrowInEnv> bolt : root.AllBelow<ArrowInEnv>(Which::Any))
+    for (const Ref<ArrowInEnv> bolt : ListBelow<ArrowInEnv>(root, Which::Any))
         EffectPoolManager::instance()->pool->Return(bolt->Object());
 }
 

@@ -22,6 +22,16 @@ protected:
         ASSERT_TRUE(drone);
     }
 
+    static Ref<ZombieBase> PutUpToughZombie() {
+        const Ref<ZombieBase> zombie = AwaitZombie();
+        zombie->Teleport({0, 0, 12});
+        zombie->SetOriginalSpeed(0);
+        zombie->SetMoveSpeed(0);
+        zombie->totalHP = zombie->curTotalHP = zombie->curHeadHP = zombie->curBodyHP = Tough;
+        zombie->curLArmHP = zombie->curRArmHP = zombie->curLLegHP = zombie->curRLegHP = Tough;
+        return zombie;
+    }
+
     Ref<Drone> drone;
 };
 
@@ -41,11 +51,7 @@ TEST_F(Escort, TheChosenDroneWinsABattleByItself) {
 
 TEST_F(Escort, ItEmptiesItsMagazineThenSmokesBesideThePlayerUntilItHasReloaded) {
     EnterWith(Wasp, {.waves = {{.isImmediate = true}}});
-    const Ref<ZombieBase> zombie = AwaitZombie();
-    zombie->Teleport({0, 0, 12});
-    zombie->SetOriginalSpeed(0);
-    zombie->SetMoveSpeed(0);
-    zombie->totalHP = zombie->curTotalHP = zombie->curHeadHP = zombie->curBodyHP = Tough;
+    const Ref<ZombieBase> zombie = PutUpToughZombie();
     drone->bullets = 4;
 
     ASSERT_TRUE(RunUntil([&] { return drone->smoke->IsOn(); }, 20 * 60));
