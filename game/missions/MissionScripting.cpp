@@ -33,6 +33,9 @@ void NameProgressForScripts() {
         return *number;
     };
     NamedActions::Add("rank", [](const std::string& rank) { ZSystem::instance()->SetLevel(NumberIn(rank)); });
+    NamedActions::Add("spendEnergy", [](const std::string& points) {
+        ZSystem::instance()->DecreaseAP(NumberIn(points), ActionPointType::MAIN);
+    });
     NamedActions::Add("mainMission", [](const std::string& next) {
         ZSystem::instance()->regionManager().curRegion->storeData().curmainmisson = NumberIn(next);
     });
