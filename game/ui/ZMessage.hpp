@@ -29,7 +29,7 @@ struct ItemInfoShow {
     std::string nameIcon{};  ///< a sprite
     std::string nameItem{};
     int amount = 0;
-    std::string strX{};  ///< stands after the amount
+    std::string strX{};  ///< a sign before the amount
     int price = 0;
     PriceType priceType = PriceType::Unknown;  ///< only gold and cash show a price and an amount
     bool isShowAmount = true;

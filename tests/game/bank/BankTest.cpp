@@ -46,7 +46,9 @@ protected:
     }
 
     /// Leaves its offers without a pack.
-    static void TakeOffSale(ConfigRecommendPack& packs) { packs.LoadFromString(TableText(packs, "index\tpromoType\n77\t77")); }
+    static void TakeOffSale(ConfigRecommendPack& packs) {
+        packs.LoadFromString(TableText(packs, "index\tpromoType\n77\t77"));
+    }
 
     static void Buy(std::string_view card) {
         Part(card)->Get<PromoPackObject>()->BtnBuyPack();

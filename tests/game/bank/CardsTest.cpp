@@ -9,12 +9,12 @@
 #include "game/config/offers/ConfigBasicGamePack.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/config/offers/ConfigRecommendPackItem.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/bank/GuiPaymentItem.hpp"
-#include "game/framework/ZUtil.hpp"
 #include "game/profile/UserData.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
@@ -70,7 +70,8 @@ TEST_F(Cards, ACellWritesItsRowInThePlayersTerms) {
         {"GUN\tP90\t1\tKept\t", "Kept", "-", BATTLECHEST},  // the table has no box 99
     };
     for (const auto& one : cases) {
-        const auto card = CardOf("purchaseId\n-99", "type\titem\tamount\tlabel1\tlabel2\tisShow\n" + one.row + "\tTrue", one.type);
+        const auto card =
+            CardOf("purchaseId\n-99", "type\titem\tamount\tlabel1\tlabel2\tisShow\n" + one.row + "\tTrue", one.type);
         EXPECT_EQ(TextAt(card, "Amount"), one.amount) << one.row;
         EXPECT_EQ(TextAt(card, "Caption"), one.caption) << one.row;
     }
@@ -80,7 +81,8 @@ TEST_F(Cards, AnOfferCardFollowsItsRow) {
     const auto restore = CardOf("purchaseId\tbgExt\tlabel1\tdim1\n-100\tbg2-red\tNote\t0:0", "index\n0");
     EXPECT_EQ(TextAt(restore, "Price"), "");
     EXPECT_EQ(TextAt(restore, "Left"), "-");
-    EXPECT_EQ(restore->Object().Descendant("Note1")->Get<Label>()->Size(), Vec2(1150, 750)) << "its parent is half size";
+    EXPECT_EQ(restore->Object().Descendant("Note1")->Get<Label>()->Size(), Vec2(1150, 750))
+        << "its parent is half size";
 
     const auto guns = CardOf("purchaseId\tprice\tfakePrice\n-12\t50\t$4.99", "type\titem\nGUN\tAK47\nGUN\tP90", OTHER,
                              26 * Duration::StepsPerSecond - 1);
@@ -106,7 +108,8 @@ TEST_F(Cards, ABankPackCardSaysWhyItDoesNotSell) {
         "3\t1\t11\t0\t0\t-1\t1\t2.5\t3\tNoReload\t23011");
     const auto cardOf = [&](int index) {
         const auto card = Scenes::Copy(Resources::Get<Template>("Prefab/UI/PaymentGuiItem"),
-                                       GuiManager::instance()->_UIcamera->Object())->Get<GuiPaymentItem>();
+                                       GuiManager::instance()->_UIcamera->Object())
+                              ->Get<GuiPaymentItem>();
         card->SetUp(packs->GetConfigByIndex(index), nullptr);
         return card;
     };
@@ -145,8 +148,8 @@ TEST_F(Cards, ABankPackCardSaysWhyItDoesNotSell) {
     EXPECT_THAT(answerOf(boost), HasSubstr("You own this"));
 
     // Only rows of the pack tab get such a card, and listing that tab takes them away again.
-    ConfigManager::instance()->SetConfigBasicGamePack(TableFrom<ConfigBasicGamePack>(
-        "index\t_value\ttypeA\ttagIndex\n1\t5\t1\t0\n2\t5\t4\t0\n3\t5\t1\t1"));
+    ConfigManager::instance()->SetConfigBasicGamePack(
+        TableFrom<ConfigBasicGamePack>("index\t_value\ttypeA\ttagIndex\n1\t5\t1\t0\n2\t5\t4\t0\n3\t5\t1\t1"));
     GuiPayment::ShowPayment(BankShopTab::Item);
     const auto cardsInBank = [] { return GuiPayment::IfMade()->Object().AllBelow<GuiPaymentItem>(Which::Any).size(); };
     EXPECT_EQ(cardsInBank(), 1u);

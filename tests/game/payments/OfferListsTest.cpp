@@ -28,7 +28,12 @@ std::string TextOf(const RecommendPackMng::Offers& offers) {
     return Join(names, ", ");
 }
 
-std::string OnSale() { return TextOf(RecommendPackMng::GetRecommendPack()); }
+/// Without the chests, which come with World Ops.
+std::string OnSale() {
+    RecommendPackMng::Offers offers = RecommendPackMng::GetRecommendPack();
+    std::erase_if(offers, [](const RecommendPackID& offer) { return offer.type == BATTLECHEST; });
+    return TextOf(offers);
+}
 
 TEST(OfferLists, FollowTheClockTheServerAndWhatIsBought) {
     const Ref<ZSystem> hub = BootToMap();
