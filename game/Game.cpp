@@ -29,6 +29,7 @@
 #include "game/seasons/Classes.hpp"
 #include "game/services/Classes.hpp"
 #include "game/shop/Classes.hpp"
+#include "game/shop/boxes/Classes.hpp"
 #include "game/shop/mods/Classes.hpp"
 #include "game/tutorial/Classes.hpp"
 #include "game/ui/Classes.hpp"
@@ -60,6 +61,7 @@ void ListGameClasses() {
     ListEventsClasses();
     ListShopClasses();
     ListModClasses();
+    ListBoxClasses();
     ListMissionPanelClasses();
     ListEquipClasses();
     ListBattleSceneClasses();

@@ -7,7 +7,6 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/offers/ConfigBasicGamePack.hpp"
 #include "game/config/offers/KLootBoxConfig.hpp"
-#include "game/config/offers/KLootBoxItemRateConfig.hpp"
 #include "game/events/EventGunTrial.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -25,6 +24,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/services/DeltaDNATrackingMng.hpp"
 #include "game/services/TrackingManager.hpp"
+#include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/mods/ModInventoryPopup.hpp"
@@ -81,10 +81,8 @@ Row<PackConfig> BankPackOf(PurchaseItems item) {
 }
 
 bool SellsBoxWithContents(PurchaseItems item) {
-    ConfigManager& tables = *ConfigManager::instance();
-    const Row<KLootBox> box = tables.configKLootBox()->GetLootBoxByPaymentId(static_cast<int>(item));
-    const auto contents = box ? tables.GetConfigByName<KLootBoxItemRateConfig>(box->itemRateConfigName) : nullptr;
-    return contents && contents->GetTotalPercent() > 0;
+    const auto box = ConfigManager::instance()->configKLootBox()->GetLootBoxByPaymentId(static_cast<int>(item));
+    return box && LootBoxManager::HasContents(*box);
 }
 
 /// The bonus exists only once its dialog has built it; until then a later purchase may still earn it.

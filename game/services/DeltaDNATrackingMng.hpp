@@ -5,6 +5,7 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/config/offers/GameReward.hpp"
 #include "game/services/DNAPackageReward.hpp"
 #include "game/services/DNATransactionBuy.hpp"
 
@@ -13,6 +14,8 @@ namespace game {
 /// The game's side of the analytics service.
 class DeltaDNATrackingMng : public Component {
 public:
+    enum class BUYING_LOOTBOX_TYPE { NONE, GOLD, PURCHASE };
+
     bool requestSendLog = false;  ///< events are recorded only while it is true
 
     static inline Static<int> realPurchaseLocation;  ///< where the last store purchase began: 3 the bank, 1 elsewhere
@@ -24,6 +27,13 @@ public:
                                           const std::vector<DNAPackageReward>& /*productsSpent*/, int /*otherParam*/) {
         PENDING("reports a trade inside the game");
     }
+    static void BeginBuyLootBox(BUYING_LOOTBOX_TYPE /*type*/, int /*valueParam*/) {
+        PENDING("notes how the box that opens next was bought");
+    }
+    static void SendLogBuyLootBoxByGold(const std::vector<GameReward>& /*receiveItems*/) {
+        PENDING("reports what a bought box held");
+    }
+
     static void Transaction_StartIAPMonitor(std::string_view /*pId*/, std::string_view /*pReceipt*/) {
         PENDING("notes the receipt of a store purchase");
     }

@@ -12,6 +12,9 @@ class KLootBoxConfig : public KConfigDataTable<KLootBox> {
 public:
     KLootBoxConfig();
 
+    /// The boxes of the live event; none while no event runs, and while its table is not there.
+    static Row<KLootBoxConfig> OfRunningEvent();
+
     /// Each looks here, then among the boxes of a running event. May be none.
     Row<KLootBox> GetLootBox(int id) const;
     Row<KLootBox> GetLootBoxByName(std::string_view boxName) const;

@@ -4,6 +4,7 @@
 #include "engine/core/Numbers.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/core/Text.hpp"
+#include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigConvertEventLootBox.hpp"
 #include "game/config/offers/ConfigLootBox.hpp"
 #include "game/config/offers/GameReward.hpp"
@@ -12,6 +13,7 @@
 #include "game/config/offers/KLootBoxItemRateConfig.hpp"
 #include "game/config/offers/KLootBoxModConfig.hpp"
 #include "game/config/offers/KLootBoxModLevelRateConfig.hpp"
+#include "game/events/LazyEventController.hpp"
 #include "game/framework/CDebug.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
@@ -33,12 +35,6 @@ std::optional<Vec3> ThreeNumbers(std::string_view text, char separator) {
 Colour ColourOf(std::string_view text) {
     const std::optional<Vec3> bytes = ThreeNumbers(text, '|');
     return bytes ? Colour{bytes->x / 255, bytes->y / 255, bytes->z / 255} : Gray;
-}
-
-/// Null while no event runs.
-const KLootBoxConfig* BoxesOfRunningEvent() {
-    PENDING("gives configKLootBox_Event while the event controller's time is valid");
-    return nullptr;
 }
 
 template <class T>
@@ -98,6 +94,12 @@ std::string KLootBox::ToString() const { return Fill("LootBox: id={0} name={1} w
 
 KLootBoxConfig::KLootBoxConfig() : KConfigDataTable("LootBoxConfig") {}
 
+Row<KLootBoxConfig> KLootBoxConfig::OfRunningEvent() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const bool runs = hub && hub->lazyEventController && hub->lazyEventController->isValidEventTime();
+    return runs ? ConfigManager::instance()->configKLootBox_Event() : nullptr;
+}
+
 void KLootBoxConfig::OnDataLoaded() {
     RebuildIndexField("id");
     RebuildIndexField("name");
@@ -124,7 +126,7 @@ int KLootBoxConfig::getDropRate(const KLootBox& box, KLootBox::Mode mode) {
 }
 
 Row<KLootBox> KLootBoxConfig::RandomLootBox(KLootBox::Mode mode) const {
-    if (const KLootBoxConfig* eventBoxes = BoxesOfRunningEvent())
+    if (const Row<KLootBoxConfig> eventBoxes = OfRunningEvent())
         if (const auto box = eventBoxes->RandomLootBoxEvent(mode)) return box;
 
     const int total = TotalDropRate(mode);
@@ -137,7 +139,7 @@ Row<KLootBox> KLootBoxConfig::RandomLootBoxEvent(KLootBox::Mode mode) const {
 
 Row<KLootBox> KLootBoxConfig::FindHereOrInEvent(std::string_view column, const IndexKey& key) const {
     if (const auto box = Find(column, key)) return box;
-    const KLootBoxConfig* eventBoxes = BoxesOfRunningEvent();
+    const Row<KLootBoxConfig> eventBoxes = OfRunningEvent();
     return eventBoxes ? eventBoxes->Find(column, key) : nullptr;
 }
 

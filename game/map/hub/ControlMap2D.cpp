@@ -16,6 +16,7 @@
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/points/BoTextureDu.hpp"
 #include "game/seasons/RankIconControl.hpp"
+#include "game/shop/boxes/UILootBox.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
 
@@ -42,11 +43,11 @@ void ControlMap2D::Describe(ClassList<ControlMap2D>& it) {
            rankIconObject, rankIconObject_PvP, rankIconController, rankIconController_PvP, levelProgressBar_BG,
            levelProgressBar_FG, offlineAP, worldOpsAP, PvPAP, lbEnergy, lbWorldOpsEnegy, lbPvPEnegy, AP_RefillNotify,
            WorldOpsAP_RefillNotify, PvPAP_RefillNotify, worldOpsApWaitingIcon, PvPApWaitingIcon, bcFreeGold, lbFreeGold,
-           bgFreeGold, bgFreeGoldLoading, goFreeGoldLoading, goLootBox, btnFreeCash, btnLike, btnAddFriend,
-           btnAchivement, btnActivity, btnNotification, btnExit, rightButtons, freeCashBtnLoading, viewPortCamera,
-           obListPos, promoPackBtn, goBtnPackIcon, promoPackTime, promoPackName, promoAnim, promoEndTimeAnim,
-           recommendPackBtn, recommendPackTime, scanner, scanner_line, botexture, Enviroments_Flame, Enviroments_Snow,
-           Enviroments_Cloud);
+           bgFreeGold, bgFreeGoldLoading, goFreeGoldLoading, goLootBox, lootboxs, lootboxdetail, btnFreeCash, btnLike,
+           btnAddFriend, btnAchivement, btnActivity, btnNotification, btnExit, rightButtons, freeCashBtnLoading,
+           viewPortCamera, obListPos, promoPackBtn, goBtnPackIcon, promoPackTime, promoPackName, promoAnim,
+           promoEndTimeAnim, recommendPackBtn, recommendPackTime, scanner, scanner_line, botexture, Enviroments_Flame,
+           Enviroments_Snow, Enviroments_Cloud);
     METHODS(OnFishishScan, TutorialShowDelay, UpdateLootBoxSlot, QuickPlay, StartPvP, Battle, GotoEndlessMission,
             OpenSniper, OpenChallenge, OpenARPortal, OpenARMission, Underconstruction, NoReloadTrial, OpenQuest,
             OpenAchievement, LeaderBoard, PvPLevelInfoClick, EventIconClick, OpenShop, OpenStore, OpenSale,

@@ -10,6 +10,8 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/seasons/RankIconControl.hpp"
+#include "game/shop/boxes/LootBoxManager.hpp"
+#include "game/shop/boxes/UILootBox.hpp"
 
 namespace game {
 namespace {
@@ -200,8 +202,13 @@ void ControlMap2D::UpdateBgBtnFreeGold() {
     goFreeGoldLoading->SetLocalPosition({centre, place.y, place.z});
 }
 
-void ControlMap2D::MakeAllLootBoxBlack(bool /*istrue*/) { PENDING("shows or hides the Black overlay of each slot"); }
+void ControlMap2D::MakeAllLootBoxBlack(bool istrue) {
+    for (const Ref<UILootBox> view : lootboxs) view->Black->SetOn(istrue);
+}
 
-void ControlMap2D::UpdateLootBoxSlot() { PENDING("hides lootboxdetail and gives each slot its box: SetLootBox"); }
+void ControlMap2D::UpdateLootBoxSlot() {
+    lootboxdetail->Hide();
+    for (int slot = 0; const Ref<UILootBox> view : lootboxs) view->SetLootBox(LootBoxManager::BoxIn(slot++));
+}
 
 }  // namespace game

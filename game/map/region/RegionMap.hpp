@@ -150,6 +150,8 @@ public:
     static inline Static<bool> isWatingToGetReward;
     static inline Static<bool> isWatingToGetReward_PvP;
 
+    /// Acts as a tap on the World Ops icon.
+    void CallOnClickWO();
     /// Acts as a tap on the PvP icon.
     void CallOnClickPVP();
     void CheckWorldOpsRewards();

@@ -14,6 +14,8 @@ void RegionMap::CheckPvPRewards() { PENDING("queues the popup with the PvP seaso
 
 void RegionMap::OpenPopupRegisterWO(Handler<> /*loginAction*/) { PENDING("asks for an alias, then logs in"); }
 
+void RegionMap::CallOnClickWO() { PENDING("selects World Ops and opens its screen"); }
+
 void RegionMap::CallOnClickPVP() { PENDING("acts as a tap on the PvP icon"); }
 
 void RegionMap::StartMissionOk_PVP() { PENDING("fetches the guns of the PvP loadout and starts the matching"); }

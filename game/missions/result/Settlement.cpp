@@ -26,7 +26,7 @@
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
-#include "game/shop/LootBoxManager.hpp"
+#include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/mods/ModManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 

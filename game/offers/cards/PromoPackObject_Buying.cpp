@@ -11,6 +11,7 @@
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/bank/ShopItems.hpp"
+#include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -36,13 +37,13 @@ void PromoPackObject::BuyWithGold() const {
 
 void PromoPackObject::AskToOpenChest() {
     const Row<KLootBox> chest = Chest();
-    if (!chest || chest->gold <= 0) return;
+    if (!chest || chest->gold <= 0 || !LootBoxManager::HasContents(*chest)) return;
     // The card may be gone by the time of the answer: its list can be rebuilt behind the question.
     const auto buy = [card = Ref(this), chest] {
         if (!ZMessageBox::instance()->isMessageBoxShowing) return;  // a second finger on "yes"
         ZMessageBox::instance()->Hide();
         if (!ZSystem::instance()->AddPayMoney(-chest->gold)) return;
-        LootBoxOpeningUI::Show(chest, {}, true, true);
+        LootBoxOpeningUI::Show(chest, std::nullopt, true, true);
         if (card) card->DroneObj->SetOn(chest->canForceGetDrone());
     };
     ZMessageBox::instance()->Show(ZMessageType::Question, ZUtil::GetString(TextId::ConfirmTitle),

@@ -8,6 +8,8 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/config/offers/ConfigRecommendPackItem.hpp"
+#include "game/config/offers/KLootBoxConfig.hpp"
+#include "game/config/offers/KLootBoxItemRateConfig.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/payments/Catalogue.hpp"
 #include "game/payments/PaymentController.hpp"
@@ -16,6 +18,7 @@
 #include "standins/StandIns.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
+#include "tests/game/support/Tables.hpp"
 #include "tests/support/TemporaryFolder.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -45,6 +48,14 @@ public:
     }
 };
 
+/// The test's boxes hold one mod alone, whose copies stack and so can be counted.
+constexpr int ModInBoxes = 21;
+
+int BoxRewardsHeld() {
+    const ModInventory* stack = ModManager::Instance().GetLimitedTimeModInInventory(ModInBoxes, 1);
+    return stack ? stack->amount : 0;
+}
+
 Holdings HoldingsOf(const ZSystem& hub) {
     const std::deque<ModSlot>& slots = ModManager::Instance().modSlots;
     return {{"GOLD", hub.payMoney()},
@@ -54,6 +65,8 @@ Holdings HoldingsOf(const ZSystem& hub) {
             {"AIDKID", hub.aidKitCount()},
             {"50DAMAGE", hub.GetRemainBoostItemValue(BoostItems::IncreaseDamage50)},
             {"SLOTS", static_cast<int>(std::ranges::count(slots, SlotStatus::Empty, &ModSlot::slotstatus))},
+            {"BOX_REWARDS", BoxRewardsHeld()},
+            {"SURE_DRONES", static_cast<int>(hub.userData->getDroneFromLootBox.size())},
             {"PIGS", hub.userData->piggyBank_PigLevel},
             {"PURCHASES", hub.userData->lifeIAPCounter}};
 }
@@ -63,6 +76,12 @@ void AddPromised(Holdings& holdings, const CatalogueProduct& product) {
     ++holdings["PURCHASES"];
     if (product.goods == Goods::PocketOfGold) holdings["GOLD"] += 300;
     if (product.goods == Goods::ModSlot) ++holdings["SLOTS"];
+    if (product.goods == Goods::LootBox) {
+        const auto box =
+            ConfigManager::instance()->configKLootBox()->GetLootBoxByPaymentId(static_cast<int>(product.item));
+        ++holdings["SURE_DRONES"];
+        holdings["BOX_REWARDS"] += box->numDropMin - 1;
+    }
     if (product.offerKind == RecommendPackType::PIGGYBANK) {
         // The first one sold takes all the gold that was saved.
         if (holdings["PIGS"]++ == 1) holdings["GOLD"] += ZSystem::instance()->userData->piggyBank_CurGoldAmount();
@@ -92,6 +111,8 @@ protected:
     }
 
     static void InstallStandIns() {
+        PutTable<KLootBoxItemRateConfig>("Config/LootBox/LootboxItemRate",
+                                         fmt::format("itemid\trate\tmaxlevel\n{}\t1\t1", ModInBoxes));
         standins::Install();
         Services::Replace(std::make_unique<WatchfulStore>());
     }
@@ -120,9 +141,7 @@ TEST_P(EveryProduct, IsCreditedExactlyOnce) {
     std::vector<CatalogueProduct> products;
     Holdings promised = HoldingsOf(*hub);
     for (const CatalogueProduct& product : Catalogue::Products()) {
-        const std::optional<std::string> refusal = PaymentController::RefusalOf(product.item);
-        if (refusal && product.goods == Goods::LootBox) continue;  // only boxes that have contents are on sale
-        ASSERT_EQ(refusal, std::nullopt) << product.name;
+        ASSERT_EQ(PaymentController::RefusalOf(product.item), std::nullopt) << product.name;
         products.push_back(product);
         AddPromised(promised, product);
     }
