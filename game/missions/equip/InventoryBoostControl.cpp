@@ -40,7 +40,11 @@ void InventoryBoostControl::OnEnable() {
     if (!battleEquip || !IsLasting(boostItem)) return;
     const Ref<ZSystem> hub = ZSystem::instance();
     hub->GetValueBoostItemToTracker(boostItem, "A2", hub->GetRemainBoostItemValue(boostItem));
-    if (hub->CheckHaveBoostItems(boostItem)) InventoryClick();
+    if (!hub->CheckHaveBoostItems(boostItem)) return;
+    // The screen is also switched on when the bank closes, which then asks for the cell that the player tapped.
+    const Ref<InventoryBoostControl> tapped = battleEquip->curInvtBoostControl;
+    InventoryClick();
+    if (tapped) battleEquip->curInvtBoostControl = tapped;
 }
 
 void InventoryBoostControl::ResetBoost() {
