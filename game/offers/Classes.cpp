@@ -1,6 +1,7 @@
 #include "game/offers/Classes.hpp"
 
 #include "game/offers/DailyBonusGuiController.hpp"
+#include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
 #include "game/offers/PiggyBankUI.hpp"
 #include "game/offers/PopupEquipDrone.hpp"
@@ -11,8 +12,8 @@
 namespace game {
 
 void ListOffersClasses() {
-    Class::List<DailyBonusGuiController, DialogNotEnoughController, PiggyBankUI, PopupEquipDrone, PromoPackItem,
-                PromoPackObject, RecommendPackMng>();
+    Class::List<DailyBonusGuiController, DialogNotEnough, DialogNotEnoughController, PiggyBankUI, PopupEquipDrone,
+                PromoPackItem, PromoPackObject, RecommendPackMng>();
 }
 
 }  // namespace game

@@ -45,6 +45,10 @@ public:
 
     void Fetch(MEDIATION_TYPE /*mType*/, MEDIATION_STATE /*mState*/) { PENDING("preloads an advert"); }
 
+    bool IsMediationAvaiable(MEDIATION_TYPE /*type*/, MEDIATION_STATE /*state*/) {
+        PENDING("asks whether an advert of that kind is loaded");
+        return false;
+    }
     bool IsVideoAdsAvailable(MEDIATION_TYPE /*type*/, MEDIATION_STATE /*state*/) {
         PENDING("asks whether a video is ready and within its limits");
         return false;

@@ -178,6 +178,7 @@ TEST_P(EverySpend, TakesThePriceAndGivesTheGoodsOrDoesNeither) {
     spend.prepare(*this);
     FillPurse();
     const int goodsBefore = spend.goods(*this);
+    hub->regionManager();  // its first use writes to the profile, and the not-enough dialog uses it
 
     profile().*spend.balance = spend.price - 1;
     const UserData before = profile();
@@ -501,7 +502,8 @@ TEST_F(Armoury, RepairSaysWhyItCannotBeHad) {
     WearArmour().durability = 49;
     hub->SetGameMoney(0);
     hub->RepairCurrentArmor();
-    EXPECT_THAT(TextsOf(screens->Object()), HasSubstr("NotEnough"));
+    RunSeconds(0.3);
+    EXPECT_THAT(TextsOf(screens->Object()), HasSubstr("NOT ENOUGH CASH"));
     EXPECT_EQ(MessageBoxText(), "");
 
     WearArmour().durability = 50;

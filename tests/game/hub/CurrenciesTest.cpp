@@ -7,6 +7,7 @@
 #include "game/config/seasons/ConfigConvertGunToReward.hpp"
 #include "game/events/EventGunTrial.hpp"
 #include "game/events/EventStatics.hpp"
+#include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
@@ -46,6 +47,7 @@ const Purse Purses[] = {
 
 TEST_F(Currencies, EverySpendTakesThePriceAndSaysSoOrDoesNeither) {
     constexpr int Held = 10;
+    hub->regionManager();  // its first use writes to the profile, and the not-enough dialog uses it
     for (const Purse& purse : Purses)
         for (const bool isDialogOpen : {false, true})
             for (const int spend : {-1, -Held, -Held - 1, -Most - 1}) {
@@ -76,12 +78,12 @@ TEST_F(Currencies, ShortfallOpensTheDialogAndAnOpenDialogKeepsTheSuccessFlag) {
         screens->dialogNotEnoughController->isShowing = true;
         EXPECT_FALSE(purse.change(*hub, -6));
         EXPECT_TRUE((*hub).*wasSpent);
-        EXPECT_FALSE(screens->IsStandInShowing());
+        EXPECT_FALSE(*DialogNotEnough::isOpen);
 
         screens->dialogNotEnoughController->isShowing = false;
         purse.change(*hub, -6);
         EXPECT_FALSE((*hub).*wasSpent);
-        EXPECT_TRUE(screens->IsStandInShowing());
+        EXPECT_TRUE(*DialogNotEnough::isOpen);
     }
 }
 

@@ -118,7 +118,7 @@ TEST(NotEnough, IsShownWithoutChargingEvenWhenThePurseIsFull) {
     hub.ShowNotEnough(PriceType::PriceTypePay, 30);
     EXPECT_EQ(hub.payMoney(), 100);
     EXPECT_FALSE(hub.isSpentGoldSuccess);
-    EXPECT_TRUE(screens->IsStandInShowing() || screens->dialogNotEnoughController->isShowing);
+    EXPECT_TRUE(screens->dialogNotEnoughController->isShowing);
 }
 
 }  // namespace
