@@ -6,6 +6,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigMod.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/shop/boxes/LootBoxEntry.hpp"
 #include "game/shop/mods/ModExchange.hpp"
 #include "game/shop/mods/ModGrid.hpp"
 #include "game/shop/mods/ModInventoryPopup.hpp"
@@ -22,7 +23,7 @@ constexpr int LevelsOfCheatedStacks = 5;
 }  // namespace
 
 void ModInventoryControl::Describe(ClassList<ModInventoryControl>& it) {
-    FIELDS(popup, inventoryMods, modItemSlot, equippedModList, btnCheatMod);
+    FIELDS(popup, inventoryMods, modItemSlot, equippedModList, getMoreChest, btnCheatMod);
     METHODS(Show, Hide, Init, GetDrone, CheatMod);
 }
 
@@ -52,6 +53,8 @@ void ModInventoryControl::InitModEquip() {
     }
     equippedModList->LayOut();
 }
+
+void ModInventoryControl::RefreshLootBoxIcon() { getMoreChest->Refresh(); }
 
 void ModInventoryControl::GetDrone() { GuiManager::instance()->modExchange()->Show(); }
 

@@ -11,6 +11,7 @@ class Grid;
 
 namespace game {
 
+class LootBoxEntry;
 class ModGrid;
 class ModInventoryPopup;
 class ModItemSlot;
@@ -27,6 +28,8 @@ public:
     void Init();
     void InitModInventory();
     void InitModEquip();
+    /// For when a live event ends while the screen is open.
+    void RefreshLootBoxIcon();
     void GetDrone();
 
     /// Moves the equipped slots to the front, and the locked ones to the back.
@@ -42,6 +45,7 @@ private:
     Ref<ModGrid> inventoryMods;
     Ref<SceneObject> modItemSlot;  ///< what the slots are copied from
     Ref<Grid> equippedModList;
+    Ref<LootBoxEntry> getMoreChest;
     Ref<SceneObject> btnCheatMod;
 };
 

@@ -3,6 +3,7 @@
 #include "engine/services/local/LocalStore.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Slider.hpp"
+#include "game/offers/DialogNotEnoughController.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/mods/ModExchange.hpp"
@@ -135,6 +136,27 @@ TEST_F(ModScreens, SlotsAreUnlockedForGoldAndInTheStore) {
     EXPECT_EQ(SavedMods(), "1:0:0:1:0:|1:1:0:1:0:|0:2:0:1:0:|0:3:0:1:0:|1:4:0:1:0:|0:5:0:1:0:| ");
 }
 
+TEST_F(ModScreens, ADoubleTapPaysOnceAndAShortPurseLeavesTheQuestionOpen) {
+    hub->SetPayMoney(149 + 50);
+    Open();
+    const auto confirmTwice = [this](std::size_t slot) {
+        Tap(Slot(slot));
+        Tap(Popup()->Descendant("ForGold"));
+        screen->popup->OnClickConfirmUnlock();
+        screen->popup->OnClickConfirmUnlock();
+        RunSeconds(0.5);
+    };
+    confirmTwice(1);
+    confirmTwice(2);
+
+    const Ref<GuiManager> gui = GuiManager::instance();
+    EXPECT_TRUE(gui->dialogNotEnoughController->isShowing || gui->IsStandInShowing());
+    EXPECT_TRUE(Popup()->Descendant("Confirm")->IsActive());
+    EXPECT_EQ(hub->payMoney(), 149);
+    EXPECT_EQ(Mods().GetEquipModInfo(1), "empty");
+    EXPECT_EQ(Mods().GetEquipModInfo(2), "lock");
+}
+
 TEST_F(ModScreens, LimitedModsAreTradedForADrone) {
     Mods().ModInventoryFromString("1:1:0:1:|21:5:1:3:|23:2:1:12:|");
     Open();
@@ -165,6 +187,17 @@ TEST_F(ModScreens, LimitedModsAreTradedForADrone) {
     EXPECT_THAT(TextsOf(CardOf(screen, 2)), HasSubstr("New"));
     EXPECT_THAT(SavedMods(), ::testing::EndsWith(" 1:1:0:1:|23:2:1:12:|11:1:0:1:|"));
     EXPECT_EQ(ZSystem::instance()->userData->modTradePoint, 180);
+}
+
+TEST_F(ModScreens, TheBoxShopOpensFromItAndWhatWasWonThereIsListedAfterwards) {
+    Open();
+    Tap(screen->Object().Descendant("Boxes"));
+    RunSeconds(0.5);
+    ASSERT_TRUE(GuiManager::instance()->IsScreenActive(ScreenId::lootBoxShopUI));
+    Mods().ReceiveMod(ModId::GeneLab, 4);
+    PressKey(Key::Back);
+    RunSeconds(0.5);
+    EXPECT_THAT(TextsOf(CardOf(screen, 0)), HasSubstr("Lv 4"));
 }
 
 TEST_F(ModScreens, AFullInventoryScrollsKeepsItsCellsAndIdlesWithoutAllocating) {
