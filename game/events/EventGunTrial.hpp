@@ -13,6 +13,13 @@ public:
 
     static inline Static<bool> HAS_INSTANCE;  ///< the screen is made
 
+    bool isUpdateProcessPieceFormShop = false;  ///< it waits for pieces that the player went to get in the shop
+
+    static void ShowEvent() { PENDING("opens the crossbow event's screen"); }
+    static int GetTicketData() {
+        PENDING("counts the player's tickets of this week");
+        return 0;
+    }
     void UpdateData() { PENDING("shows the score, the rank rewards and the gun's pieces anew"); }
 
     static void Describe(ClassList<EventGunTrial>&) {}

@@ -9,9 +9,16 @@
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
+#include "game/player/UpgradeWeaponRecord.hpp"
 
 namespace game {
 namespace {
+
+/// With its parts, as a battle takes it.
+int DamageOfFirstGun(ZSystem& hub) {
+    const Row<UpgradeWeaponRecord> gun = hub.GetCurEquipedGun(0);
+    return gun ? gun->damage : 0;
+}
 
 struct HubValue {
     std::string_view name;
@@ -36,6 +43,7 @@ constexpr HubValue HubValues[] = {
     {"cash", [](ZSystem& hub) -> Value { return hub.gameMoney(); }},
     {"gold", [](ZSystem& hub) -> Value { return hub.payMoney(); }},
     {"medals", [](ZSystem& hub) -> Value { return hub.pvpMedal(); }},
+    {"gunDamage", [](ZSystem& hub) -> Value { return DamageOfFirstGun(hub); }},
     {"level", [](ZSystem& hub) -> Value { return hub.level(); }},
     {"xp", [](ZSystem& hub) -> Value { return hub.XP(); }},
     {"energy", [](ZSystem& hub) -> Value { return hub.GetCurAP(ActionPointType::MAIN); }},

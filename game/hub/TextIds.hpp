@@ -6,7 +6,7 @@ namespace game::TextId {
 constexpr int ExitTitle = 3003;
 constexpr int ExitQuestion = 3004;
 constexpr int ConfirmTitle = 3005;
-constexpr int UpgradeArmourQuestion = 3007;
+constexpr int UpgradeQuestion = 3007;
 constexpr int ArmourAtHighestLevel = 3010;
 constexpr int ArmourUndamaged = 3011;
 constexpr int RepairArmourQuestion = 3013;

@@ -26,6 +26,7 @@
 #include "game/services/TrackingManager.hpp"
 #include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
+#include "game/shop/guns/ControlInfoItemShop.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/mods/ModInventoryPopup.hpp"
 #include "game/shop/mods/ModManager.hpp"
@@ -173,7 +174,9 @@ void RefreshBank(GuiPayment& bank, PurchaseItems bought) {
 /// Offer packs and loot boxes see to their screens themselves.
 void RefreshScreensThatSell(const CatalogueProduct& product) {
     if (const Ref<GuiPayment> bank = GuiPayment::IfMade()) RefreshBank(*bank, product.item);
-    if (product.goods == CatalogueProduct::Goods::PocketOfGold) ControlShop::CheckPocketOfGoldPopup();
+    if (const Ref<ControlShop> shop = ControlShop::IfMade();
+        shop && product.goods == CatalogueProduct::Goods::PocketOfGold)
+        shop->CheckPocketOfGoldPopup();
     if (product.goods == CatalogueProduct::Goods::ModSlot) ModInventoryPopup::OnFinishUnlockSlotByPaying(product.item);
 }
 
@@ -324,7 +327,7 @@ void PaymentController::CreditEventProduct(const EventBundleIAPInfo& product, Re
         const Ref<GuiManager> screens = GuiManager::instance();
         if (goods == GunPieces) {
             if (*EventGunTrial::HAS_INSTANCE) screens->eventGunTrial()->UpdateData();
-            ControlShop::UpdateStatusPiece();
+            if (const Ref<ControlShop> shop = ControlShop::IfMade()) shop->ctrInfoItemShop->UpdateStatusPiece();
         }
         if (!isSoldOnce) return;
         screens->Hide(screens->dialogLoginRewardController);

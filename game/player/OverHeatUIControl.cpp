@@ -15,6 +15,7 @@
 #include "game/player/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
+#include "game/shop/guns/ControlShop.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -168,7 +169,7 @@ void OverHeatUIControl::Repair() {
 
     StoreCoolIn(idGunOH, 0);
     ForceRefreshView();
-    PENDING("has the shop redraw the gun with ControlShop::RefreshItemLastClick");
+    if (const Ref<ControlShop> shop = ControlShop::IfMade()) shop->RefreshItemLastClick();
     DailyQuestManager::Counter(DailyQuestType::RepairGun);
     PENDING("reports REPAIR_WEAPON, one RepairedWeapon for the price in cash, to Transaction_BuySomethings");
     hub->SaveChange();

@@ -11,12 +11,10 @@ public:
     Ref<BuyArrowUI> buyArrowUI;
 
     Ref<SceneObject> Init() override {
-        constexpr Vec3 OutOfSight{0, 1000, 0};
         buyArrowUI = MakeScreen<BuyArrowUI>();
-        guiObject->SetPosition(OutOfSight);
         return GuiController::Init();
     }
-    void Show(const Values& params) override { buyArrowUI->Show(params); }
+    void Show(const Values& /*params*/) override { buyArrowUI->Show(); }
     void Hide(const Values& /*params*/) override { buyArrowUI->Hide(); }
 };
 

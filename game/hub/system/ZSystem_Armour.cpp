@@ -83,7 +83,7 @@ void ZSystem::UpgradeCurrentArmor() {
     if (!armour) return;
 
     if (armour->kind.CanUpgrade(armour->state.level))
-        Ask(this, TextId::UpgradeArmourQuestion, &ZSystem::UpgradeCurrentArmorOK);
+        Ask(this, TextId::UpgradeQuestion, &ZSystem::UpgradeCurrentArmorOK);
     else if (armour->state.level >= armour->kind.GetMaxLevelUpgrade())
         Inform(TextId::ArmourAtHighestLevel);
 }

@@ -7,6 +7,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/LocalNotificationManager.hpp"
+#include "game/shop/guns/ControlShop.hpp"
 #include "game/ui/TextChangeEff.hpp"
 
 namespace game {
@@ -102,10 +103,8 @@ void ZSystem::UpdateDeliveryTime() {
         }
     }
     // Told only after the walk: a listener may collect a part.
-    for (; arrivals > 0; --arrivals) {
-        PENDING("has the shop redraw its guns with ControlShop::RefreshAllItem");
-        GunUpgradesArrived.Raise();
-    }
+    if (const Ref<ControlShop> shop = ControlShop::IfMade(); shop && arrivals > 0) shop->RefreshAllItem();
+    for (; arrivals > 0; --arrivals) GunUpgradesArrived.Raise();
 }
 
 int ZSystem::CheckUpgradesArrived() const {

@@ -6,14 +6,16 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Picture.hpp"
 #include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/map/region/GunModels.hpp"
+#include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/RegionPictures.hpp"
 #include "game/map/region/TextIds.hpp"
 #include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/shop/guns/GunModel.hpp"
 #include "game/shop/guns/GunPicture.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
@@ -78,8 +80,7 @@ void DailyMissionIntro::RefreshGun() {
 
     const Ref<ZSystem> hub = ZSystem::instance();
     const std::string& animName = itemConfig->animName;
-    const bool isCached = DownloadManager::Instance()->IsBundleCached(BundleFile(GunAnimDataBundle(animName)));
-    if (!isCached && !hub->isNetworkAvailable()) return ShowDownloadFailed();
+    if (!IsGunModelOnDevice(*itemConfig) && !hub->isNetworkAvailable()) return ShowDownloadFailed();
 
     gun3dRoot->Object().SetOn(false);
     iconDownloadFail->SetOn(false);

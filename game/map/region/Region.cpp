@@ -13,6 +13,7 @@
 #include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
+#include "game/shop/guns/FullyUpgradeGun.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
 
@@ -39,7 +40,7 @@ void GiveFreeFullUpgrade() {
     hub.userData->GetInfoGunById(GunInfos::MP5)->FullUpgrade();
 
     const auto tell = [] {
-        GuiManager::instance()->Open(ScreenId::fullUpgradeGunIntro);
+        GuiManager::instance()->fullUpgradeGunIntro()->Show();
         ZSystem::instance()->SaveGameLocal();
     };
     PopupController::Instance()->Push(Unowned(tell), POPUP_NAME::FULLUPGRADEGUN, POPUP_TYPE::CONTROLLER,

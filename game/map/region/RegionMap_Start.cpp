@@ -5,7 +5,6 @@
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/DailyMissionIntro.hpp"
-#include "game/map/region/GunModels.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/SpecOpsIntro.hpp"
@@ -18,6 +17,7 @@
 #include "game/services/AdsManager.hpp"
 #include "game/services/LocalNotificationManager.hpp"
 #include "game/services/TrackingManager.hpp"
+#include "game/shop/guns/GunModel.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 

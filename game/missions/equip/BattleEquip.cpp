@@ -12,6 +12,7 @@
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/missions/EquipSlots.hpp"
 #include "game/missions/ScreenLayout.hpp"
+#include "game/missions/equip/ChosenBoostsKeeper.hpp"
 #include "game/missions/equip/EnterBattleWarning.hpp"
 #include "game/missions/equip/EquippedBoostControl.hpp"
 #include "game/missions/equip/GunSlotView.hpp"
@@ -61,6 +62,7 @@ void BattleEquip::Init() {
     for (Event<>* change : {&hub.EquipedItemsChange, &hub.AmmoChange, &hub.InventoryChange})
         change->Add(this, &BattleEquip::EquipedItemsChange);
     LoadingManager::instance()->LoadingSceneStart.Add(this, &BattleEquip::LoadingSceneStart);
+    GuiManager::instance()->Object().GetOrAdd<ChosenBoostsKeeper>()->screen = this;
 
     for (const Ref<InventoryBoostControl> cell : arrIBoostCtrl) {
         cell->battleEquip = this;

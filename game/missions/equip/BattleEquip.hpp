@@ -127,9 +127,9 @@ private:
     Ref<SceneObject> waitingObj, errorObj;  ///< the gloves' picture is being fetched, or cannot be
 
     // BattleEquip_Boosts.cpp
-    void OnPause(bool paused) override;
-    void OnQuit() override { SetBoostsAside(); }
+    friend class ChosenBoostsKeeper;
     void SetBoostsAside();
+    void TakeBoostsUpAgain();
     void ShowBoostText(std::string_view name, std::string_view detail);
     Ref<Label> lbBoostName, lbBoostDetail;
     std::vector<Ref<InventoryBoostControl>> boostsSetAside;  ///< chosen when the program went to the background

@@ -107,8 +107,7 @@ void BattleEquip::SetBoostsAside() {
     hub->SaveOnTheWayOut();
 }
 
-void BattleEquip::OnPause(bool paused) {
-    if (paused) return SetBoostsAside();
+void BattleEquip::TakeBoostsUpAgain() {
     for (const Ref<InventoryBoostControl> cell : std::exchange(boostsSetAside, {})) UpdateBoost(*cell);
 }
 

@@ -11,8 +11,10 @@
 #include "game/missions/ScreenLayout.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/player/GunTrainManager.hpp"
+#include "game/shop/guns/ControlInfoItemShop.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/ControlWeaponStarLevel.hpp"
+#include "game/shop/guns/GunPicture.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
@@ -132,14 +134,14 @@ void ControlMission::OnBuyClick() {
     if (IsGunEquipped(idGunRecommend)) {
         if (ZUtil::GetLevelItem(idGunRecommend) < lvGunRecommend) {
             openShop();
-            ControlShop::UpgradeSelectedGun();
+            ControlShop::instance()->ctrInfoItemShop->UpgradeThisItem();
         }
         return RefreshBtnRecommend();
     }
     for (const int slot : {FirstSlot, SecondSlot})
         if (GunInSlot(slot) == EmptySlot) return hub->EquipedItems(slot, idGunRecommend);
     openShop();
-    ControlShop::EquipItem(idGunRecommend);
+    ControlShop::instance()->EquipItem(idGunRecommend);
 }
 
 }  // namespace game

@@ -194,7 +194,7 @@ void BattleRequireWarning::OnEquipClick() {
 
 void BattleRequireWarning::OnUpgradeClick() {
     ControlShop::ShowShop(GunInSlot(FirstSlot), false, false);
-    ControlShop::ShowUpgradePart(true, requirements, GunPartType::Total);
+    ControlShop::instance()->ShowUpgradePart(true, requirements, GunPartType::Total);
 }
 
 void BattleRequireWarning::OnShopClick() {
@@ -203,7 +203,7 @@ void BattleRequireWarning::OnShopClick() {
     if (const int gun = GetRecommendGunId(); gun != NoGun)
         return ControlShop::ShowShop(gun, true, GetBetterGunId() == NoGun);
     ControlShop::ShowShop();
-    ControlShop::SetGunTab(gunType, false);
+    ControlShop::instance()->SetGunTab(gunType, false);
 }
 
 }  // namespace game

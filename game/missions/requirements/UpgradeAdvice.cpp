@@ -15,28 +15,6 @@
 namespace game {
 namespace {
 
-/// None for a class of gun.
-std::optional<GunStats> StatAskedBy(const BattleRequirement& requirement) {
-    switch (requirement.type) {
-    case BattleRequirementType::Pow_Damage: return GunStats::Damage;
-    case BattleRequirementType::Pow_Accuracy: return GunStats::Accuracy;
-    case BattleRequirementType::Pow_Clipsize: return GunStats::ClipSize;
-    case BattleRequirementType::Pow_Firerate: return GunStats::FireRate;
-    case BattleRequirementType::Pow_Stability: return GunStats::Stability;
-    default: return std::nullopt;
-    }
-}
-
-float ShownValue(const GunPowerCalculator& gun, GunStats stat) {
-    switch (stat) {
-    case GunStats::Damage: return static_cast<float>(gun.damage);
-    case GunStats::Accuracy: return ControlWeaponStats::GetAccuracyValue(gun.max_radius);
-    case GunStats::ClipSize: return static_cast<float>(gun.mag_size);
-    case GunStats::FireRate: return ControlWeaponStats::GetFirerateValue(gun.fire_rate);
-    default: return static_cast<float>(gun.stability);
-    }
-}
-
 GunPowerCalculator StatsOf(const InfoGun& gun) {
     GunPowerCalculator stats(gun.gun_id, gun.part_levels);
     stats.Calculate();
@@ -64,9 +42,10 @@ PartUpgradeInfo NextLevelOf(const InfoGun& gun, GunPartType part, std::span<cons
 
     const GunPowerCalculator before = StatsOf(gun), after = StatsOf(upgraded);
     for (const BattleRequirement& requirement : requirements) {
-        const std::optional<GunStats> stat = StatAskedBy(requirement);
+        const std::optional<GunStats> stat = ControlWeaponStats::StatAskedBy(requirement);
         if (!stat) continue;
-        const StatUpgradeInfo gain{*stat, ShownValue(before, *stat), ShownValue(after, *stat), requirement.value};
+        const StatUpgradeInfo gain{*stat, ControlWeaponStats::ShownValue(before, *stat),
+                                   ControlWeaponStats::ShownValue(after, *stat), requirement.value};
         if (gain.DeltaValue() <= 0) continue;
         upgrade.statUpgradeInfoList.push_back(gain);
         if (gain.Passed()) ++upgrade.passedStatNum;
@@ -120,8 +99,8 @@ bool UpgradeAdvice::HasPartToUpgrade(const InfoGun& gun) {
 bool UpgradeAdvice::CanReach(int gunId, std::span<const BattleRequirement> requirements) {
     const GunPowerCalculator best = StatsAtBest(gunId);
     return std::ranges::all_of(requirements, [&](const BattleRequirement& requirement) {
-        const std::optional<GunStats> stat = StatAskedBy(requirement);
-        return !stat || ShownValue(best, *stat) >= requirement.value;
+        const std::optional<GunStats> stat = ControlWeaponStats::StatAskedBy(requirement);
+        return !stat || ControlWeaponStats::ShownValue(best, *stat) >= requirement.value;
     });
 }
 

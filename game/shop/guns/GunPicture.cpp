@@ -1,17 +1,19 @@
 #include "game/shop/guns/GunPicture.hpp"
 
-#include "engine/assets/Resources.hpp"
 #include "engine/drawing/Mesh.hpp"
 #include "engine/drawing/ScreenModel.hpp"
+#include "engine/scene/Template.hpp"
 #include "engine/ui/Widget.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
+#include "game/shop/guns/GunModel.hpp"
 
 namespace game {
 
 void GunPicture::Show(int gunId, int skinIndex) {
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
-    Get<ScreenModel>()->mesh = gun ? Resources::Get<Mesh>(gun->prefabName) : nullptr;
+    const Ref<Template> original = gun ? ScreenTemplateOf(*gun) : nullptr;
+    Get<ScreenModel>()->mesh = original ? original->Root().Get<ScreenModel>()->mesh : nullptr;
     if (skinIndex > 0) PENDING("fetches the skin and dresses the model in it");
 }
 

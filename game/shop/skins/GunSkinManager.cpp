@@ -41,6 +41,11 @@ int GunSkinManager::GetFreezeTime(int gunId) {
     return skin ? skin->freezeTime : 0;
 }
 
+int GunSkinManager::GetBuffStarLevel(int gunId) {
+    const Row<WeaponSkinRecord> skin = WornSkin(gunId);
+    return skin ? skin->buffStarLevel : 0;
+}
+
 int GunSkinManager::GetHeadShotCashBonus(int gunId) {
     const Row<WeaponSkinRecord> skin = WornSkin(gunId);
     return skin ? skin->headshotCashBonus : 0;

@@ -21,6 +21,7 @@ public:
     /// Seconds for which the gun's hits freeze; 0 without such a skin.
     static int GetFreezeTime(int gunId);
     static int GetHeadShotCashBonus(int gunId);
+    static int GetBuffStarLevel(int gunId);
 };
 
 }  // namespace game

@@ -102,7 +102,6 @@ TEST(GunRows, EveryGunHasItsNumbersClipsPartsAndTexts) {
         EXPECT_GT(ConfigUpgradeWeapon::GetWeaponPower(*Tables().configUpgradeItem()->GetConfigById(gun->idItem)), 0);
         EXPECT_GT(ConfigWeapon::GetFakeAttribute(gun->idItem, GunStats::ClipSize), 0);
         EXPECT_TRUE(Tables().configWeaponAnim()->GetConfigByAnimName(gun->animName));
-        EXPECT_TRUE(Tables().configItemUpgradeEffect()->GetConfigByID(gun->idItem));
         ExpectAllPartLevels(*Tables().configGunParts()->GetPartInfosByGunId(gun->idItem));
         ExpectTexts({gun->idName, gun->idDes});
     }

@@ -3,6 +3,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/input/Device.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/shop/guns/ControlShop.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "tests/game/loading/Battles.hpp"
 #include "tests/game/support/Shell.hpp"
@@ -34,7 +35,7 @@ TEST(Quit, TheBackKeyAsksFirstAndTheGameIsSaved) {
 
 TEST(Quit, TheBackKeyBelongsToAnOpenScreen) {
     const Ref<ZSystem> hub = BootToMap();
-    GuiManager::instance()->Open(ScreenId::controlShop);
+    ControlShop::ShowShop();
     RunFrames(2);
     PressKey(Key::Back);
     EXPECT_EQ(MessageBoxText(), "");

@@ -104,6 +104,20 @@ TEST_F(Boosts, LeavingTheProgramOnTheScreenLosesNone) {
     EXPECT_EQ(State(), "2 2");
 }
 
+TEST_F(Boosts, QuittingInTheShopThatCoversTheScreenLosesNone) {
+    Stock(IncreaseDamage50)->InventoryClick();
+    screen->OnChangeGunClick();
+    ASSERT_FALSE(screen->IsActive());
+    App::Pause(true);
+    App::Pause(false);
+    EXPECT_EQ(State(), AllChosen);
+
+    App::Close();
+    StartProgramAgain();
+    Boot();
+    EXPECT_EQ(State(), "2 2");
+}
+
 TEST_F(Boosts, OneThatIsMissingLeadsToTheBankAndIsChosenOnceBought) {
     Stock(DoubleXP)->InventoryClick();
     ASSERT_EQ(hub->subMapState(), SubMapState::MAP_STATE_BANK);

@@ -58,7 +58,7 @@ TEST_F(MissionPanel, TheRecommendedGunIsBoughtEquippedAndUpgraded) {
     Boot();
     const Ref<SceneObject> block = OpenPanel()->Descendant("Recommend");
     TapButton(block, "CHECK IT");
-    EXPECT_EQ(LeaveStandIn(), "ControlShop");
+    EXPECT_EQ(LeaveShop(), Rifle);
 
     hub->InventoryUpdate(Rifle, 0);
     hub->EquipedItems(0, -1);
@@ -68,7 +68,7 @@ TEST_F(MissionPanel, TheRecommendedGunIsBoughtEquippedAndUpgraded) {
     gui->controlMission()->lvGunRecommend = 1;
     gui->controlMission()->RefreshBtnRecommend();
     TapButton(block, "UPGRADE");
-    EXPECT_EQ(LeaveStandIn(), "ControlShop");
+    EXPECT_EQ(LeaveShop(), Rifle);
     EXPECT_EQ(*hub->userData->equipedItems.Find(0), Rifle);
     EXPECT_EQ(*hub->userData->equipedItems.Find(1), -1) << "a gun is never in both slots";
 }

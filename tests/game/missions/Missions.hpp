@@ -1,11 +1,14 @@
 #pragma once
 
 #include "engine/drawing/Camera.hpp"
+#include "game/config/guns/ItemConfig.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/missions/panel/ControlMission.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/shop/guns/ControlInfoItemShop.hpp"
+#include "game/shop/guns/ControlShop.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/StandInScreen.hpp"
 #include "tests/game/support/Boot.hpp"
@@ -48,6 +51,15 @@ protected:
         const std::string name = TextsOf(standIn->Object().Descendant("txtTitle"));
         standIn->Close();
         return name;
+    }
+
+    /// The gun that the shop is open on, which it then leaves; 0 while it is closed.
+    static int LeaveShop() {
+        const Ref<ControlShop> shop = ControlShop::instance();
+        if (!shop->IsActive()) return 0;
+        shop->HideShop();
+        RunFrames(2);
+        return shop->ctrInfoItemShop->itemConfig->idItem;
     }
 
     Ref<ZSystem> hub;

@@ -76,7 +76,7 @@ TEST_F(Requirements, TheWrongClassOfGunIsReplacedFromTheDialog) {
     EXPECT_EQ(TextsOf(dialog->Object().Child("Rows")), "34 | Shotgun | Damage");
     EXPECT_EQ(dialog->GetRecommendGunId(), Shotgun);
     TapButton(dialog->Object(), "GO TO SHOP");
-    EXPECT_EQ(LeaveStandIn(), "ControlShop");
+    EXPECT_EQ(LeaveShop(), Shotgun);
 
     Own(Shotgun);
     AdviceFor(5);

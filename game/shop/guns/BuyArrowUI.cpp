@@ -1,0 +1,78 @@
+#include "game/shop/guns/BuyArrowUI.hpp"
+
+#include "engine/core/ClassList.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/events/EventGunTrial.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/hub/sound/SoundManager.hpp"
+#include "game/player/GunController.hpp"
+#include "game/player/PlayerController.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/shop/guns/TextIds.hpp"
+#include "game/ui/TextIds.hpp"
+#include "game/ui/ZMessageBox.hpp"
+
+namespace game {
+namespace {
+
+constexpr int BullseyeForm = 4;
+
+void HandOverOneArrow(ZSystem& hub) {
+    GunController& crossbow = *hub.player->gun;
+    crossbow.SetCurBullet(0);
+    if (crossbow.lentStock)
+        crossbow.lentStock = 1;
+    else
+        hub.userData->ammoInventory.Set(crossbow.gunID, 1);
+}
+
+}  // namespace
+
+void BuyArrowUI::Describe(ClassList<BuyArrowUI>& it) {
+    FIELDS(go_convertTicket, go_buyTicket, lbl_title, lbl_content, lbl_ticketInfo, lbl_price, lbl_amount);
+    METHODS(BtnClick_OK, BtnClick_Cancel);
+}
+
+void BuyArrowUI::Show() {
+    ticket = EventGunTrial::GetTicketData();
+    go_convertTicket->SetOn(ticket > 0);
+    go_buyTicket->SetOn(ticket < 1);
+    lbl_ticketInfo->SetText(ToText(ticket) + "/1");
+    lbl_price->SetText(ToText(PRICE));
+    lbl_amount->SetText(ToText(AMOUNT));
+    lbl_title->SetText(ZUtil::GetString(ticket > 0 ? "NOTICE" : "BUY AND USE NOW"));
+    lbl_content->SetText(ZUtil::GetString(ticket > 0 ? TextId::TradeTicketForArrow : TextId::BuyArrowsQuestion));
+
+    SoundManager::instance()->PauseSoundBack();
+    ZSystem::instance()->PauseGame();
+    Object().SetOn(true);
+}
+
+void BuyArrowUI::Hide() {
+    *isShowing = false;
+    if (!Object().IsOn()) return;
+    SoundManager::instance()->SetEnableSoundBG();
+    ZSystem::instance()->ResumeGame();
+    Object().SetOn(false);
+}
+
+void BuyArrowUI::BtnClick_OK() {
+    ZSystem& hub = *ZSystem::instance();
+    if (ticket < 1 && !(hub.CanPay(PriceType::PriceTypePay, PRICE) && hub.AddPayMoney(-PRICE))) {
+        return ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(TextId::WarningTitle),
+                                             ZUtil::GetString(TextId::NotEnoughMoney), ZMessageBox::Closing());
+    }
+    HandOverOneArrow(hub);
+    hub.AddMonkeyEventGachaTicketFromIAP(ticket > 0 ? -1 : AMOUNT - 1, BullseyeForm);
+    hub.SaveChange();
+    Hide();
+}
+
+void BuyArrowUI::BtnClick_Cancel() {
+    Gameplay::instance()->DisableAllObject();
+    Hide();
+}
+
+}  // namespace game

@@ -1,0 +1,95 @@
+#include "game/shop/guns/ControlItemShop.hpp"
+
+#include "engine/core/ClassList.hpp"
+#include "engine/drawing/ScreenModel.hpp"
+#include "engine/ui/DragHandle.hpp"
+#include "engine/ui/Label.hpp"
+#include "engine/ui/Sprite.hpp"
+#include "game/config/guns/ItemConfig.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/missions/EquipSlots.hpp"
+#include "game/player/GunInfos.hpp"
+#include "game/shop/guns/ControlShop.hpp"
+#include "game/shop/guns/GunModel.hpp"
+#include "game/shop/guns/GunPicture.hpp"
+#include "game/shop/guns/TextIds.hpp"
+#include "game/shop/skins/GunSkinManager.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
+
+namespace game {
+namespace {
+
+constexpr Colour LockedGunTint{0.3f, 0.32f, 0.36f, 1};
+
+}  // namespace
+
+void ControlItemShop::Describe(ClassList<ControlItemShop>& it) {
+    FIELDS(gunName, pic, waitingObj, errorObj, downloadIcon, goLockIcon, lbLevelUnlock, spEquipped, spOnwer, obSale,
+           arrivedNotice, recommendNotice, priceIcon, price);
+    METHODS(OnClick);
+}
+
+void ControlItemShop::SetDataView(Row<ItemConfig> gun, Ref<ScrollView> list) {
+    itemConfig = gun;
+    if (!gun) return;
+    Get<DragHandle>()->view = list;
+    Refresh();
+}
+
+void ControlItemShop::Refresh() {
+    for (const Ref<SceneObject> mark : {waitingObj, errorObj, downloadIcon}) mark->SetOn(false);
+    gunName->SetText(itemConfig ? ShownNameOf(itemConfig->idItem) : "NULL");
+    if (!itemConfig) return;
+    ShowPicture();
+    ShowMarks();
+}
+
+void ControlItemShop::OnFrame() {
+    if (!hasPicture && itemConfig && ZSystem::IsGunAnimDataInCache(itemConfig->animName)) Refresh();
+}
+
+/// A model that the device does not hold is downloaded only when its card is chosen.
+void ControlItemShop::ShowPicture() {
+    ZSystem& hub = *ZSystem::instance();
+    hasPicture = FindGunModel(*itemConfig);
+    pic->Show(itemConfig->idItem, GunSkinManager::WornSkinIndex(itemConfig->idItem));
+    if (hasPicture) return;
+    if (!IsGunModelOnDevice(*itemConfig)) return (hub.isNetworkAvailable() ? downloadIcon : errorObj)->SetOn(true);
+
+    waitingObj->SetOn(true);
+    hub.RequestDownloadGunAnimDataFromCDN(itemConfig->animName, {}, On(this, [this](int /*error*/) {
+                                              waitingObj->SetOn(false);
+                                              errorObj->SetOn(true);
+                                          }));
+}
+
+void ControlItemShop::ShowMarks() {
+    ZSystem& hub = *ZSystem::instance();
+    const ItemConfig& gun = *itemConfig;
+    const bool isOwned = hub.CheckHaveGun(gun.idItem);
+    spOnwer->SetOn(isOwned);
+    spEquipped->SetOn(IsGunEquipped(gun.idItem));
+    obSale->SetOn(hub.IsGunSale(gun.idItem));
+
+    const bool isLocked = IsOfLaterRegion(gun) && !isOwned && gun.gunTypeSpecial == 0 && hasPicture;
+    goLockIcon->SetOn(isLocked);
+    lbLevelUnlock->SetText(ZUtil::ParseString(TextId::RegionOfGun, gun.levelUnlock));
+    pic->Get<ScreenModel>()->colour = isLocked ? LockedGunTint : Colour();
+
+    priceIcon->Object().SetOn(!isOwned && !IsOfLaterRegion(gun) && gun.price > 0);
+    priceIcon->SetSpriteName(GunPrice::Of(gun.priceType, gun.price).IsCash() ? "Icon_Money0" : "Icon_Gold0");
+    price->SetText(ZUtil::GetStringFormatNum(gun.price));
+
+    const bool hasArrival = ArrivedPartOf(gun.idItem) != GunPartType::Total;
+    arrivedNotice->SetOn(hasArrival);
+    recommendNotice->SetOn(!hasArrival && controlShop->recommendGunId == gun.idItem &&
+                           controlShop->showRecommendGunText);
+}
+
+void ControlItemShop::OnClick() {
+    if (*ZTutorialManager::isTutorialPlay && itemConfig->idItem != GunInfos::MP5) return;
+    controlShop->OnClickItemShop(this, true);
+    controlShop->AdjustBarSliderByItem(this);
+}
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "game/shop/guns/ShopRules.hpp"
+
+#include <algorithm>
+
+#include "game/config/guns/ItemConfig.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/GunRecords.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/shop/skins/GunSkinManager.hpp"
+
+namespace game {
+
+GunPrice GunPrice::Of(int priceType, int amount) {
+    using enum PriceType;
+    return {PriceType{priceType} == PriceTypeGame ? PriceTypeGame : PriceTypePay, amount};
+}
+
+bool CheckAffordable(GunPrice price) {
+    ZSystem& hub = *ZSystem::instance();
+    if (hub.CanPay(price.currency, price.amount)) return true;
+    hub.ShowNotEnough(price.currency, price.amount);
+    return false;
+}
+
+GunPrice UnlockPriceOf(const ItemConfig& gun) {
+    const bool isOnSale = ZSystem::instance()->IsGunSale(gun.idItem);
+    return GunPrice::Of(gun.priceTypeUnlock, isOnSale ? gun.priceSale : gun.priceUnlock);
+}
+
+std::string DiscountText(float fullPrice, float salePrice) {
+    return fullPrice > 0 ? ToText(Whole(100. * (fullPrice - salePrice) / fullPrice)) + "%" : "";
+}
+
+bool IsCraftedOnly(const ItemConfig& gun) { return gun.levelUnlock < 0; }
+
+bool IsOfLaterRegion(const ItemConfig& gun) {
+    return ZSystem::instance()->regionManager().curActiveRegion < gun.levelUnlock;
+}
+
+std::string ShownNameOf(int gunId) {
+    const std::string& name = ZUtil::GetString(GunSkinManager::GetNameID(gunId, GunSkinManager::WornSkinIndex(gunId)));
+    return Contains(name, "E:") ? "?" : name;
+}
+
+int PartLevelOf(int gunId, GunPartType part) {
+    const Row<InfoGun> gun = ZSystem::instance()->userData->GetInfoGunById(gunId);
+    return gun ? std::clamp(gun->LevelOf(part), 0, PartsOfGun(gunId)->NumPartLevels(part)) : 0;
+}
+
+Delivery Delivery::Of(int gunId, GunPartType part) {
+    const UserData::Deliveries* deliveries = ZSystem::instance()->userData->upgradeDeliveryTime.Find(gunId);
+    const std::int64_t* arrival = deliveries ? deliveries->Find(part) : nullptr;
+    if (!arrival || *arrival < 0) return {};
+    return {*arrival == 0 ? State::Arrived : State::Running, *arrival};
+}
+
+GunPartType ArrivedPartOf(int gunId) {
+    GunPartType arrived = GunPartType::Total;
+    if (const UserData::Deliveries* deliveries = ZSystem::instance()->userData->upgradeDeliveryTime.Find(gunId)) {
+        for (const auto& [part, arrival] : *deliveries)
+            if (arrival == 0) arrived = part;
+    }
+    return arrived;
+}
+
+}  // namespace game

@@ -1,0 +1,154 @@
+// Money is never lost or made: every way to spend takes its price and gives its goods, or does neither.
+// A new way to spend is a line of `Ways`.
+
+#include <functional>
+
+#include "engine/core/Clock.hpp"
+#include "game/offers/DialogNotEnoughController.hpp"
+#include "game/ui/StandInScreen.hpp"
+#include "tests/game/shop/Shop.hpp"
+
+namespace game {
+namespace {
+
+using enum PriceType;
+using namespace ShopGun;
+
+struct Way {
+    std::string name;
+    PriceType currency;
+    int price;
+    /// Takes earlier goods away, opens the screen, and gives the button that spends.
+    std::function<Ref<SceneObject>()> offer;
+    /// Rises by one with each purchase.
+    std::function<int()> goods;
+    /// A double tap may buy twice, and then pays twice.
+    bool sellsAgainAtOnce = false;
+};
+
+void PrintTo(const Way& way, std::ostream* out) { *out << way.name; }
+
+UserData& Profile() { return *ZSystem::instance()->userData; }
+
+// ---- The gun shop
+
+Way GunBought(std::string name, PriceType currency, int price, std::string button, bool isOnSale = false) {
+    const auto offer = [=] {
+        Profile().inventory.Remove(Hornet);
+        Profile().guns().Remove(Hornet);
+        Profile().idGunSale = isOnSale ? Hornet : 0;
+        Profile().timeSaleEnd = std::numeric_limits<int>::max();
+        OpenShopOn(Hornet);
+        return InShop(button);
+    };
+    return {std::move(name), currency, price, offer, [] { return int{ZSystem::instance()->CheckHaveGun(Hornet)}; }};
+}
+
+int AmmoLevel() { return OwnedGun(Hornet).LevelOf(GunPartType::Ammo); }
+
+int DeliveriesOfAmmo() { return int{Delivery::Of(Hornet, GunPartType::Ammo).state == Delivery::State::Running}; }
+
+auto PartOffered(int level, std::string button) {
+    return [=] {
+        OpenPart(Hornet, GunPartType::Ammo, level);
+        return InShop(button);
+    };
+}
+
+Ref<SceneObject> OfferToSkipDelivery() {
+    OpenPart(Hornet, GunPartType::Ammo, 4);
+    Profile().upgradeDeliveryTime[Hornet].Set(GunPartType::Ammo, (Clock::Utc() + Duration::FromSeconds(600)).steps);
+    ControlShop::instance()->RefreshAllItem();
+    return InShop("ForGold");
+}
+
+Ref<SceneObject> OfferBullets() {
+    OwnedGun(Hornet);
+    OpenShopOn(Hornet);
+    InShop("Bullets")->SetOn(true);
+    return InShop("Bullets");
+}
+
+const Way Ways[] = {
+    GunBought("GunForCash", PriceTypeGame, 1000, "Buy"),
+    GunBought("GunForGold", PriceTypePay, 10, "Unlock"),
+    GunBought("GunOnSale", PriceTypePay, 7, "Unlock", true),
+    {"PartForCash", PriceTypeGame, 200, PartOffered(1, "ForCash"), AmmoLevel},
+    {"PartForGold", PriceTypePay, 2, PartOffered(1, "ForGold"), AmmoLevel},
+    {"PartForMedals", PriceTypeMedal, 20, PartOffered(4, "ForMedals"), AmmoLevel},
+    {"PartDelivered", PriceTypeGame, 500, PartOffered(4, "ForCash"), DeliveriesOfAmmo},
+    {"DeliverySkipped", PriceTypePay, 2, OfferToSkipDelivery, AmmoLevel},
+    {"Bullets", PriceTypeGame, 40, OfferBullets, [] { return Profile().ammoInventory[Hornet] / 30; }, true},
+};
+
+// ---- The test
+
+class Spending : public ::testing::TestWithParam<Way> {
+protected:
+    struct Outcome {
+        int paid = 0;
+        int bought = 0;
+        bool isToldShort = false;
+
+        bool operator==(const Outcome&) const = default;
+        friend void PrintTo(const Outcome& it, std::ostream* out) {
+            *out << "paid " << it.paid << " for " << it.bought << (it.isToldShort ? ", told that it is short" : "");
+        }
+    };
+
+    static constexpr int OtherBalances = 77'777;
+
+    static int& Balance(PriceType currency) {
+        return currency == PriceTypeGame  ? Profile().gameMoney
+               : currency == PriceTypePay ? Profile().payMoney
+                                          : Profile().pvpMedal;
+    }
+
+    /// Taps the button, and then the "yes" of a question if one comes, each so many times in one frame.
+    static Outcome Spend(int balance, int taps, bool isDialogOpen = false) {
+        const Way& way = GetParam();
+        const Ref<SceneObject> button = way.offer();
+        EXPECT_TRUE(button->IsActive());
+        Profile().gameMoney = Profile().payMoney = Profile().pvpMedal = OtherBalances;
+        Balance(way.currency) = balance;
+        const int goodsBefore = way.goods();
+        if (isDialogOpen) GuiManager::instance()->dialogNotEnoughController->isShowing = true;
+
+        for (int tap = 0; tap < taps; ++tap) Tell(button, "OnClick");
+        if (const Ref<ZMessageBox> box = ZMessageBox::instance(); box->isMessageBoxShowing) {
+            const Handler<> yes = box->YesAction;
+            for (int tap = 0; tap < taps; ++tap) yes();
+        }
+        RunSeconds(2);
+
+        const int paid = balance - std::exchange(Balance(way.currency), OtherBalances);
+        EXPECT_THAT((std::array{Profile().gameMoney, Profile().payMoney, Profile().pvpMedal}),
+                    ::testing::Each(OtherBalances));
+        return {paid, way.goods() - goodsBefore, CloseNotEnoughDialog()};
+    }
+
+    /// Answers whether it was open.
+    static bool CloseNotEnoughDialog() {
+        const Ref<GuiManager> gui = GuiManager::instance();
+        const bool wasOpen = gui->dialogNotEnoughController->isShowing || gui->IsStandInShowing();
+        if (gui->IsStandInShowing()) gui->Object().Below<StandInScreen>(Which::Active)->Close();
+        gui->Hide(gui->dialogNotEnoughController);
+        gui->dialogNotEnoughController->isShowing = false;
+        return wasOpen;
+    }
+};
+
+TEST_P(Spending, TakesThePriceAndGivesTheGoodsOrNeither) {
+    BootToMap();
+    const int price = GetParam().price;
+    const int timesOfDoubleTap = GetParam().sellsAgainAtOnce ? 2 : 1;
+    EXPECT_EQ(Spend(price, 1), (Outcome{price, 1})) << "with exactly the price";
+    EXPECT_EQ(Spend(price - 1, 1), (Outcome{0, 0, true})) << "with a short purse";
+    EXPECT_EQ(Spend(10 * price, 2), (Outcome{timesOfDoubleTap * price, timesOfDoubleTap})) << "with a double tap";
+    EXPECT_EQ(Spend(price - 1, 1, true), (Outcome{0, 0, true})) << "short, while the not-enough dialog is open";
+}
+
+INSTANTIATE_TEST_SUITE_P(, Spending, ::testing::ValuesIn(Ways), ::testing::PrintToStringParamName());
+
+}  // namespace
+}  // namespace game
