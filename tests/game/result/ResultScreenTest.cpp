@@ -190,8 +190,8 @@ TEST(ResultScreen, WorldOpsHasItsOwnLinesAndARank) {
     EXPECT_EQ(screen->lbWO_Kill->Text(), "200");
     EXPECT_THAT(AmountsIn(screen->listLuckyItem), ElementsAre("300"));
     EXPECT_EQ(screen->battleRankIcon->SpriteName(), "rankC");
-    EXPECT_TRUE(screen->battleChestLose->IsActive());
-    EXPECT_FALSE(screen->battleChestWin->IsActive());
+    EXPECT_FALSE(screen->battleChestLose->IsActive());
+    EXPECT_TRUE(screen->battleChestWin->IsActive()) << "a lost battle draws a box too";
 }
 
 }  // namespace
