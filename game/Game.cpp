@@ -21,6 +21,7 @@
 #include "game/missions/panel/Classes.hpp"
 #include "game/missions/result/Classes.hpp"
 #include "game/offers/Classes.hpp"
+#include "game/offers/luck/Classes.hpp"
 #include "game/online/Classes.hpp"
 #include "game/online/cloud/Classes.hpp"
 #include "game/payments/Classes.hpp"
@@ -57,6 +58,7 @@ void ListGameClasses() {
     ListServicesClasses();
     ListTutorialClasses();
     ListOffersClasses();
+    ListLuckClasses();
     ListPaymentsClasses();
     ListEventsClasses();
     ListShopClasses();

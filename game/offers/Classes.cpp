@@ -3,7 +3,6 @@
 #include "game/offers/DailyBonusGuiController.hpp"
 #include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
-#include "game/offers/PiggyBankUI.hpp"
 #include "game/offers/PopupEquipDrone.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/cards/PromoPackItem.hpp"
@@ -12,7 +11,7 @@
 namespace game {
 
 void ListOffersClasses() {
-    Class::List<DailyBonusGuiController, DialogNotEnough, DialogNotEnoughController, PiggyBankUI, PopupEquipDrone,
+    Class::List<DailyBonusGuiController, DialogNotEnough, DialogNotEnoughController, PopupEquipDrone,
                 PromoPackItem, PromoPackObject, RecommendPackMng>();
 }
 

@@ -13,7 +13,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
-#include "game/offers/PiggyBankUI.hpp"
+#include "game/offers/luck/PiggyBankUI.hpp"
 #include "game/offers/PromoPack.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/promos/DialogPromoPackController.hpp"

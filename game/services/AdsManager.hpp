@@ -43,6 +43,24 @@ public:
         return false;
     }
 
+    static bool IsFreeUser() {
+        PENDING("asks whether the player has never paid");
+        return true;
+    }
+    static std::string_view MediationStateToTag(MEDIATION_STATE /*state*/) {
+        PENDING("names the placement for the ad network");
+        return "";
+    }
+    bool IsMediationAvaiable(MEDIATION_TYPE /*type*/, MEDIATION_STATE /*state*/) {
+        PENDING("asks whether an advert is loaded");
+        return false;
+    }
+    /// True while the placement is under its limit.
+    bool IsLimitAds(MEDIATION_STATE /*state*/) {
+        PENDING("compares the day's videos with their limit");
+        return false;
+    }
+
     void Fetch(MEDIATION_TYPE /*mType*/, MEDIATION_STATE /*mState*/) { PENDING("preloads an advert"); }
 
     bool IsMediationAvaiable(MEDIATION_TYPE /*type*/, MEDIATION_STATE /*state*/) {

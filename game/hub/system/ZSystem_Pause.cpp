@@ -14,6 +14,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/DisableSystemUI.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/offers/luck/TimingGiftController.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/online/ServerConfigManager.hpp"
@@ -39,6 +40,12 @@ void CloseSpanOfPlay(ZSystem& hub) {
 
 void HideSystemBarsAgain(const ZSystem& hub) {
     if (hub.gameCurState() > GAME_STATE_SPLASH) DisableSystemUI::HideNavUI();
+}
+
+void RecheckVideoSpin() {
+    const Ref<GuiManager> screens = GuiManager::instance();
+    const Ref<ControlTimingGift> spin = screens ? screens->timingGiftController->controlTimingGift : nullptr;
+    if (spin && std::exchange(spin->isRunVideoSpin, false)) spin->CheckVideoSpin();
 }
 
 }  // namespace
@@ -105,7 +112,8 @@ void ZSystem::ComeBackFromBackground() {
 
     if (ServerConfigManager::instance()->HaveServerTime) GetServerTimeOnly();
     PENDING("refreshes a running World Ops season");
-    PENDING("checks the video spin, the liked page and the offer wall's balance");
+    RecheckVideoSpin();
+    PENDING("checks the liked page and the offer wall's balance");
     HideSystemBarsAgain(*this);
 }
 

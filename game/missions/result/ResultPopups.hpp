@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/offers/PiggyBankUI.hpp"
+#include "game/offers/luck/PiggyBankUI.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ZMessageBox.hpp"
 

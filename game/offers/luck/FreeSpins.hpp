@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstddef>
+
+/// The free spins of the lucky spin's reels. Their waits pass only while the game runs.
+namespace game::FreeSpins {
+
+bool IsHeld(std::size_t reel);
+
+/// Takes the reel's free spin, if it has one, and begins its wait.
+void Use(std::size_t reel);
+
+/// Gives one spin to each reel that has room and whose wait is over.
+void Refill();
+
+/// Whole seconds until the next one comes back; 0 when none is missing.
+int SecondsUntilNext();
+
+}  // namespace game::FreeSpins
