@@ -4,17 +4,10 @@
 #include <new>
 #include <utility>
 
+#include <sanitizer/asan_interface.h>
+
 namespace engine {
 namespace {
-
-// A block that is kept would hide a use after its end from the address sanitizer.
-#if defined(__SANITIZE_ADDRESS__)
-constexpr bool KeepsBlocks = false;
-#elif defined(__clang__)
-constexpr bool KeepsBlocks = !__has_feature(address_sanitizer);
-#else
-constexpr bool KeepsBlocks = true;
-#endif
 
 constexpr std::size_t Grain = 64;
 constexpr std::size_t LargestKept = 4096;
@@ -24,20 +17,24 @@ struct SpareBlock {
 };
 constinit std::array<SpareBlock*, LargestKept / Grain> spareBlocks{};
 
-bool IsKept(std::size_t size) { return KeepsBlocks && size < LargestKept; }
+std::size_t RoomFor(std::size_t size) { return (size / Grain + 1) * Grain; }
 
 }  // namespace
 
 void* Recycling::Take(std::size_t size) {
-    if (!IsKept(size)) return ::operator new(size);
+    if (size >= LargestKept) return ::operator new(size);
     SpareBlock*& first = spareBlocks[size / Grain];
-    return first ? std::exchange(first, first->next) : ::operator new((size / Grain + 1) * Grain);
+    if (!first) return ::operator new(RoomFor(size));
+    ASAN_UNPOISON_MEMORY_REGION(first, size);
+    return std::exchange(first, first->next);
 }
 
 void Recycling::Give(void* block, std::size_t size) {
-    if (!IsKept(size)) return ::operator delete(block);
+    if (size >= LargestKept) return ::operator delete(block);
     SpareBlock*& first = spareBlocks[size / Grain];
     first = new (block) SpareBlock{first};
+    // So that the address sanitizer still sees a use after the end.
+    ASAN_POISON_MEMORY_REGION(first + 1, RoomFor(size) - sizeof(SpareBlock));
 }
 
 }  // namespace engine

@@ -11,8 +11,8 @@
 namespace game {
 
 void ListOffersClasses() {
-    Class::List<DailyBonusGuiController, DialogNotEnough, DialogNotEnoughController, PopupEquipDrone,
-                PromoPackItem, PromoPackObject, RecommendPackMng>();
+    Class::List<DailyBonusGuiController, DialogNotEnough, DialogNotEnoughController, PopupEquipDrone, PromoPackItem,
+                PromoPackObject, RecommendPackMng>();
 }
 
 }  // namespace game

@@ -51,10 +51,6 @@ public:
         PENDING("names the placement for the ad network");
         return "";
     }
-    bool IsMediationAvaiable(MEDIATION_TYPE /*type*/, MEDIATION_STATE /*state*/) {
-        PENDING("asks whether an advert is loaded");
-        return false;
-    }
     /// True while the placement is under its limit.
     bool IsLimitAds(MEDIATION_STATE /*state*/) {
         PENDING("compares the day's videos with their limit");

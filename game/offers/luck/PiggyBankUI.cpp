@@ -102,8 +102,9 @@ void PiggyBankUI::LetCoinsFly(int count) {
         const Ref<TweenAlpha> fadeIn = WidgetTween::Of<TweenAlpha>(coin, SecondsOfFlight);
         fadeIn->delay = delay;
         fadeIn->Restart();
-        Tween::Position(coin, PiggyIcon_PosTarget->Position(), SecondsOfFlight,
-                        {.delay = delay, .onRealTime = true, .done = On(this, [this, coin] { DestroyGoldIcon(coin); })});
+        Tween::Position(
+            coin, PiggyIcon_PosTarget->Position(), SecondsOfFlight,
+            {.delay = delay, .onRealTime = true, .done = On(this, [this, coin] { DestroyGoldIcon(coin); })});
     }
 }
 

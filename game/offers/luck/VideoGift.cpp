@@ -18,10 +18,10 @@ struct GiftOdds {
 };
 
 constexpr GiftOdds FreeGift[] = {
-    {15, {GiftKind::GOLD, 1}},   {15, {GiftKind::GOLD, 2}},   {5, {GiftKind::GOLD, 3}},    {5, {GiftKind::GOLD, 4}},
-    {5, {GiftKind::GOLD, 5}},    {10, {GiftKind::CASH, 150}}, {10, {GiftKind::CASH, 200}}, {10, {GiftKind::CASH, 250}},
-    {10, {GiftKind::CASH, 300}}, {5, {GiftKind::CASH, 350}},  {2, {GiftKind::GRENADE, 1}}, {2, {GiftKind::AID, 1}},
-    {2, {GiftKind::CRITICAL, 1}}, {2, {GiftKind::DMG, 1}},    {2, {GiftKind::FIRE, 1}},
+    {15, {GiftKind::GOLD, 1}},    {15, {GiftKind::GOLD, 2}},   {5, {GiftKind::GOLD, 3}},    {5, {GiftKind::GOLD, 4}},
+    {5, {GiftKind::GOLD, 5}},     {10, {GiftKind::CASH, 150}}, {10, {GiftKind::CASH, 200}}, {10, {GiftKind::CASH, 250}},
+    {10, {GiftKind::CASH, 300}},  {5, {GiftKind::CASH, 350}},  {2, {GiftKind::GRENADE, 1}}, {2, {GiftKind::AID, 1}},
+    {2, {GiftKind::CRITICAL, 1}}, {2, {GiftKind::DMG, 1}},     {2, {GiftKind::FIRE, 1}},
 };
 
 VideoGift UsualGift(int roll) {

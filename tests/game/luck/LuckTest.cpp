@@ -1,7 +1,7 @@
 #include "engine/app/App.hpp"
 #include "engine/assets/Resources.hpp"
-#include "engine/drawing/Camera.hpp"
 #include "engine/core/Clock.hpp"
+#include "engine/drawing/Camera.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Template.hpp"
 #include "engine/ui/Button.hpp"
@@ -46,12 +46,14 @@ TEST_F(Luck, EveryReelMeetsItsWeightsAndGoldSpinsMakeNoGold) {
     const std::vector<SpinItem>& reels = OpenSpin().curPinItem;
     for (const SpinItem& reel : reels) {
         std::vector<int> hits(reel.configItems.size());
-        for (int draw = 0; draw < 100'000; ++draw) ++hits[static_cast<std::size_t>(reel.DrawRow(TGSpinType::Gold, false))];
+        for (int draw = 0; draw < 100'000; ++draw)
+            ++hits[static_cast<std::size_t>(reel.DrawRow(TGSpinType::Gold, false))];
         for (std::size_t row = 0; row < hits.size(); ++row)
             EXPECT_NEAR(hits[row] / 1000.0, reel.configItems[row]->goldSpinRate1, 0.5) << row;
     }
     float goldFromASpin = 0;
-    for (const auto row : reels[GoldReel].configItems) goldFromASpin += row->goldSpinRate1 / 100 * static_cast<float>(row->amount);
+    for (const auto row : reels[GoldReel].configItems)
+        goldFromASpin += row->goldSpinRate1 / 100 * static_cast<float>(row->amount);
     EXPECT_LT(goldFromASpin, 3);
 }
 
@@ -82,7 +84,8 @@ TEST_F(Luck, AFreeSpinPaysWhatStandsOnTheLineAndComesBackAfterItsWait) {
     EXPECT_EQ(hub->gameMoney(), cash + won);
     EXPECT_EQ(profile.playFreeSpinCounter[CashReel], 1);
     for (const Ref<ControlTimingGiftItem> cell : spin.reels[CashReel].giftItems) {
-        if (std::abs(cashReel->ToLocal(cell->Object().Position()).y) < 1) EXPECT_EQ(TextsOf(cell->Object()), ToText(won));
+        if (std::abs(cashReel->ToLocal(cell->Object().Position()).y) < 1)
+            EXPECT_EQ(TextsOf(cell->Object()), ToText(won));
     }
     EXPECT_THAT(TextsOf(spin.NextFree_Timer), HasSubstr("01 : 5"));
     EXPECT_TRUE(spin.reels[CashReel].btnGoldSpin->IsActive());
@@ -160,7 +163,7 @@ TEST_F(Luck, ThePiggyBankFillsByWinsOnceUnlockedAndRestsAfterAPurchase) {
 
 TEST(VideoGifts, AreDrawnByTheirOdds) {
     using enum VideoGift::Kind;
-    const std::pair<int, VideoGift> cases[] = {{0, {GOLD, 1}},     {44, {GOLD, 5}},    {45, {CASH, 15'000}},
+    const std::pair<int, VideoGift> cases[] = {{0, {GOLD, 1}},       {44, {GOLD, 5}},    {45, {CASH, 15'000}},
                                                {89, {CASH, 35'000}}, {90, {GRENADE, 1}}, {99, {FIRE, 1}}};
     for (const auto& [roll, gift] : cases) {
         Random::Shared().Script({static_cast<double>(roll)});
@@ -169,7 +172,8 @@ TEST(VideoGifts, AreDrawnByTheirOdds) {
 }
 
 TEST_F(Luck, OnlyOneBoxOfTheVideoGiftPaysAndTheQueueGoesOn) {
-    const Ref<SceneObject> screen = Scenes::Copy(Resources::Get<Template>("Prefab/UI/GuiWatchVideo2"), GuiManager::instance()->_UIcamera->Object());
+    const Ref<SceneObject> screen =
+        Scenes::Copy(Resources::Get<Template>("Prefab/UI/GuiWatchVideo2"), GuiManager::instance()->_UIcamera->Object());
     const Ref<GuiWatchVideo2> popup = screen->Get<GuiWatchVideo2>();
     popup->WorldMapShow(GuiWatchVideo2::Type::ClaimAndWatch);
     ASSERT_TRUE(RunUntil([&] { return popup->boxes->IsActive(); }));
