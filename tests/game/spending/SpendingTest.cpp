@@ -4,7 +4,11 @@
 #include <functional>
 
 #include "engine/core/Clock.hpp"
+#include "game/map/region/RegionManager.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
+#include "game/payments/bank/SellingAPBox.hpp"
+#include "game/shop/boxes/LootBoxOpeningUI.hpp"
 #include "game/ui/StandInScreen.hpp"
 #include "tests/game/shop/Shop.hpp"
 
@@ -69,6 +73,30 @@ Ref<SceneObject> OfferBullets() {
     return InShop("Bullets");
 }
 
+// ---- The bank
+
+auto CardInBank(BankShopTab tab, std::string card) {
+    return [=] {
+        Profile().inventoryBoostItem[BoostItems::NeverRepair] = 0;
+        ZSystem::instance()->regionManager().curRegion->storeData().curmainmisson = 11;  // puts chests on sale
+        GuiManager::instance()->lootBoxOpeningUI()->Hide();
+        GuiPayment::ShowPayment(tab);
+        return GuiPayment::IfMade()->Object().Child("View")->Descendant(card)->Child("Buy");
+    };
+}
+
+auto PacksOfBoost(BoostItems boost, int inAPack) {
+    return [=] { return ZSystem::instance()->GetRemainBoostItemValue(boost) / inAPack; };
+}
+
+int ChestsBeingOpened() { return int{GuiManager::instance()->IsScreenActive(ScreenId::lootBoxOpeningUI)}; }
+
+Ref<SceneObject> OfferEnergy() {
+    ZSystem::instance()->GetObjAP(ActionPointType::MAIN)->curAP = 13;
+    SellingAPBox::instance()->Show(SellingAPType::OFFLINE);
+    return SellingAPBox::instance()->Object().Child("Refill/Buy");
+}
+
 const Way Ways[] = {
     GunBought("GunForCash", PriceTypeGame, 1000, "Buy"),
     GunBought("GunForGold", PriceTypePay, 10, "Unlock"),
@@ -79,6 +107,15 @@ const Way Ways[] = {
     {"PartDelivered", PriceTypeGame, 500, PartOffered(4, "ForCash"), DeliveriesOfAmmo},
     {"DeliverySkipped", PriceTypePay, 2, OfferToSkipDelivery, AmmoLevel},
     {"Bullets", PriceTypeGame, 40, OfferBullets, [] { return Profile().ammoInventory[Hornet] / 30; }, true},
+    {"Grenades", PriceTypePay, 20, CardInBank(BankShopTab::Item, "Grenades"),
+     [] { return ZSystem::instance()->grenadesCount() / 5; }},
+    {"AidKits", PriceTypePay, 20, CardInBank(BankShopTab::Item, "AidKits"),
+     [] { return ZSystem::instance()->aidKitCount() / 4; }},
+    {"Boost", PriceTypePay, 25, CardInBank(BankShopTab::Extra, "DoubleXP"), PacksOfBoost(BoostItems::DoubleXP, 5)},
+    {"BoostForGood", PriceTypePay, 400, CardInBank(BankShopTab::Extra, "Unbreakable"),
+     PacksOfBoost(BoostItems::NeverRepair, 1)},
+    {"ChestOnACard", PriceTypePay, 80, CardInBank(BankShopTab::Pack, "FieldBox"), ChestsBeingOpened},
+    {"Energy", PriceTypePay, 11, OfferEnergy, [] { return int{ZSystem::instance()->IsAPFull(ActionPointType::MAIN)}; }},
 };
 
 // ---- The test
