@@ -25,7 +25,7 @@ public:
     std::vector<int> GetAllGunIdByRegion(int regionID) const;
     std::vector<std::string> GetSpecGunNameByRegion(int regionID, NewGunType gunType) const;
 
-    /// A stat as the shop shows it, from the registry's gun list; 0 unless the gun has all five.
+    /// By what share a stat's bar in the shop is longer than the gun's highest value; 0 unless the gun has all five.
     static float GetFakeAttribute(int gunid, GunStats attribute);
 
 private:

@@ -15,7 +15,7 @@ struct ItemConfig {
     std::int16_t levelUnlock = 0;     ///< the region that unlocks it; below 0 it can only be crafted
     std::string picName;              ///< its second key: skins, offers, rewards and downloads name the gun by it
     std::int16_t gunType = 0;         ///< a `NewGunType`
-    std::string fakeAttributes;       ///< the shown stats in the order of `GunStats`, joined by "|"
+    std::string fakeAttributes;       ///< room left in the shop's bars, by `GunStats`, joined by "|"
     std::int16_t gunTypeSpecial = 0;  ///< 0 ordinary; 2 and 3 are guns of World Ops
     std::uint16_t range = 0;
     std::uint16_t stability = 0;
