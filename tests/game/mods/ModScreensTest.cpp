@@ -149,8 +149,7 @@ TEST_F(ModScreens, ADoubleTapPaysOnceAndAShortPurseLeavesTheQuestionOpen) {
     confirmTwice(1);
     confirmTwice(2);
 
-    const Ref<GuiManager> gui = GuiManager::instance();
-    EXPECT_TRUE(gui->dialogNotEnoughController->isShowing || gui->IsStandInShowing());
+    EXPECT_TRUE(GuiManager::instance()->dialogNotEnoughController->isShowing);
     EXPECT_TRUE(Popup()->Descendant("Confirm")->IsActive());
     EXPECT_EQ(hub->payMoney(), 149);
     EXPECT_EQ(Mods().GetEquipModInfo(1), "empty");

@@ -9,6 +9,9 @@
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/bank/SellingAPBox.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
+#include "game/shop/mods/ModInventoryControl.hpp"
+#include "game/shop/mods/ModInventoryPopup.hpp"
+#include "game/shop/mods/ModManager.hpp"
 #include "game/ui/StandInScreen.hpp"
 #include "tests/game/shop/Shop.hpp"
 
@@ -97,6 +100,17 @@ Ref<SceneObject> OfferEnergy() {
     return SellingAPBox::instance()->Object().Child("Refill/Buy");
 }
 
+// ---- The mod screen
+
+Ref<SceneObject> OfferModSlot() {
+    ModManager::Instance().InitSlot("");
+    const Ref<ModInventoryControl> screen = GuiManager::instance()->modInventoryControl();
+    screen->Show();
+    screen->popup->ShowPopupUnlockSlot(ModManager::Instance().modSlots.at(1));
+    screen->popup->OnClickUnlockGold();
+    return screen->popup->Object().Descendant("Confirm");
+}
+
 const Way Ways[] = {
     GunBought("GunForCash", PriceTypeGame, 1000, "Buy"),
     GunBought("GunForGold", PriceTypePay, 10, "Unlock"),
@@ -116,6 +130,8 @@ const Way Ways[] = {
      PacksOfBoost(BoostItems::NeverRepair, 1)},
     {"ChestOnACard", PriceTypePay, 80, CardInBank(BankShopTab::Pack, "FieldBox"), ChestsBeingOpened},
     {"Energy", PriceTypePay, 11, OfferEnergy, [] { return int{ZSystem::instance()->IsAPFull(ActionPointType::MAIN)}; }},
+    {"ModSlot", PriceTypePay, 50, OfferModSlot,
+     [] { return int{ModManager::Instance().GetEquipModInfo(1) == "empty"}; }},
 };
 
 // ---- The test
