@@ -4,8 +4,10 @@
 #include <functional>
 
 #include "engine/core/Clock.hpp"
+#include "engine/ui/Button.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
+#include "game/offers/luck/TimingGiftController.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/bank/SellingAPBox.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
@@ -36,6 +38,21 @@ struct Way {
 void PrintTo(const Way& way, std::ostream* out) { *out << way.name; }
 
 UserData& Profile() { return *ZSystem::instance()->userData; }
+
+// ---- The lucky spin
+
+constexpr std::size_t SuppliesReel = 2;
+
+Ref<SceneObject> OfferGoldSpin() {
+    Profile().numOfFreeSpin[SuppliesReel] = 0;
+    Profile().remainFreeSpinTime[SuppliesReel] = 1000;
+    const Ref<GuiManager> screens = GuiManager::instance();
+    screens->Show(screens->timingGiftController);
+    const Ref<ControlTimingGift> spin = screens->timingGiftController->controlTimingGift;
+    EXPECT_TRUE(RunUntil([spin] { return !spin->isSpinning(); }));
+    RunFrames();
+    return spin->reels[SuppliesReel].btnGoldSpin->Object();
+}
 
 // ---- The gun shop
 
@@ -112,6 +129,7 @@ Ref<SceneObject> OfferModSlot() {
 }
 
 const Way Ways[] = {
+    {"GoldSpin", PriceTypePay, 3, OfferGoldSpin, [] { return Profile().playGoldSpinCounter[SuppliesReel]; }},
     GunBought("GunForCash", PriceTypeGame, 1000, "Buy"),
     GunBought("GunForGold", PriceTypePay, 10, "Unlock"),
     GunBought("GunOnSale", PriceTypePay, 7, "Unlock", true),
