@@ -7,12 +7,16 @@
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/cards/PromoPackItem.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
+#include "game/offers/guns/SaleoffEventController.hpp"
+#include "game/offers/promos/Classes.hpp"
 
 namespace game {
 
 void ListOffersClasses() {
     Class::List<DailyBonusGuiController, DialogNotEnough, DialogNotEnoughController, PopupEquipDrone, PromoPackItem,
                 PromoPackObject, RecommendPackMng>();
+    Class::List<SaleoffEventController>();
+    ListPromoClasses();
 }
 
 }  // namespace game

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/quests/DailyQuestType.hpp"
+#include "game/quests/DailyQuestData.hpp"
 
 namespace game {
 
@@ -20,6 +22,19 @@ public:
     /// The game reports its deeds here, but no daily quest is counted this way.
     static void Counter(DailyQuestType /*type*/, int /*counter*/ = 1) {}
 
+    /// So many finished quests earn the day's big reward.
+    static int NUM_QUEST_TO_CLAIM_GOLD() {
+        PENDING("counts the daily quests that the big reward asks for");
+        return 0;
+    }
+    int CountFinishedQuest() {
+        PENDING("counts the daily quests that are done");
+        return 0;
+    }
+    std::vector<DailyQuestData> GetIncompleteQuest() {
+        PENDING("lists the daily quests that are not done");
+        return {};
+    }
     int CountFinishedQuestButNotClaimed() {
         PENDING("counts the daily quests that are done and not claimed");
         return 0;

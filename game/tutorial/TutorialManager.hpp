@@ -20,6 +20,7 @@ public:
     bool isLockAllControlGamePlay = false;  ///< no control of the battle answers
     bool isTutorialStepActive = false;      ///< a step is waiting for the player
 
+    Event<> OnShowBigMap;  ///< a second after the world map was shown
     Event<> OnShowRegion;
     Event<> OnShowWarningGroupRestrictGun;  ///< a mission needs a gun that the player has yet to buy
     Event<> OnWinGame;

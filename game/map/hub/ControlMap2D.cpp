@@ -15,6 +15,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/points/BoTextureDu.hpp"
+#include "game/quests/ZRecommend.hpp"
 #include "game/seasons/RankIconControl.hpp"
 #include "game/shop/boxes/UILootBox.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -46,11 +47,11 @@ void ControlMap2D::Describe(ClassList<ControlMap2D>& it) {
            bgFreeGold, bgFreeGoldLoading, goFreeGoldLoading, goLootBox, lootboxs, lootboxdetail, btnFreeCash, btnLike,
            btnAddFriend, btnAchivement, btnActivity, btnNotification, btnExit, rightButtons, freeCashBtnLoading,
            viewPortCamera, obListPos, promoPackBtn, goBtnPackIcon, promoPackTime, promoPackName, promoAnim,
-           promoEndTimeAnim, recommendPackBtn, recommendPackTime, scanner, scanner_line, botexture, Enviroments_Flame,
+           promoEndTimeAnim, recommendPackBtn, recommendPackTime, firstPurchaseBtn, saleofPackButton, saleoffPackTime, scanner, scanner_line, botexture, Enviroments_Flame,
            Enviroments_Snow, Enviroments_Cloud);
     METHODS(OnFishishScan, TutorialShowDelay, UpdateLootBoxSlot, QuickPlay, StartPvP, Battle, GotoEndlessMission,
             OpenSniper, OpenChallenge, OpenARPortal, OpenARMission, Underconstruction, NoReloadTrial, OpenQuest,
-            OpenAchievement, LeaderBoard, PvPLevelInfoClick, EventIconClick, OpenShop, OpenStore, OpenSale,
+            OpenAchievement, LeaderBoard, PvPLevelInfoClick, EventIconClick, OpenShop, OpenStore, OpenSale, OpenSaleoffEvent, TryOpenFirstPurchaseDialog,
             PaymentGoldOpen, PaymentCashOpen, AddMoreClickGold, AddMoreClickCash, AddMoreClickMedal, AddMoreClickAP,
             AddMoreWOAP, AddMorePVPAP, FreeCashOpen, OpenCasino, TimingGift, GiftCode, OptionBtnClick, QuitBtnClick,
             Challenge, Sniper, BattleSniper, ARPortal, Achievement, Quest, Payment, Shop, Lab, Setting, LevelInfoClick);
@@ -127,7 +128,7 @@ void ControlMap2D::DicMissionChange() {
 void ControlMap2D::Hide() {
     ZSystem::instance()->SetSubMapState(SubMapState::MAP_STATE_NONE);
     Object().SetTreeOn(false);
-    PENDING("hides the recommended task: ZRecommend::HideRecommend");
+    ZRecommend::HideRecommend();
 }
 
 void ControlMap2D::Refresh() {
@@ -143,10 +144,11 @@ void ControlMap2D::Refresh() {
 }
 
 void ControlMap2D::OnFrame() {
+    if (isEventSaleOffAlreadyOnMap) StepSaleCountdown();
     if (recommendPackBtn->IsActive()) StepOfferCountdown();
     CheckNewPromoDelay(false);
     FreeCashSection();
-    PENDING("gives back the free spins that are due: UpdateFreeSpin");
+    UpdateFreeSpin();
     UpdateEnvironment();
     StepFriendNotifier();
     UpdateAP();

@@ -15,6 +15,7 @@
 #include "game/payments/SellingAPType.hpp"
 #include "game/player/BoostItems.hpp"
 #include "game/quests/QuestSubTab.hpp"
+#include "game/ui/SecondWatch.hpp"
 
 namespace engine {
 class Button;
@@ -351,7 +352,31 @@ public:
     static void OpenPopupToRemindSyncData() { OpenRemindSyncPopup(); }
     static void DoSaveDataBecausePopupRemind();
 
-    // ---- ControlMap2D_Offers.cpp: the starter promotion and the offers' buttons -------------------------------------
+    // ---- ControlMap2D_Promotions.cpp: the chain of starter promotions, and the dialog of a pack ---------------------
+
+    Row<RecommendRecord> promosCof;  ///< of the profile's starter promotion; may be none
+    int nextPromo_Temp = -1;         ///< the promotion that waits to become current; -1 for none
+
+    /// Looks `promosCof` up; the second only when there is one, after the tables were loaded anew.
+    void LoadPromoPackageBinary();
+    void ReloadPromoPackageBinary();
+
+    /// The promotion that the rules name next, or -1.
+    static int CheckNextPromo();
+    /// Repeats the current promotion or takes the next, at once or after `delay` seconds. After a delay its dialog is
+    /// always queued.
+    void FindNextPromo(bool needToShowOnWM, std::int64_t delay);
+    /// Called every frame; with `countdownOnly` while the map is hidden.
+    void CheckNewPromoDelay(bool countdownOnly);
+    /// Cuts the current promotion short when the player's level or guns have earned another.
+    void ActiveTriggerPromo();
+    /// For a countdown that has run out. False when the scheme leaves the chain to the next showing of the map.
+    bool MoveOnFromEndedPromo(const RecommendRecord& ended);
+
+    /// Queues the dialog of an offer for the region map. It shows the pack at `forcePackIndex`, else the cheapest.
+    void TryOpenPromoPackDialog(float waitTime, RecommendPackType packType, int packid, int forcePackIndex = -1);
+
+    // ---- ControlMap2D_Offers.cpp: the offers' buttons, special offers and sales -------------------------------------
 
     static inline Static<std::vector<std::string>> packBlacklist;  ///< names of packs that are never offered
 
@@ -362,30 +387,68 @@ public:
     Ref<SceneObject> firstPurchaseBtn, recommendPackBtn, saleofPackButton;
     Ref<Label> recommendPackTime, saleoffPackTime;
 
-    Row<RecommendRecord> promosCof;              ///< of the profile's starter promotion; may be none
+    /// Shows the offer button while there is a starter pack or a special offer.
+    void CheckRecommendPackBtn();
+    /// Despite its name: true when there is neither.
+    static bool HasRecommendPack();
+    void RecommendPackOpenDialog();
+    void PromoPackOpenDialog() {}
+
+    /// With `hasAlert` its time blinks, else its icon bobs.
+    void ShowPromoPackBtn(bool hasAlert);
+    void HidePromoPackBtn();
+    void ShowFirstPurchasePackBtn();
+    void HideFirstPurchasePackBtn();
+    /// Waits on until the player is free.
+    Routine TryOpenFirstPurchaseDialog(float waitTime);
+
+    /// Each queues the dialogs of those of its first two offers that the player lacks.
+    void CallOpenSpecialOfferWithWaitTime(float waitTime);
+    void CallOpenSpecialOfferForm2WithWaitTime(float waitTime);
+    /// Passes the offers of form 2 whose contents the player holds, and ends it when that is both.
+    static void CheckValidSpecialOfferForm2();
+    /// Queues the dialog that shows all packs of form 2, unless it is cancelled before its turn.
+    void TryToOpenSpecialOfferForm2Dialog(float waitTime);
+    void CancelPopupSpecialOfferForm2Running() { isReqCancelSpecialOfferForm2BacgroundRunning = true; }
+    bool IsRunningPopupSpecialOfferForm2() const { return isRunningPopupSpecialOfferForm2; }
+    /// The same for form 1, whose dialog nothing queues.
+    void CancelPopupSpecialOfferRunning() { isReqCancelSpecialOfferBacgroundRunning = true; }
+    bool IsRunningPopupSpecialOffer() const { return isRunningPopupSpecialOffer; }
+
+    /// Offers "No reload" after the battle that used up its trial.
+    static void CheckSaleOffBoost();
+    /// Offers the first gun worth having from this place of `GunInfos::mapGunIds` on; past its end, from its start.
+    static void ShowSaleGun(int gunindex);
+
+    bool isEventSaleOffAlreadyOnMap = false;  ///< the sale's button counts down
+    float delayToTryOpenEventPackSaleoff = 5;  ///< seconds from showing that button to opening its dialog
+
+    void ShowButtonSaleoffEvent();
+    void HideButtonSaleoffEvent();
+    void OpenSaleoffEvent();
+
+    // ---- ControlMap2D_Rewards.cpp: what the player gets for coming back ---------------------------------------------
+
     std::vector<BoostItems> EndlessBoostReward;  ///< to announce at the next showing
+    bool checkedDailyPack = false;
     bool showedDailyRewards = false;
     bool firstTimeDailyRewardRegion = false;
 
+    /// Once in a run: queues the daily packs that have not paid today, and forgets those that have ended.
+    void CheckDailyPack();
+    void CallDailyPackOpenDialog(int paymentID);
+
+    /// The daily bonus needs the network and the server's date.
+    static bool CanShowDailyRewards();
+    static void CallDailyBonusOpenDialog();
+    static void CallDailyRewardViewOnlyOpenDialog();
     /// For the way back from the region map: brings up the daily bonus if it has not been shown yet.
     void CheckShowingDailyRewardAuto();
+    static void CallOpenLoginRewardDialog();
+    static void CallInviteBonusOpenDialog() {}
 
-    /// Looks `promosCof` up; the second only when there is one, after the tables were loaded anew.
-    void LoadPromoPackageBinary();
-    void ReloadPromoPackageBinary();
-
-    void HidePromoPackBtn();
-    void HideFirstPurchasePackBtn();
-    /// Whether the popups of a special offer are coming up in turn; and stopping them.
-    bool IsRunningPopupSpecialOffer() const;
-    void CancelPopupSpecialOfferRunning();
-    /// Shows the offer button while there is a starter pack or a special offer.
-    void CheckRecommendPackBtn();
-    void RecommendPackOpenDialog();
-    void FindNextPromo(bool needToShowOnWM, std::int64_t delay);
-    void ActiveTriggerPromo();
-    /// Called every frame; with `countdownOnly` while the map is hidden.
-    void CheckNewPromoDelay(bool countdownOnly);
+    /// Queues the box that tells how many trial plays of a lasting boost are left.
+    static void ShowBoostInfo(BoostItems item);
 
     // ---- ControlMap2D_Events.cpp: the live event's banner and buttons -----------------------------------------------
 
@@ -468,18 +531,33 @@ private:
     float scanSectionTimer = 0;  ///< seconds until the next sweeps
     int scanCounter = 0;         ///< how many of them are done
 
-    // ControlMap2D_Offers.cpp
+    // ControlMap2D_Promotions.cpp
     void CheckStarterPromo();
-    void BeginFirstPromo();
     void OfferOrEndPromo();
     void OfferTriedSkin();
+    int RepeatOrReplacePromo();
+    void BeginPromo(int promoId, bool opensDialog);
+    Routine QueuePackDialog(float waitTime, RecommendPackType packType, int packid, int forcePackIndex);
+    float newPromoDelayTime_Counter = 0;  ///< seconds that `nextPromo_Temp` still waits
+    int lastpromo = -1;                   ///< what was current when the dialog of a pack was last queued
+    double lasttimepromoopen = 0;         ///< the game time of that
+
+    // ControlMap2D_Offers.cpp
     void StepOfferCountdown();
-    std::optional<Duration> StepStarterPromo();
-    void TryOpenPromoPackDialog(float waitTime, RecommendPackType packType, int packid, int forcePackIndex);
-    void TryShowRecommend(float waitTime);
-    void HideButtonSaleoffEvent();
-    std::int64_t shownOfferSeconds = -1;  ///< what the offer button counts down
-    int nextPromo_Temp = -1;              ///< the promotion that waits to become current; -1 for none
+    void QueueSpecialOffers(float waitTime, RecommendPackType form);
+    Routine TryToOpenDialogEventSaleOff(float wait);
+    /// Whether the player is elsewhere, or another dialog is open or on its way.
+    bool IsBusy() const;
+    void StepSaleCountdown();
+    SecondWatch offerSecond, saleSecond;
+    bool isRunningPopupSpecialOffer = false, isReqCancelSpecialOfferBacgroundRunning = false;
+    bool isRunningPopupSpecialOfferForm2 = false, isReqCancelSpecialOfferForm2BacgroundRunning = false;
+
+    // ControlMap2D_Rewards.cpp
+    static Routine CallDailyBonusOpenDialogWithDelay(float delay);
+    static Routine TryShowRecommend(float waitTime);
+    void ShowEndlessBoostRewardNoti();
+    static void UpdateFreeSpin();
 
     // ControlMap2D_Events.cpp
     void OpenEventPopup();

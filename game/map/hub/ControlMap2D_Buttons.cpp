@@ -155,7 +155,7 @@ void ControlMap2D::ShowQuest2() {
 
 void ControlMap2D::ShowRecommend() {
     const bool hasDailyQuests = ZSystem::instance()->level() >= *ZDefine::MAX_DAILY_MISSION_SHOW;
-    if (hasDailyQuests && *ZSystem::useNoticePanelForQuest) TryShowRecommend(SecondsBeforeRecommend);
+    if (hasDailyQuests && *ZSystem::useNoticePanelForQuest) Run(TryShowRecommend(SecondsBeforeRecommend));
 }
 
 void ControlMap2D::OpenAchievement() {

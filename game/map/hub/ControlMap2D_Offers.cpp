@@ -1,20 +1,23 @@
-#include <utility>
+#include <algorithm>
 
 #include "engine/core/Clock.hpp"
 #include "engine/tween/WidgetTween.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/config/ConfigManager.hpp"
-#include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
-#include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/RecommendPackMng.hpp"
+#include "game/offers/guns/SaleoffEventController.hpp"
+#include "game/offers/promos/StarterPromo.hpp"
 #include "game/online/ServerConfigManager.hpp"
-#include "game/player/GunTrainManager.hpp"
+#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/PopupController.hpp"
+#include "game/ui/QueuedScreens.hpp"
 
 namespace game {
 namespace {
@@ -22,132 +25,95 @@ namespace {
 using enum RecommendPackType;
 
 constexpr Vec3 EdgeOn{90, 0, 0};
-constexpr int AnyPack = -1;
+constexpr float SecondsBetweenFirstPurchaseTries = 0.1f;
+constexpr float SecondsBetweenSaleTries = 1;
+constexpr int LastVersionWithoutTrialNotice = 5;
 
-Row<ConfigRecommend> StarterPromos() { return ConfigManager::instance()->configRecommend_Starter(); }
+/// Only so many offers of each form have a mark for being bought, and come up by themselves.
+constexpr int MarkedSpecialOffers = 2;
 
-/// Zero or less once it is over.
-Duration TimeLeft(RecommendRecord& promo, const UserData& profile) {
-    const Date end = Date{profile.lastTimeOpenPromoPack} + Duration::FromSeconds(static_cast<double>(promo.lifeTime()));
-    return end - Clock::Local();
+bool IsSpecialOfferBought(RecommendPackType form, int position) {
+    const UserData& profile = *ZSystem::instance()->userData;
+    if (form == SPECIALOFFERS)
+        return position == 0 ? profile.isBoughtCurrentSpeicalOfferPack1 : profile.isBoughtCurrentSpeicalOfferPack2;
+    return position == 0 ? profile.isBoughtCurrentSpeicalOfferForm2Pack1 : profile.isBoughtCurrentSpeicalOfferForm2Pack2;
 }
 
-void IgnoreUnboughtPacks(ZSystem& hub, int promoId) {
-    const Row<ConfigRecommendPack> packs = RecommendPackMng::GetConfigRecommendSet(STARTER).packs;
-    for (const Row<RecommendPackRecord> pack : packs->GetListConfigByType(promoId)) {
-        if (hub.IsBoughtPackInPromoType(promoId, pack->index, STARTER)) continue;
-        hub.SetIgnoredPackInPromoType(promoId, pack->index, STARTER);
-    }
+/// Whether the server announces this form, and one of its offers is still to be bought.
+bool IsSpecialOfferOpen(RecommendPackType form) {
+    const Ref<ServerConfigManager> server = ServerConfigManager::instance();
+    const bool isAnnounced =
+        form == SPECIALOFFERS ? server->hasSpecialOfferFromServer : server->hasSpecialOfferForm2FromServer;
+    return isAnnounced && !(IsSpecialOfferBought(form, 0) && IsSpecialOfferBought(form, 1));
+}
+
+bool HoldsContentsOf(RecommendPackType form, int offerId) {
+    const RecommendSet tables = RecommendPackMng::GetConfigRecommendSet(form);
+    return ZSystem::instance()->IsOfferSkinExistFromUserStock(offerId, tables.promotions, tables.packs, tables.items);
 }
 
 void TakeIfSooner(std::optional<Duration>& soonest, Duration left) {
     if (left > Duration{} && (!soonest || left < *soonest)) soonest = left;
 }
 
-/// Takes in the special offers of which a pack can still be bought.
-void TakeSpecialOffers(std::optional<Duration>& soonest, const UserData& profile) {
-    const Ref<ServerConfigManager> server = ServerConfigManager::instance();
-    const bool hasFirstForm = profile.isBoughtCurrentSpeicalOfferPack1 && profile.isBoughtCurrentSpeicalOfferPack2;
-    if (server->hasSpecialOfferFromServer && !hasFirstForm) {
-        TakeIfSooner(soonest, {server->GetRemainTicksOfCurrentSpecialOffers()});
-    }
-    const bool hasSecondForm =
-        profile.isBoughtCurrentSpeicalOfferForm2Pack1 && profile.isBoughtCurrentSpeicalOfferForm2Pack2;
-    if (server->hasSpecialOfferForm2FromServer && !hasSecondForm) {
-        TakeIfSooner(soonest, {server->GetRemainTicksOfCurrentSpecialOffersForm2()});
-    }
-}
+bool IsOnTheMap() { return ZSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP; }
 
-bool LacksStarterSkin(UserData& profile) {
-    const int gunId = *GunTrainManager::TrialGunIDOnStarterPack;
-    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
-    if (!gun) return false;
-    const SkinData* skins = profile.gunSkinData.Find(gun->picName);
-    return !skins || !skins->IsEnable(*GunTrainManager::TrialSkinIndexOnStarterPack);
+bool MayOpenOffer() { return ControlMap2D::IsTapAllowed() && !*ZTutorialManager::isTutorialPlay && IsOnTheMap(); }
+
+/// The first gun from this place on that is not owned, no weaker than the P90, and no gun of a special mode.
+std::optional<int> GunForSale(std::size_t firstPlace) {
+    const std::vector<int>& guns = GunInfos::mapGunIds();
+    const auto weakest = static_cast<std::size_t>(std::ranges::find(guns, GunInfos::P90) - guns.begin());
+    for (std::size_t place = std::max(firstPlace, weakest); place < guns.size(); ++place) {
+        const int gunId = guns[place];
+        if (gunId == GunInfos::Sniper_AWM || gunId == GunInfos::Crossbow_001) continue;
+        if (!ZSystem::instance()->CheckHaveGun(gunId)) return gunId;
+    }
+    return std::nullopt;
 }
 
 }  // namespace
 
-// ---- The starter promotion
+// ---- The offer button
 
-void ControlMap2D::LoadPromoPackageBinary() {
-    const int promoId = ZSystem::instance()->userData->curPromo();
-    if (promoId >= 0) promosCof = StarterPromos()->GetConfigById(promoId);
+void ControlMap2D::CheckRecommendPackBtn() { recommendPackBtn->SetOn(!HasRecommendPack()); }
+
+bool ControlMap2D::HasRecommendPack() { return RecommendPackMng::GetStarterAndSpeicalOffer().empty(); }
+
+void ControlMap2D::RecommendPackOpenDialog() {
+    if (IsOnTheMap()) OpenStore();
 }
 
-void ControlMap2D::ReloadPromoPackageBinary() {
-    if (promosCof) LoadPromoPackageBinary();
+/// The button shows the time of the offer that ends first.
+void ControlMap2D::StepOfferCountdown() {
+    const bool hasPromo = promosCof && ZSystem::instance()->userData->curPromo() >= 0;
+    const Ref<ServerConfigManager> server = ServerConfigManager::instance();
+    std::optional<Duration> soonest;
+    if (hasPromo) TakeIfSooner(soonest, StarterPromo::TimeLeft(*promosCof));
+    const bool hasPromoEnded = hasPromo && !soonest;
+    if (IsSpecialOfferOpen(SPECIALOFFERS)) TakeIfSooner(soonest, {server->GetRemainTicksOfCurrentSpecialOffers()});
+    if (IsSpecialOfferOpen(SPECIALOFFERSFORM2))
+        TakeIfSooner(soonest, {server->GetRemainTicksOfCurrentSpecialOffersForm2()});
+    if (soonest && !offerSecond.HasChanged(*soonest)) return;
+
+    if (hasPromoEnded) MoveOnFromEndedPromo(*promosCof);
+    if (soonest && !HasRecommendPack()) return recommendPackTime->SetText(ZUtil::TimeToString(*soonest));
+    recommendPackTime->SetText("");
+    offerSecond = {};
+    CheckRecommendPackBtn();
 }
 
-/// It begins at the first showing ever, and comes up once in a run, after a mission was won.
-void ControlMap2D::CheckStarterPromo() {
-    const UserData& profile = *ZSystem::instance()->userData;
-    if (!profile.isShowingPromoPack) return BeginFirstPromo();
-    if (*ZSystem::showPromoPackCurSection) return;
-    if (*ZSystem::countWinMissionCurSection < 1 || !profile.isPlayedSpecOps1) return;
+// ---- The buttons of the starter promotion and of the first purchase
 
-    *ZSystem::showPromoPackCurSection = true;
-    ReloadPromoPackageBinary();
-    if (profile.curPromo() >= 0 && promosCof) OfferOrEndPromo();
+void ControlMap2D::ShowPromoPackBtn(bool hasAlert) {
+    promoPackBtn->SetOn(true);
+    promoPackBtn->Object().SetLocalEuler({});
+    goBtnPackIcon->SetLocalEuler({});
+    if (promosCof) promoPackName->SetText(promosCof->name);
+    promoAnim->Object().SetOn(true);
+    promoAnim->SetOn(!hasAlert);
+    promoEndTimeAnim->SetOn(hasAlert);
 }
-
-void ControlMap2D::BeginFirstPromo() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    UserData& profile = *hub->userData;
-    profile.isShowingPromoPack = true;
-    profile.SetCurPromo(StarterPromos()->GetFirstPromoID());
-    profile.lastTimeOpenPromoPack = profile.lastTimeWaitPromoPack = Clock::Local().steps;
-    promosCof = StarterPromos()->GetConfigById(profile.curPromo());
-    hub->SaveChange();
-}
-
-void ControlMap2D::OfferOrEndPromo() {
-    ZSystem& hub = *ZSystem::instance();
-    const UserData& profile = *hub.userData;
-    const bool hasPacks = !hub.GetPromoRecommend(promosCof->id, STARTER).empty();
-    if (hasPacks && TimeLeft(*promosCof, profile) > Duration{}) {
-        return TryOpenPromoPackDialog(0, STARTER, profile.curPromo(), AnyPack);
-    }
-    if (profile.curPromoRepeat() >= promosCof->repeat) IgnoreUnboughtPacks(hub, profile.curPromo());
-    FindNextPromo(true, 0);
-}
-
-/// After the trial of the starter pack's gun.
-void ControlMap2D::OfferTriedSkin() {
-    ZSystem& hub = *ZSystem::instance();
-    if (!hub.ShowStarterPackOffer || hub.userData->curPromo() != 0 || !LacksStarterSkin(*hub.userData)) return;
-    TryOpenPromoPackDialog(0, STARTER, 0, 0);
-    hub.ShowStarterPackOffer = false;
-}
-
-/// Gives the time that it has left, and moves on from one that is over.
-std::optional<Duration> ControlMap2D::StepStarterPromo() {
-    const UserData& profile = *ZSystem::instance()->userData;
-    if (!promosCof || profile.curPromo() < 0) return std::nullopt;
-    if (const Duration left = TimeLeft(*promosCof, profile); left > Duration{}) return left;
-
-    const RecommendSytem mode = *ZSystem::recommendSystemType;
-    if (mode == RecommendSytem::TYPE1 && profile.curPromoRepeat() < promosCof->repeat) FindNextPromo(false, 0);
-    if (mode == RecommendSytem::TYPE2 && profile.curPromo() == 0 && nextPromo_Temp == -1) ActiveTriggerPromo();
-    return std::nullopt;
-}
-
-void ControlMap2D::FindNextPromo(bool /*needToShowOnWM*/, std::int64_t /*delay*/) {
-    PENDING("repeats or replaces the starter promotion");
-}
-
-void ControlMap2D::ActiveTriggerPromo() { PENDING("begins the promotion that the player's progress has earned"); }
-
-void ControlMap2D::CheckNewPromoDelay(bool /*countdownOnly*/) { PENDING("counts down the wait for a new promotion"); }
-
-void ControlMap2D::TryOpenPromoPackDialog(float /*waitTime*/, RecommendPackType /*packType*/, int /*packid*/,
-                                          int /*forcePackIndex*/) {
-    PENDING("queues the pack's dialog for the region map");
-}
-
-void ControlMap2D::TryShowRecommend(float /*waitTime*/) { PENDING("shows the recommended task"); }
-
-// ---- The buttons
 
 void ControlMap2D::HidePromoPackBtn() {
     promoPackBtn->SetOn(false);
@@ -158,37 +124,111 @@ void ControlMap2D::HidePromoPackBtn() {
     promoEndTimeAnim->SetOn(false);
 }
 
-void ControlMap2D::CheckRecommendPackBtn() {
-    recommendPackBtn->SetOn(!RecommendPackMng::GetStarterAndSpeicalOffer().empty());
+void ControlMap2D::ShowFirstPurchasePackBtn() { firstPurchaseBtn->SetOn(true); }
+
+void ControlMap2D::HideFirstPurchasePackBtn() { firstPurchaseBtn->SetOn(false); }
+
+Routine ControlMap2D::TryOpenFirstPurchaseDialog(float waitTime) {
+    co_await Seconds(waitTime);
+    while (!MayOpenOffer()) co_await Seconds(SecondsBetweenFirstPurchaseTries);
+    GuiManager::instance()->Open(ScreenId::dialogFirstPurchaseController);
+    ShowFirstPurchasePackBtn();
 }
 
-/// The button shows the time of the offer that ends first.
-void ControlMap2D::StepOfferCountdown() {
-    std::optional<Duration> soonest = StepStarterPromo();
-    TakeSpecialOffers(soonest, *ZSystem::instance()->userData);
-    if (soonest && std::exchange(shownOfferSeconds, soonest->WholeSeconds()) == soonest->WholeSeconds()) return;
-    if (soonest && !RecommendPackMng::GetStarterAndSpeicalOffer().empty()) {
-        return recommendPackTime->SetText(ZUtil::TimeToString(*soonest));
+// ---- Special offers
+
+void ControlMap2D::CallOpenSpecialOfferWithWaitTime(float waitTime) { QueueSpecialOffers(waitTime, SPECIALOFFERS); }
+
+void ControlMap2D::CallOpenSpecialOfferForm2WithWaitTime(float waitTime) {
+    CheckValidSpecialOfferForm2();
+    QueueSpecialOffers(waitTime, SPECIALOFFERSFORM2);
+}
+
+void ControlMap2D::CheckValidSpecialOfferForm2() {
+    int& firstUnheld = ZSystem::instance()->specialOfferForm2CurrentId;
+    firstUnheld = 0;
+    while (firstUnheld < MarkedSpecialOffers && HoldsContentsOf(SPECIALOFFERSFORM2, firstUnheld)) ++firstUnheld;
+    if (firstUnheld == MarkedSpecialOffers) ServerConfigManager::instance()->hasSpecialOfferForm2FromServer = false;
+}
+
+void ControlMap2D::QueueSpecialOffers(float waitTime, RecommendPackType form) {
+    const Row<ConfigRecommend> offers = RecommendPackMng::GetConfigRecommendSet(form).promotions;
+    if (!offers || !IsSpecialOfferOpen(form)) return;
+    for (int position = 0; position < std::min(offers->GetNumOfPromos(), MarkedSpecialOffers); ++position) {
+        if (IsSpecialOfferBought(form, position) || HoldsContentsOf(form, offers->RowAt(position)->id)) continue;
+        TryOpenPromoPackDialog(waitTime, form, position);
     }
-    recommendPackTime->SetText("");
-    CheckRecommendPackBtn();
 }
 
-void ControlMap2D::HideFirstPurchasePackBtn() { PENDING("hides firstPurchaseBtn"); }
-
-bool ControlMap2D::IsRunningPopupSpecialOffer() const {
-    PENDING("asks whether the special offer's routine runs");
-    return false;
+void ControlMap2D::TryToOpenSpecialOfferForm2Dialog(float /*waitTime*/) {
+    QueueScreen(POPUP_NAME::SPECIALOFFER, DISPLAY_TYPE::WORLDMAP, On(this, [this] {
+                    isRunningPopupSpecialOfferForm2 = isReqCancelSpecialOfferForm2BacgroundRunning;
+                    if (isReqCancelSpecialOfferForm2BacgroundRunning) return ReleasePopupQueue();
+                    isOpenningSpecialOffers = true;
+                    OpenQueuedScreen(ScreenId::dialogSpeicalOfferForm2Controller);
+                }));
 }
 
-void ControlMap2D::CancelPopupSpecialOfferRunning() { PENDING("stops the special offer's routine"); }
+// ---- Sales
 
-void ControlMap2D::RecommendPackOpenDialog() {
-    if (ZSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP) OpenStore();
+void ControlMap2D::CheckSaleOffBoost() {
+    constexpr BoostItems Sold = BoostItems::NeverReload;
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (std::ranges::count(hub->boostUsedInBattle, Sold) == 0 || hub->GetTimeOfTrialBoost(Sold) != 0) return;
+    // The map is shown after every battle, but its popups wait until the player leaves the region map.
+    if (PopupController::Instance()->HavePopup(DISPLAY_TYPE::WORLDMAP, POPUP_NAME::SALEOFFBOOST)) return;
+    QueueScreen(POPUP_NAME::SALEOFFBOOST, DISPLAY_TYPE::WORLDMAP,
+                Unowned([] { OpenQueuedScreen(ScreenId::boostSaleUIController, {BoostItems::NeverReload}); }));
 }
 
-void ControlMap2D::HideButtonSaleoffEvent() { PENDING("hides the sale's button, which counts down while it is shown"); }
+void ControlMap2D::ShowSaleGun(int gunindex) {
+    const auto firstPlace = static_cast<std::size_t>(std::max(gunindex, 0));
+    const bool startsOver = firstPlace >= GunInfos::mapGunIds().size();
+    const std::optional<int> gunId = GunForSale(startsOver ? 0 : firstPlace);
+    if (!gunId) return;
 
-void ControlMap2D::CheckShowingDailyRewardAuto() { PENDING("queues the daily bonus after a second"); }
+    UserData& profile = *ZSystem::instance()->userData;
+    if (!startsOver && profile.newUserVersion > LastVersionWithoutTrialNotice)
+        profile.FirstTimeShowUnlockGunTrial = false;
+    QueueScreen(POPUP_NAME::SALEOFFGUN, DISPLAY_TYPE::WORLDMAP,
+                Unowned([gunId] { OpenQueuedScreen(ScreenId::saleUIController, {*gunId, true}); }));
+}
+
+void ControlMap2D::ShowButtonSaleoffEvent() {
+    saleofPackButton->SetLocalScale(1);
+    saleofPackButton->SetOn(true);
+    Run(TryToOpenDialogEventSaleOff(delayToTryOpenEventPackSaleoff));
+}
+
+void ControlMap2D::HideButtonSaleoffEvent() {
+    saleofPackButton->SetLocalScale(0);
+    saleofPackButton->SetOn(false);
+}
+
+void ControlMap2D::OpenSaleoffEvent() {
+    if (MayOpenOffer()) GuiManager::instance()->eventSaleoff()->Show();
+}
+
+Routine ControlMap2D::TryToOpenDialogEventSaleOff(float wait) {
+    co_await Seconds(wait);
+    const Ref<SaleoffEventController> dialog = GuiManager::instance()->eventSaleoff();
+    while (!dialog->isShowed && IsBusy()) co_await Seconds(SecondsBetweenSaleTries);
+    if (!dialog->isShowed) dialog->Show();
+}
+
+bool ControlMap2D::IsBusy() const {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!IsTapAllowed() || !IsOnTheMap() || hub->subMapState() != SubMapState::MAP_STATE_NONE) return true;
+    return isOpenningDailyPack || waitingbackfromquest || waitForPopupLoadData || isOpenningPromoPack ||
+           isOpenningRecommendPack || hub->isSoftPauseGame || isOpenningEventPopup;
+}
+
+void ControlMap2D::StepSaleCountdown() {
+    const Duration left = *SaleoffEventController::m_dEndEventTime - Clock::Local();
+    if (saleSecond.HasChanged(left)) saleoffPackTime->SetText(ZUtil::TimeToString(left));
+    if (left > Duration{}) return;
+    HideButtonSaleoffEvent();
+    isEventSaleOffAlreadyOnMap = false;
+}
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/online/cloud/Leaderboards.hpp"
+#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 
@@ -43,7 +44,8 @@ void ControlMap2D::Show() {
     UpdateBgBtnFreeGold();
 
     if (hub->isFirstTimeWorldMap) hub->CheckNewDayLocal();
-    PENDING("checks the daily pack, and the day's gun trial: CheckDailyPack, CheckRefreshMissionByNewDay");
+    CheckDailyPack();
+    GunTrainManager::CheckRefreshMissionByNewDay();
     CheckStarterPromo();
     CheckRecommendPackBtn();
 
@@ -54,7 +56,8 @@ void ControlMap2D::Show() {
     UpdateLevelProgessBar();
 
     if (hub->isFirstTimeWorldMap) WelcomePlayer();
-    PENDING("hides the first-purchase button and checks the boost sale: HideFirstPurchasePackBtn, CheckSaleOffBoost");
+    HideFirstPurchasePackBtn();
+    CheckSaleOffBoost();
     if (!TutorialManager::IsFirstStoryPlaying()) ShowNewsOutsideTutorial();
     OfferTriedSkin();
 
@@ -88,9 +91,10 @@ void ControlMap2D::WelcomePlayer() {
         hub.CreateMissingChallengeMission();
     }
 
-    PENDING("queues the daily bonus and the special offer: CallDailyBonusOpenDialog, CallOpenSpecialOfferWithWaitTime");
-    if (IsEventLive() && !hub.userData->hadGetLoginReward) PENDING("queues the reward: CallOpenLoginRewardDialog");
-    PENDING("queues the second special offer: CallOpenSpecialOfferForm2WithWaitTime");
+    CallDailyBonusOpenDialog();
+    CallOpenSpecialOfferWithWaitTime(0);
+    if (IsEventLive() && !hub.userData->hadGetLoginReward) CallOpenLoginRewardDialog();
+    CallOpenSpecialOfferForm2WithWaitTime(0);
     OpenEventPopup();
 
     hub.isFirstTimeWorldMap = false;
@@ -102,10 +106,10 @@ void ControlMap2D::ShowNewsOutsideTutorial() {
     const Ref<ZSystem> hub = ZSystem::instance();
     ShowRecommend();
     hub->CheckNotificationReward();
-    if (!EndlessBoostReward.empty()) PENDING("announces the boosts: ShowEndlessBoostRewardNoti");
+    ShowEndlessBoostRewardNoti();
     NameMissingVariants(*hub->userData);
 }
 
-void ControlMap2D::TutorialShowDelay() { PENDING("raises TutorialManager::OnShowBigMap"); }
+void ControlMap2D::TutorialShowDelay() { if (const Ref<TutorialManager> tutorial = TutorialManager::instance()) tutorial->OnShowBigMap.Raise(); }
 
 }  // namespace game

@@ -27,7 +27,7 @@ namespace game {
 
 void RegionMap::Describe(ClassList<RegionMap>& it) {
     FIELDS(waitingPopup, battleRequireWarning, regionBG, regionBG_Mini, regionWaitingIcon, regionName, regionHint,
-           btnPrevRegion, btnNextRegion, lockIcon, lockText, iconList, tempMapIcon, btncheat_unlockallregion);
+           btnPrevRegion, btnNextRegion, lockIcon, lockText, iconList, tempMapIcon, btncheat_unlockallregion, btnPromoPack, btnPromoPack_Timer);
     FIELDS(infoPanel, lockPanel, completepanel, contentInfo, contentPVPInfo, missionNumber, missionDescription,
            missionAP, missionCompleteText, lbMissionType, missionCompleteObj, startBtn, btnLeft, btnRight,
            btnPrevMission, btnNextMission, rewardList, requiredList, tempRewardItem, tempRequiredItem,
@@ -37,7 +37,7 @@ void RegionMap::Describe(ClassList<RegionMap>& it) {
            downloadingDes, downloadingBar, downloadingProcessNumber, downloadingFakeDes);
     FIELDS(rm_BtnBack, rm_regionNavigater, rm_iconList, rm_infoPanel, rm_infoPanel_BG, rm_lockPanel, rm_lockPanel_BG);
     METHODS(Hide, PrevRegion, NextRegion, PrevMission, NextMission, StartMission, DownloadCDNClick, BuyMoreItem,
-            BuyMoreGreItem, BuyMoreAidItem, MoreDroneClick, CheatCleanRegionClick);
+            BuyMoreGreItem, BuyMoreAidItem, MoreDroneClick, CheatCleanRegionClick, PromoPack_OnClick);
 }
 
 Ref<RegionMap> RegionMap::instance() {

@@ -12,6 +12,7 @@
 #include "game/hub/enums/SubMapState.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/missions/BattleRequirement.hpp"
+#include "game/ui/SecondWatch.hpp"
 
 namespace engine {
 class Button;
@@ -224,8 +225,14 @@ private:
     void CheckingSaleoffBoostItem4IncompleBattle();
     void ProcessRecommendGun();
     void CheckGunTrialSaleOff();
+    void QueueGunOffer(const Values& offer);
+    static bool MayShowPromoPack();
     void CheckPromoPackIntro();
     void UpdatePromoPackTimer();
+    void PromoPack_OnClick();
+    Ref<Button> btnPromoPack;
+    Ref<Label> btnPromoPack_Timer;
+    SecondWatch promoSecond;
 
     // The page.
     Ref<Picture> regionBG, regionBG_Mini;  ///< the region, and the one before it

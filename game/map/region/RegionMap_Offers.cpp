@@ -1,15 +1,132 @@
+#include <algorithm>
+#include <utility>
+
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionMap.hpp"
+#include "game/offers/DialogNotEnough.hpp"
+#include "game/offers/guns/SaleOffGunType.hpp"
+#include "game/offers/promos/PromoPackIntro.hpp"
+#include "game/offers/promos/StarterPromo.hpp"
+#include "game/online/bundles/BundleNames.hpp"
+#include "game/online/bundles/DownloadManager.hpp"
+#include "game/player/GunInfos.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/QueuedScreens.hpp"
 
 namespace game {
+namespace {
 
-void RegionMap::CheckingSaleoffBoostItem4IncompleBattle() { PENDING("offers grenades or aid kits after a loss"); }
+/// Of the first region's main missions.
+constexpr int MissionThatBringsSupplyOffers = 10;
 
-void RegionMap::ProcessRecommendGun() { PENDING("queues the offer of a recommended gun"); }
+/// Why the offer of a gun is closed for good. The numbers are saved.
+enum class ClosedBecause { GunIsOutclassed = 2, PlayerCanPay = 3, GunHasNoPrice = 4 };
 
-void RegionMap::CheckGunTrialSaleOff() { PENDING("offers the gun that was just tried"); }
+/// Whether the player owns the gun, or a stronger one of its type.
+bool IsOutclassed(const ItemConfig& offered, UserData& profile) {
+    const std::vector<int>& guns = GunInfos::mapGunIds();
+    return std::any_of(std::ranges::find(guns, offered.idItem), guns.end(), [&](int gunId) {
+        return profile.guns().Has(gunId) &&
+               ConfigManager::instance()->configItem()->GetConfigByID(gunId)->gunType == offered.gunType;
+    });
+}
 
-void RegionMap::CheckPromoPackIntro() { PENDING("shows the starter pack's button, and queues its introduction"); }
+/// Gives the offer the first of its discounts that the player cannot pay yet; else answers why there is none.
+std::optional<ClosedBecause> ChooseDiscount(RecommendGunInfo& offer, ZSystem& hub) {
+    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(offer.gunId);
+    if (!gun) return ClosedBecause::GunHasNoPrice;
+    if (IsOutclassed(*gun, *hub.userData)) return ClosedBecause::GunIsOutclassed;
 
-void RegionMap::UpdatePromoPackTimer() { PENDING("counts down on the starter pack's button"); }
+    offer.offerRate = 0;
+    const bool costsGold = offer.priceType == PriceType::PriceTypePay;
+    const int fullPrice = costsGold ? gun->priceUnlock : offer.priceType == PriceType::PriceTypeGame ? gun->price : 0;
+    if (fullPrice < 1) return ClosedBecause::GunHasNoPrice;
+    for (const float rate : {offer.offerRate1, offer.offerRate2}) {
+        const int price = Nearest(fullPrice * (100.0 - rate) / 100);
+        if ((costsGold ? hub.payMoney() : hub.gameMoney()) >= price) continue;
+        offer.offerRate = rate;
+        offer.offerPrice = price;
+        return std::nullopt;
+    }
+    return ClosedBecause::PlayerCanPay;
+}
+
+}  // namespace
+
+// ---- When the map is shown
+
+void RegionMap::CheckingSaleoffBoostItem4IncompleBattle() {
+    using enum DialogNotEnough::eTypeMoney;
+    ZSystem& hub = *ZSystem::instance();
+    if (hub.previousBattleStatus != PreviousBattleStatus::LOSE) return;
+    if (!IsUnlockMissionByRegion(MissionThatBringsSupplyOffers, 1)) return;
+
+    hub.previousBattleStatus = PreviousBattleStatus::NONE;
+    if (hub.grenadesCount() > 0 && hub.aidKitCount() > 0) return;
+    GuiManager::instance()->Open(ScreenId::dialogNotEnoughController,
+                                 {hub.grenadesCount() > 0 ? BoostOffer_AIDs : BoostOffer_Grenade});
+}
+
+void RegionMap::ProcessRecommendGun() {
+    ZSystem& hub = *ZSystem::instance();
+    std::optional<RecommendGunInfo>& offer = hub.userData->recommendGunInfo;
+    if (!offer || hub.userData->recommendGunStatus.Has(offer->id)) return;
+    if (const std::optional<ClosedBecause> reason = ChooseDiscount(*offer, hub)) {
+        hub.userData->recommendGunStatus.Set(offer->id, static_cast<int>(*reason));
+    } else if (offer->offerRate != 0) {
+        QueueGunOffer({SaleOffGunType::GUN_RECOMMEND});
+    }
+}
+
+void RegionMap::CheckGunTrialSaleOff() {
+    const int gunId = ZSystem::instance()->SaleOffTrialGunId;
+    if (gunId == 0 || ZSystem::instance()->CheckHaveGun(gunId)) return;
+    QueueGunOffer({SaleOffGunType::GUN_TRIAL_SALE_OFF, gunId});
+}
+
+/// The popup is also told what is selected when it opens: mission, kind of mission and region.
+void RegionMap::QueueGunOffer(const Values& offer) {
+    QueueScreen(POPUP_NAME::RECOMMENDGUN, DISPLAY_TYPE::REGIONMAP, On(this, [this, offer] {
+                    Values params = offer;
+                    params.insert(params.end(), {GetCurMissionId(), GetCurMissionType(), GetCurRegionId()});
+                    OpenQueuedScreen(ScreenId::recommendGunController, params);
+                }));
+}
+
+// ---- The button of the starter promotion
+
+bool RegionMap::MayShowPromoPack() {
+    const bool hasComeFarEnough = ZSystem::instance()->userData->isPlayedMainMission5 || GetLastestUnlockedRegionId() > 1;
+    if (!hasComeFarEnough || IsRegionLock()) return false;
+    if (IsRegionReadyToPlay()) return true;
+    const std::string scene = ShownSceneNames().front();
+    return scene.empty() || DownloadManager::Instance()->IsBundleCached(BundleFile(scene));
+}
+
+void RegionMap::CheckPromoPackIntro() {
+    const Row<RecommendRecord> promo = StarterPromo::Current();
+    const bool isShown = promo && MayShowPromoPack() && StarterPromo::IsOnSale(*promo);
+    btnPromoPack->Object().SetOn(isShown);
+    if (!isShown || std::exchange(ZSystem::instance()->userData->isShowingPromoPackIntro, true)) return;
+    QueueScreen(POPUP_NAME::STARTERPACKINTRO, DISPLAY_TYPE::REGIONMAP,
+                Unowned([] { GuiManager::instance()->promoPackIntro()->Show(); }));
+}
+
+void RegionMap::UpdatePromoPackTimer() {
+    if (!btnPromoPack->Object().IsActive()) return;
+    const Row<RecommendRecord> promo = StarterPromo::Current();
+    const Duration left = promo ? StarterPromo::TimeLeft(*promo) : Duration{};
+    if (left <= Duration{}) return btnPromoPack->Object().SetOn(false);
+    if (promoSecond.HasChanged(left)) btnPromoPack_Timer->SetText(ZUtil::TimeToString(left));
+}
+
+void RegionMap::PromoPack_OnClick() { ControlMap2D::instance()->OpenStore(); }
 
 }  // namespace game

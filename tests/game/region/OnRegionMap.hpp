@@ -25,6 +25,7 @@ protected:
     void Boot(std::deque<RegionStoreData> progress = {}) {
         hub = BootToMap();
         profile().regionStoreDatas = std::move(progress);
+        profile().isShowingPromoPackIntro = true;  // else it would cover the map of a player who has come far
         hub->regionManager().isinit = false;
         RunFrames(10);
     }

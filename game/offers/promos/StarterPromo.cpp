@@ -1,0 +1,122 @@
+#include "game/offers/promos/StarterPromo.hpp"
+
+#include <algorithm>
+#include <set>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Text.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/offers/ConfigPromoRule.hpp"
+#include "game/config/offers/ConfigRecommend.hpp"
+#include "game/config/offers/ConfigRecommendPack.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/offers/RecommendPackMng.hpp"
+#include "game/player/GunInfos.hpp"
+#include "game/profile/UserData.hpp"
+
+namespace game::StarterPromo {
+namespace {
+
+constexpr RecommendPackType Starter = RecommendPackType::STARTER;
+
+Duration SecondsOf(std::int64_t seconds) { return Duration::FromSeconds(static_cast<double>(seconds)); }
+
+void SetStart(Date start) {
+    UserData& profile = *ZSystem::instance()->userData;
+    profile.lastTimeOpenPromoPack = profile.lastTimeWaitPromoPack = start.steps;
+}
+
+/// Each rule names the successors of a promotion. Those without packs are passed, and count as bought.
+int NextInChain(const ConfigPromoRule& rules, ZSystem& hub) {
+    std::set<int> passed;
+    for (int promoId = hub.userData->curPromo(); promoId != None && passed.insert(promoId).second;) {
+        const Row<ConfigPromoRuleRecord> rule = rules.GetConfigByPromoID(static_cast<std::uint8_t>(promoId));
+        if (!rule) break;
+        promoId = hub.IsBoughtAnyPackInPromoType(promoId, Starter) ? rule->nextID_Bought : rule->nextID_Ignored;
+        if (HasPacksLeft(promoId)) return promoId;
+        hub.SetBoughtAllPackInPromoType(promoId, Starter);
+    }
+    return None;
+}
+
+/// From 0 for the weakest gun; -1 for an unknown one.
+int StrengthOf(int gunId) {
+    const std::vector<int>& guns = GunInfos::mapGunIds();
+    const auto found = std::ranges::find(guns, gunId);
+    return found == guns.end() ? -1 : static_cast<int>(found - guns.begin());
+}
+
+/// A rule with one list of guns is open at the other end; one without any fits no gun.
+bool FitsGun(const ConfigPromoRuleRecord& rule, int strength) {
+    const std::vector<std::string> weakest = SplitNonEmpty(rule.gunPicMin, ';');
+    const std::vector<std::string> strongest = SplitNonEmpty(rule.gunPicMax, ';');
+    if (weakest.empty() && strongest.empty()) return false;
+
+    const auto strengthOf = [](const std::string& picName) { return StrengthOf(RecommendPackMng::GetGunID(picName)); };
+    const auto isReached = [&](const std::string& picName) { return strengthOf(picName) <= strength; };
+    const auto isNotPassed = [&](const std::string& picName) { return strengthOf(picName) >= strength; };
+    return (weakest.empty() || std::ranges::any_of(weakest, isReached)) &&
+           (strongest.empty() || std::ranges::any_of(strongest, isNotPassed));
+}
+
+int FirstWithPacksLeft(const ConfigPromoRuleRecord& rule) {
+    if (HasPacksLeft(rule.promoID)) return rule.promoID;
+    for (const int promoId : {rule.nextID_Bought, rule.nextID_Ignored})
+        if (promoId > First && HasPacksLeft(promoId)) return promoId;
+    return None;
+}
+
+/// The last rule that fits the player's level or strongest gun. The first row only chooses this scheme.
+int NextByProgress(const ConfigPromoRule& rules, const ZSystem& hub) {
+    constexpr int UncountedGuns[] = {GunInfos::Sniper_AWM, GunInfos::Crossbow_001};
+    const int strength = StrengthOf(hub.GetStrongestGunIdInStock(UncountedGuns));
+    for (int position = rules.count() - 1; position >= 1; --position) {
+        const ConfigPromoRuleRecord& rule = *rules.RowAt(position);
+        const bool fitsLevel = rule.rankMin <= hub.level() && hub.level() <= rule.rankMax;
+        if (!fitsLevel && !FitsGun(rule, strength)) continue;
+        if (const int promoId = FirstWithPacksLeft(rule); promoId != None) return promoId;
+    }
+    return None;
+}
+
+}  // namespace
+
+Row<RecommendRecord> Find(int promoId) {
+    return ConfigManager::instance()->configRecommend_Starter()->GetConfigById(promoId);
+}
+
+Row<RecommendRecord> Current() { return Find(ZSystem::instance()->userData->curPromo()); }
+
+Duration TimeLeft(RecommendRecord& promo) {
+    const Date start{ZSystem::instance()->userData->lastTimeOpenPromoPack};
+    return start + SecondsOf(promo.lifeTime()) - Clock::Local();
+}
+
+bool HasPacksLeft(int promoId) { return !ZSystem::instance()->GetPromoRecommend(promoId, Starter).empty(); }
+
+bool IsOnSale(RecommendRecord& promo) { return TimeLeft(promo) > Duration{} && HasPacksLeft(promo.id); }
+
+int Next() {
+    const ConfigPromoRule& rules = *ConfigManager::instance()->configPromoRule();
+    ZSystem& hub = *ZSystem::instance();
+    return *ZSystem::recommendSystemType == RecommendSytem::TYPE1 ? NextInChain(rules, hub)
+                                                                  : NextByProgress(rules, hub);
+}
+
+void Begin(int promoId) {
+    ZSystem::instance()->userData->SetCurPromo(promoId);
+    SetStart(Clock::Local());
+}
+
+void End(RecommendRecord& promo) { SetStart(Clock::Local() - SecondsOf(Add(promo.lifeTime(), promo.delayTime))); }
+
+void DismissUnboughtPacks(int promoId) {
+    ZSystem& hub = *ZSystem::instance();
+    const Row<ConfigRecommendPack> packs = RecommendPackMng::GetConfigRecommendSet(Starter).packs;
+    for (const Row<RecommendPackRecord> pack : packs->GetListConfigByType(promoId)) {
+        if (hub.IsBoughtPackInPromoType(promoId, pack->index, Starter)) continue;
+        hub.SetIgnoredPackInPromoType(promoId, pack->index, Starter);
+    }
+}
+
+}  // namespace game::StarterPromo

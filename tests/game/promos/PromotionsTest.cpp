@@ -1,0 +1,258 @@
+// What the two maps decide: which promotion runs, and which offers and rewards they queue.
+
+#include "game/config/guns/ConfigWeapon.hpp"
+#include "game/config/offers/ConfigPromoRule.hpp"
+#include "game/config/offers/RecommendRecord.hpp"
+#include "game/offers/promos/StarterPromo.hpp"
+#include "tests/game/promos/OnTheMaps.hpp"
+#include "tests/game/support/Tables.hpp"
+#include "tests/support/Pictures.hpp"
+
+namespace game {
+namespace {
+
+using enum DISPLAY_TYPE;
+using enum POPUP_NAME;
+using enum RecommendPackType;
+
+class Promotions : public OnTheMaps {
+protected:
+    static void UseRules(RecommendSytem scheme, const std::string& rows) {
+        *ZSystem::recommendSystemType = scheme;
+        ConfigManager::instance()->SetConfigPromoRule_FUser(TableFrom<ConfigPromoRule>(
+            "promoID\tgunPicMin\tgunPicMax\trankMin\trankMax\tnextID_Bought\tnextID_Ignored\n" + rows));
+    }
+};
+
+TEST_F(Promotions, AnEarnedOneWaitsForTheStarterPackAndCutsAnyOtherShort) {
+    GiveGun(P90);
+    EXPECT_EQ(world->nextPromo_Temp, -1);
+
+    Skip(2 * Day + 1);
+    EXPECT_EQ(world->nextPromo_Temp, Hunter);
+    EXPECT_FALSE(CanPress("WorldMap/Offer"));
+    RunSeconds(29);
+    EXPECT_EQ(profile().curPromo(), Starter);
+    RunSeconds(1.5);
+    EXPECT_EQ(profile().curPromo(), Hunter);
+    EXPECT_THAT(Text("WorldMap/Offer/Label"), HasSubstr("47 : 59"));
+    EXPECT_TRUE(Waits(REGIONMAP, PROMOTIONPACK));
+
+    GiveGun(AK47);
+    EXPECT_EQ(world->nextPromo_Temp, Rampage);
+    EXPECT_TRUE(hub->IsIgnoredAllPackInPromoType(Hunter, STARTER));
+
+    RunFrames();
+    StartProgramAgain();
+    SetUp();
+    EXPECT_EQ(profile().curPromo(), Hunter);
+}
+
+TEST_F(Promotions, OneThatRanOutComesBackTwiceForLessTimeAndThenEnds) {
+    for (const double life : {Day, Day / 2}) {
+        Skip(2 * Day + 1);
+        ComeBackFromSpecialOp();
+        ASSERT_EQ(profile().curPromo(), Starter);
+        EXPECT_NEAR(StarterPromo::TimeLeft(*world->promosCof).TotalSeconds(), life, 1);
+    }
+    EXPECT_EQ(queue->GetTotalPopup(), 1) << "the same dialog is queued at most once in 30 seconds";
+
+    Skip(Day);
+    ComeBackFromSpecialOp();
+    EXPECT_EQ(profile().curPromo(), -1);
+    EXPECT_FALSE(world->promosCof);
+    EXPECT_FALSE(CanPress("WorldMap/Offer"));
+}
+
+TEST_F(Promotions, TheLastRuleThatFitsLevelOrGunNamesTheNext) {
+    const struct {
+        const char* rule;
+        int next;
+    } cases[] = {
+        {"2\t\t\t1\t5\t-1\t-1", Rampage},          {"2\t\t\t2\t5\t-1\t-1", Hunter},
+        {"2\tMP5\tAK47\t9\t9\t-1\t-1", Rampage},   {"2\tAK47\tLaser\t9\t9\t-1\t-1", Hunter},
+        {"2\tAK47;P90\t\t9\t9\t-1\t-1", Rampage},  {"2\t\tP90\t9\t9\t-1\t-1", Rampage},
+        {"2\t\tMP5\t9\t9\t-1\t-1", Hunter},        {"7\t\t\t1\t5\t8\t2", Rampage},
+        {"7\t\t\t1\t5\t0\t0", Hunter},
+    };
+    GiveGun(P90);
+    GiveGun(GunInfos::Sniper_AWM);
+    for (const auto& [rule, next] : cases) {
+        UseRules(RecommendSytem::TYPE2, std::string("0\t\t\t1\t5\t-1\t-1\n1\t\t\t1\t5\t-1\t-1\n") + rule);
+        EXPECT_EQ(world->CheckNextPromo(), next) << rule;
+    }
+    UseRules(RecommendSytem::TYPE2, "0\t\t\t1\t5\t-1\t-1");
+    EXPECT_EQ(world->CheckNextPromo(), -1);
+}
+
+TEST_F(Promotions, AChainFollowsWhatWasBoughtAndEndsInACycle) {
+    UseRules(RecommendSytem::TYPE1, "0\t\t\t0\t0\t2\t1\n1\t\t\t0\t0\t2\t2\n2\t\t\t0\t0\t1\t1");
+    EXPECT_EQ(world->CheckNextPromo(), Hunter);
+    Skip(2 * Day + 1);
+    EXPECT_EQ(profile().curPromoRepeat(), 1) << "this scheme repeats as soon as the time is up";
+
+    hub->SetBoughtAllPackInPromoType(Starter, STARTER);
+    EXPECT_EQ(world->CheckNextPromo(), Rampage);
+    hub->SetIgnoredAllPackInPromoType(Rampage, STARTER);
+    EXPECT_EQ(world->CheckNextPromo(), Hunter);
+    EXPECT_TRUE(hub->IsBoughtAllPackInPromoType(Rampage, STARTER));
+    hub->SetIgnoredAllPackInPromoType(Hunter, STARTER);
+    EXPECT_EQ(world->CheckNextPromo(), -1);
+}
+
+TEST_F(Promotions, TheRegionMapIntroducesTheStarterPackOnceAndCountsDownWhicheverRuns) {
+    Open();
+    EXPECT_FALSE(CanPress("RegionMap/PromoPack"));
+    map->Hide();
+
+    profile().isPlayedMainMission5 = true;
+    profile().isShowingPromoPackIntro = false;
+    Open();
+    ASSERT_TRUE(BecomesPressable("PromoPackIntro/Close"));
+    EXPECT_THAT(Text("PromoPackIntro/Message"), HasSubstr("STARTER PACK"));
+    DrawPicture("PromoPackIntro");
+    Press("PromoPackIntro/Close");
+    EXPECT_TRUE(QueueDrains());
+    EXPECT_THAT(Text("RegionMap/PromoPack/Label"), HasSubstr("47 : 59"));
+    DrawPicture("RegionMapPromoButton");
+
+    map->NextRegion();
+    RunSeconds(1);
+    EXPECT_FALSE(CanPress("RegionMap/PromoPack")) << "on a locked region";
+    map->PrevRegion();
+    RunSeconds(1);
+    EXPECT_EQ(queue->GetTotalPopup(), 0);
+
+    StarterPromo::Find(Hunter)->SetLifeTime(1800);
+    StarterPromo::Begin(Hunter);
+    Skip(1);
+    EXPECT_THAT(Text("RegionMap/PromoPack/Label"), HasSubstr("29 : 5"));
+    Skip(1800);
+    EXPECT_FALSE(CanPress("RegionMap/PromoPack"));
+}
+
+TEST_F(Promotions, AGunIsOfferedAtTheFirstDiscountThatThePlayerCannotPay) {
+    const struct {
+        int cash;
+        PriceType currency;
+        int ownedGun;
+        int price, reason;
+    } cases[] = {
+        {700, PriceType::PriceTypeGame, XM1014, 800, 0}, {850, PriceType::PriceTypeGame, XM1014, 900, 0},
+        {900, PriceType::PriceTypeGame, XM1014, 0, 3},   {0, PriceType::PriceTypePay, XM1014, 0, 4},
+        {0, PriceType::PriceTypeGame, AK47, 0, 2},
+    };
+    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(P90);
+    gun->price = 1000;
+    gun->priceUnlock = 0;
+    Open();
+    for (const auto& [cash, currency, ownedGun, price, reason] : cases) {
+        SCOPED_TRACE(testing::Message() << cash << " cash, reason " << reason);
+        GiveGun(ownedGun);
+        hub->SetGameMoney(cash);
+        profile().recommendGunStatus.Remove("offer");
+        profile().recommendGunInfo = {.id = "offer", .gunId = P90, .priceType = currency, .offerRate1 = 20, .offerRate2 = 10};
+        const int queued = queue->GetTotalPopup();
+        map->Show();
+        EXPECT_EQ(queue->GetTotalPopup() - queued, reason == 0 ? 1 : 0);
+        EXPECT_EQ(profile().recommendGunInfo->offerPrice, price);
+        const int* closed = profile().recommendGunStatus.Find("offer");
+        EXPECT_EQ(closed ? *closed : 0, reason);
+    }
+}
+
+TEST_F(Promotions, TheRegionMapOffersATriedGunAndSuppliesAfterALoss) {
+    hub->previousBattleStatus = PreviousBattleStatus::LOSE;
+    hub->SaleOffTrialGunId = XM1014;
+    GiveGun(XM1014);
+    Open();
+    EXPECT_EQ(hub->previousBattleStatus, PreviousBattleStatus::LOSE) << "too early in the campaign";
+    EXPECT_FALSE(Waits(REGIONMAP, RECOMMENDGUN));
+
+    hub->regionManager().curRegion->storeData().curmainmisson = 10;
+    hub->SaleOffTrialGunId = P90;
+    hub->UpdateGrenades(-hub->grenadesCount(), false);
+    map->Show();
+    EXPECT_EQ(hub->previousBattleStatus, PreviousBattleStatus::NONE);
+    EXPECT_TRUE(Waits(REGIONMAP, RECOMMENDGUN));
+    EXPECT_FALSE(CanPress("RegionMap/Start")) << "the offer of grenades covers the map";
+}
+
+TEST_F(Promotions, ADailyPackIsDueOnceADayUntilItHasEnded) {
+    constexpr int GoldWages = 15, Unknown = 99;
+    const auto daysAgo = [](int days) { return FileTime(ToUtc(Clock::Local().Midnight() - Duration::FromDays(days))); };
+    const std::int64_t serverTime = ServerConfigManager::instance()->lServerTime();
+    const std::int64_t longAgo = serverTime - Duration::FromDays(30).steps;
+    const struct {
+        const char* what;
+        int product;
+        std::int64_t start, lastClaim, boughtAt;
+        bool isDue, isKept;
+    } cases[] = {
+        {"claimed today", GoldWages, 3, daysAgo(0), serverTime, false, true},
+        {"days left", GoldWages, 3, daysAgo(1), serverTime, true, true},
+        {"no day left", GoldWages, 0, daysAgo(1), serverTime, false, false},
+        {"running by its date", GoldWages, daysAgo(3), daysAgo(1), serverTime, true, true},
+        {"over by the device alone", GoldWages, daysAgo(9), daysAgo(1), serverTime, false, true},
+        {"over by both clocks", GoldWages, daysAgo(9), daysAgo(1), longAgo, false, false},
+        {"without a row", Unknown, 3, daysAgo(1), serverTime, false, true},
+    };
+    for (const auto& [what, product, start, lastClaim, boughtAt, isDue, isKept] : cases) {
+        profile().serverTimeStartDailyPacks = {{product, boughtAt}};
+        profile().localTimeStartDailyPacks = {{product, start}};
+        profile().localTimeLastDailyPacks = {{product, lastClaim}};
+        const int queued = queue->GetTotalPopup();
+        world->checkedDailyPack = false;
+        world->CheckDailyPack();
+        world->CheckDailyPack();
+        EXPECT_EQ(queue->GetTotalPopup() - queued, isDue ? 1 : 0) << what;
+        EXPECT_EQ(profile().serverTimeStartDailyPacks.Has(product), isKept) << what;
+    }
+}
+
+TEST_F(Promotions, SpecialOffersThatAreBoughtOrHeldDoNotComeUp) {
+    world->CallOpenSpecialOfferWithWaitTime(0);
+    RunFrames(2);
+    EXPECT_EQ(queue->GetTotalPopup(), 0) << "none is announced";
+
+    AnnounceSpecialOffers(Hour);
+    profile().isBoughtCurrentSpeicalOfferPack1 = true;
+    world->CallOpenSpecialOfferWithWaitTime(0);
+    world->CallOpenSpecialOfferForm2WithWaitTime(0);
+    RunSeconds(1);
+    EXPECT_EQ(queue->GetTotalPopup(), 3);
+    EXPECT_THAT(Text("WorldMap/Offer/Label"), testing::StartsWith("59 : 5")) << "the offer that ends first";
+
+    for (const int gunId : {AK47, 14}) GiveGun(gunId);
+    hub->AddBoostItems(BoostItems::NeverRepair, 1, false);
+    world->CallOpenSpecialOfferWithWaitTime(0);
+    RunFrames(2);
+    EXPECT_EQ(queue->GetTotalPopup(), 3);
+}
+
+TEST_F(Promotions, TheWorldMapAnnouncesBoostsOffersThemAndRefillsSpins) {
+    world->EndlessBoostReward = {BoostItems::DoubleXP, BoostItems::NeverReload};
+    world->Show();
+    ASSERT_TRUE(RunUntil([] { return !MessageBoxText().empty(); }));
+    EXPECT_THAT(MessageBoxText(), testing::AllOf(HasSubstr("NO RELOAD"), HasSubstr("Remaining: 0")));
+    DrawPicture("EndlessBoostNotice");
+    AnswerMessageBox("OK");
+    EXPECT_TRUE(QueueDrains());
+
+    profile().numOfFreeSpin = {0, 0, 1};
+    profile().remainFreeSpinTime = {5, 0, 0};
+    hub->lastRealTimeFreeSpin.fill(Clock::RealTime());
+    RunSeconds(4);
+    EXPECT_THAT(profile().numOfFreeSpin, ElementsAre(0, 1, 1));
+    RunSeconds(1.5);
+    EXPECT_THAT(profile().numOfFreeSpin, ElementsAre(1, 1, 1));
+
+    hub->boostUsedInBattle = {BoostItems::NeverReload};
+    world->Show();
+    world->Show();
+    EXPECT_TRUE(Waits(WORLDMAP, SALEOFFBOOST));
+    EXPECT_EQ(queue->GetTotalPopup(), 1);
+}
+
+}  // namespace
+}  // namespace game
