@@ -18,6 +18,7 @@
 #include "game/offers/luck/PiggyBankUI.hpp"
 #include "game/offers/promos/DialogPromoPackController.hpp"
 #include "game/offers/promos/DialogSpecialOfferController.hpp"
+#include "game/offers/promos/StarterPromo.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/ZPPConst.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
@@ -77,12 +78,6 @@ void BeginNextPiggyBank(UserData& profile) {
     profile.piggyBank_BuyingTime = Clock::Local().steps;
 }
 
-/// Dates the promotion back so far that both its life and the wait after it are over.
-void EndStarterPromotion(UserData& profile, RecommendRecord& offer) {
-    const Duration whole = Duration::FromSeconds(static_cast<double>(Add(offer.lifeTime(), offer.delayTime)));
-    profile.lastTimeOpenPromoPack = profile.lastTimeWaitPromoPack = (Clock::Local() - whole).steps;
-}
-
 /// The dialog of the running starter promotion stays, since it may have more packs to sell.
 void CloseScreensThatSold(Kind kind, bool isRunningPromotion) {
     const Ref<GuiManager> screens = GuiManager::instance();
@@ -135,7 +130,7 @@ PaymentController::Rewards PaymentController::ApplyPromoPack(int purchaseId, Rew
         const bool leavesNoMark = type == Kind::SPECIALOFFERSFORM2 || type == Kind::CHALLENGE;
         RecommendPackMng::OnPurchased(offer->id, pack->index, type, leavesNoMark);
         if (hub.IsBoughtAllPackInPromoType(offer->id, type)) profile.SetCurPromoRepeat(offer->repeat);
-        if (isRunningPromotion && hub.GetPromoRecommend(offer->id, type).empty()) EndStarterPromotion(profile, *offer);
+        if (isRunningPromotion && hub.GetPromoRecommend(offer->id, type).empty()) StarterPromo::End(*offer);
     }
     hub.MarkChanged();
     reqSaveTheGame = true;

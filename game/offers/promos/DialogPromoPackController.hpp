@@ -1,10 +1,11 @@
 #pragma once
 
-#include "game/ui/GuiController.hpp"
+#include "game/offers/promos/DialogPromoPack.hpp"
+#include "game/offers/promos/OfferController.hpp"
 
 namespace game {
 
 /// Owns the dialog of one offer pack; shown with its `RecommendPackType` and the id of its offer.
-class DialogPromoPackController : public GuiController {};
+class DialogPromoPackController : public OfferController<DialogPromoPack, true> {};
 
 }  // namespace game

@@ -1,13 +1,14 @@
 #pragma once
 
-#include "game/ui/GuiController.hpp"
+#include "game/offers/promos/DialogSpecialOffer.hpp"
+#include "game/offers/promos/OfferController.hpp"
 
 namespace game {
 
 /// Owns the dialog of a special offer of form 1.
-class DialogSpecialOfferController : public GuiController {};
+class DialogSpecialOfferController : public OfferController<DialogSpecialOffer, true> {};
 
 /// Owns the dialog of a special offer of form 2.
-class DialogSpecialOfferForm2Controller : public GuiController {};
+class DialogSpecialOfferForm2Controller : public OfferController<DialogSpecialOfferForm2, true> {};
 
 }  // namespace game
