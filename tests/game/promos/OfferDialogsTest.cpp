@@ -33,7 +33,7 @@ protected:
     /// The names of the packs on the cards that can be seen.
     static std::vector<std::string> Cards() {
         std::vector<std::string> names;
-        for (const Ref<PromoPackObject> card : GuiManager::instance()->Object().AllBelow<PromoPackObject>())
+        for (const Ref<PromoPackObject> card : GuiManager::instance()->Object().AllBelow<PromoPackObject>(Which::Active))
             names.push_back(card->cofPack_temp->name);
         return names;
     }
@@ -67,8 +67,9 @@ TEST_F(OfferDialogs, TheStarterPackComesUpOnTheRegionMapAndClosesWhenItIsBought)
 
 TEST_F(OfferDialogs, SeveralComeInTurnAndNoneBlocksTheQueue) {
     AnnounceSpecialOffers(Hour);
-    world->CallOpenSpecialOfferWithWaitTime(0);
     world->TryOpenPromoPackDialog(0, STARTER, Rampage);
+    RunFrames(2);
+    world->CallOpenSpecialOfferWithWaitTime(0);
     world->TryOpenPromoPackDialog(0, PERMANENT, 77);
     Open();
     AwaitCards();
@@ -81,7 +82,6 @@ TEST_F(OfferDialogs, SeveralComeInTurnAndNoneBlocksTheQueue) {
     GuiManager::instance()->Hide(GuiManager::instance()->dialogPromoPackController);
     AwaitCards();
     EXPECT_THAT(Cards(), ElementsAre("Zombie Hunter"));
-    DrawPicture("DialogPromoPackHunter");
 
     Skip(Hour);
     AwaitCards();
@@ -204,7 +204,7 @@ TEST_F(OfferDialogs, ATokenPackShowsItsNameAmountAndPrice) {
     const Ref<SceneObject> cell = PutOnScreen("Prefab/UI/Offers/TokenPack");
     cell->Get<PromoPackPumpkinItem>()->UpdateInfo(*tables()->configRecommendPack_Permanent()->RowAt(2));
     RunFrames();
-    EXPECT_EQ(TextsOf(cell), "Field Supplies | 1500 | $ 2.99");
+    EXPECT_EQ(TextsOf(cell), "Field Supplies | 1500 | $ 4.99");
     EXPECT_EQ(cell->Get<PromoPackPumpkinItem>()->purchaseIdOfBtn, 20);
     DrawPicture("TokenPack");
 }

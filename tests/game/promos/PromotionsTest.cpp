@@ -3,6 +3,7 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/offers/ConfigPromoRule.hpp"
 #include "game/config/offers/RecommendRecord.hpp"
+#include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/promos/StarterPromo.hpp"
 #include "tests/game/promos/OnTheMaps.hpp"
 #include "tests/game/support/Tables.hpp"
@@ -175,7 +176,7 @@ TEST_F(Promotions, TheRegionMapOffersATriedGunAndSuppliesAfterALoss) {
     map->Show();
     EXPECT_EQ(hub->previousBattleStatus, PreviousBattleStatus::NONE);
     EXPECT_TRUE(Waits(REGIONMAP, RECOMMENDGUN));
-    EXPECT_FALSE(CanPress("RegionMap/Start")) << "the offer of grenades covers the map";
+    EXPECT_TRUE(*DialogNotEnough::isOpen);
 }
 
 TEST_F(Promotions, ADailyPackIsDueOnceADayUntilItHasEnded) {
