@@ -14,6 +14,7 @@
 #include "game/online/ServerConfigManager.hpp"
 #include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/shop/guns/BoostSaleUIController.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
@@ -59,6 +60,11 @@ void TakeIfSooner(std::optional<Duration>& soonest, Duration left) {
 bool IsOnTheMap() { return ZSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP; }
 
 bool MayOpenOffer() { return ControlMap2D::IsTapAllowed() && !*ZTutorialManager::isTutorialPlay && IsOnTheMap(); }
+
+void OpenNoReloadSale() {
+    if (OpenQueuedScreen(ScreenId::boostSaleUIController, {BoostItems::NeverReload}))
+        GuiManager::instance()->boostSaleUIController->CorrectPosition();
+}
 
 /// The first gun from this place on that is not owned, no weaker than the P90, and no gun of a special mode.
 std::optional<int> GunForSale(std::size_t firstPlace) {
@@ -178,7 +184,7 @@ void ControlMap2D::CheckSaleOffBoost() {
     // The map is shown after every battle, but its popups wait until the player leaves the region map.
     if (PopupController::Instance()->HavePopup(DISPLAY_TYPE::WORLDMAP, POPUP_NAME::SALEOFFBOOST)) return;
     QueueScreen(POPUP_NAME::SALEOFFBOOST, DISPLAY_TYPE::WORLDMAP,
-                Unowned([] { OpenQueuedScreen(ScreenId::boostSaleUIController, {BoostItems::NeverReload}); }));
+                Unowned(OpenNoReloadSale));
 }
 
 void ControlMap2D::ShowSaleGun(int gunindex) {

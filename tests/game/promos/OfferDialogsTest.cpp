@@ -1,4 +1,4 @@
-// The dialogs that present offers. Each writes its picture to build/pictures.
+// The dialogs that present offers. Their pictures are written to build/pictures.
 
 #include "engine/assets/Resources.hpp"
 #include "engine/scene/Scenes.hpp"
@@ -206,7 +206,6 @@ TEST_F(OfferDialogs, ATokenPackShowsItsNameAmountAndPrice) {
     RunFrames();
     EXPECT_EQ(TextsOf(cell), "Field Supplies | 1500 | $ 4.99");
     EXPECT_EQ(cell->Get<PromoPackPumpkinItem>()->purchaseIdOfBtn, 20);
-    DrawPicture("TokenPack");
 }
 
 }  // namespace
