@@ -47,14 +47,15 @@ void ControlMap2D::Describe(ClassList<ControlMap2D>& it) {
            bgFreeGold, bgFreeGoldLoading, goFreeGoldLoading, goLootBox, lootboxs, lootboxdetail, btnFreeCash, btnLike,
            btnAddFriend, btnAchivement, btnActivity, btnNotification, btnExit, rightButtons, freeCashBtnLoading,
            viewPortCamera, obListPos, promoPackBtn, goBtnPackIcon, promoPackTime, promoPackName, promoAnim,
-           promoEndTimeAnim, recommendPackBtn, recommendPackTime, firstPurchaseBtn, saleofPackButton, saleoffPackTime, scanner, scanner_line, botexture, Enviroments_Flame,
-           Enviroments_Snow, Enviroments_Cloud);
+           promoEndTimeAnim, recommendPackBtn, recommendPackTime, firstPurchaseBtn, saleofPackButton, saleoffPackTime,
+           scanner, scanner_line, botexture, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud);
     METHODS(OnFishishScan, TutorialShowDelay, UpdateLootBoxSlot, QuickPlay, StartPvP, Battle, GotoEndlessMission,
             OpenSniper, OpenChallenge, OpenARPortal, OpenARMission, Underconstruction, NoReloadTrial, OpenQuest,
-            OpenAchievement, LeaderBoard, PvPLevelInfoClick, EventIconClick, OpenShop, OpenStore, OpenSale, OpenSaleoffEvent, TryOpenFirstPurchaseDialog,
-            PaymentGoldOpen, PaymentCashOpen, AddMoreClickGold, AddMoreClickCash, AddMoreClickMedal, AddMoreClickAP,
-            AddMoreWOAP, AddMorePVPAP, FreeCashOpen, OpenCasino, TimingGift, GiftCode, OptionBtnClick, QuitBtnClick,
-            Challenge, Sniper, BattleSniper, ARPortal, Achievement, Quest, Payment, Shop, Lab, Setting, LevelInfoClick);
+            OpenAchievement, LeaderBoard, PvPLevelInfoClick, EventIconClick, OpenShop, OpenStore, OpenSale,
+            OpenSaleoffEvent, TryOpenFirstPurchaseDialog, PaymentGoldOpen, PaymentCashOpen, AddMoreClickGold,
+            AddMoreClickCash, AddMoreClickMedal, AddMoreClickAP, AddMoreWOAP, AddMorePVPAP, FreeCashOpen, OpenCasino,
+            TimingGift, GiftCode, OptionBtnClick, QuitBtnClick, Challenge, Sniper, BattleSniper, ARPortal, Achievement,
+            Quest, Payment, Shop, Lab, Setting, LevelInfoClick);
 }
 
 void ControlMap2D::OnCreate() { ComputeIphoneX(); }

@@ -420,7 +420,7 @@ public:
     /// Offers the first gun worth having from this place of `GunInfos::mapGunIds` on; past its end, from its start.
     static void ShowSaleGun(int gunindex);
 
-    bool isEventSaleOffAlreadyOnMap = false;  ///< the sale's button counts down
+    bool isEventSaleOffAlreadyOnMap = false;   ///< the sale's button counts down
     float delayToTryOpenEventPackSaleoff = 5;  ///< seconds from showing that button to opening its dialog
 
     void ShowButtonSaleoffEvent();

@@ -37,7 +37,8 @@ bool IsSpecialOfferBought(RecommendPackType form, int position) {
     const UserData& profile = *ZSystem::instance()->userData;
     if (form == SPECIALOFFERS)
         return position == 0 ? profile.isBoughtCurrentSpeicalOfferPack1 : profile.isBoughtCurrentSpeicalOfferPack2;
-    return position == 0 ? profile.isBoughtCurrentSpeicalOfferForm2Pack1 : profile.isBoughtCurrentSpeicalOfferForm2Pack2;
+    return position == 0 ? profile.isBoughtCurrentSpeicalOfferForm2Pack1
+                         : profile.isBoughtCurrentSpeicalOfferForm2Pack2;
 }
 
 /// Whether the server announces this form, and one of its offers is still to be bought.
@@ -183,8 +184,7 @@ void ControlMap2D::CheckSaleOffBoost() {
     if (std::ranges::count(hub->boostUsedInBattle, Sold) == 0 || hub->GetTimeOfTrialBoost(Sold) != 0) return;
     // The map is shown after every battle, but its popups wait until the player leaves the region map.
     if (PopupController::Instance()->HavePopup(DISPLAY_TYPE::WORLDMAP, POPUP_NAME::SALEOFFBOOST)) return;
-    QueueScreen(POPUP_NAME::SALEOFFBOOST, DISPLAY_TYPE::WORLDMAP,
-                Unowned(OpenNoReloadSale));
+    QueueScreen(POPUP_NAME::SALEOFFBOOST, DISPLAY_TYPE::WORLDMAP, Unowned(OpenNoReloadSale));
 }
 
 void ControlMap2D::ShowSaleGun(int gunindex) {
@@ -196,8 +196,9 @@ void ControlMap2D::ShowSaleGun(int gunindex) {
     UserData& profile = *ZSystem::instance()->userData;
     if (!startsOver && profile.newUserVersion > LastVersionWithoutTrialNotice)
         profile.FirstTimeShowUnlockGunTrial = false;
-    QueueScreen(POPUP_NAME::SALEOFFGUN, DISPLAY_TYPE::WORLDMAP,
-                Unowned([gunId] { OpenQueuedScreen(ScreenId::saleUIController, {*gunId, true}); }));
+    QueueScreen(POPUP_NAME::SALEOFFGUN, DISPLAY_TYPE::WORLDMAP, Unowned([gunId] {
+                    OpenQueuedScreen(ScreenId::saleUIController, {*gunId, true});
+                }));
 }
 
 void ControlMap2D::ShowButtonSaleoffEvent() {

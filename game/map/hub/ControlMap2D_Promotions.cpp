@@ -40,7 +40,8 @@ POPUP_NAME PopupNameOf(RecommendPackType type, int offerId) {
     case MONKEY_EVENT_TOKEN: return POPUP_NAME::EVENTPACK;
     case SPECIALOFFERS:
     case SPECIALOFFERSFORM2: return POPUP_NAME::SPECIALOFFER;
-    default: return type >= SPECIALOFFERS00 && type <= SPECIALOFFERSPAID ? POPUP_NAME::SPECIALOFFER : POPUP_NAME::UNKNOWN;
+    default:
+        return type >= SPECIALOFFERS00 && type <= SPECIALOFFERSPAID ? POPUP_NAME::SPECIALOFFER : POPUP_NAME::UNKNOWN;
     }
 }
 

@@ -106,7 +106,8 @@ void ControlMap2D::CheckDailyPack() {
 void ControlMap2D::CallDailyPackOpenDialog(int paymentID) {
     QueueScreen(POPUP_NAME::DAILYPACK, DISPLAY_TYPE::WORLDMAP, On(this, [this, paymentID] {
                     isOpenningDailyPack = true;
-                    if (!OpenQueuedScreen(ScreenId::dialogDailyPackController, {paymentID})) isOpenningDailyPack = false;
+                    if (!OpenQueuedScreen(ScreenId::dialogDailyPackController, {paymentID}))
+                        isOpenningDailyPack = false;
                 }));
 }
 

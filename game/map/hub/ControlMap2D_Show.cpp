@@ -110,6 +110,8 @@ void ControlMap2D::ShowNewsOutsideTutorial() {
     NameMissingVariants(*hub->userData);
 }
 
-void ControlMap2D::TutorialShowDelay() { if (const Ref<TutorialManager> tutorial = TutorialManager::instance()) tutorial->OnShowBigMap.Raise(); }
+void ControlMap2D::TutorialShowDelay() {
+    if (const Ref<TutorialManager> tutorial = TutorialManager::instance()) tutorial->OnShowBigMap.Raise();
+}
 
 }  // namespace game

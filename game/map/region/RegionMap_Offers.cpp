@@ -103,7 +103,8 @@ void RegionMap::QueueGunOffer(const Values& offer) {
 // ---- The button of the starter promotion
 
 bool RegionMap::MayShowPromoPack() {
-    const bool hasComeFarEnough = ZSystem::instance()->userData->isPlayedMainMission5 || GetLastestUnlockedRegionId() > 1;
+    const bool hasComeFarEnough =
+        ZSystem::instance()->userData->isPlayedMainMission5 || GetLastestUnlockedRegionId() > 1;
     if (!hasComeFarEnough || IsRegionLock()) return false;
     if (IsRegionReadyToPlay()) return true;
     const std::string scene = ShownSceneNames().front();

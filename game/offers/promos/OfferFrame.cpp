@@ -93,7 +93,8 @@ void OfferFrame::DialogPromoEffect() {
     const std::vector<Ref<SceneObject>> cards = packsPos->Children();
     float delay = Enter(promostitletween, FirstEntranceDelay);
     for (const Ref<SceneObject> card : cards) delay = EnterCard(*card, delay);
-    for (const Ref<SceneObject> card : cards) delay = card->Get<PromoPackObject>()->UpdateTweenDelay(delay, EntranceGap);
+    for (const Ref<SceneObject> card : cards)
+        delay = card->Get<PromoPackObject>()->UpdateTweenDelay(delay, EntranceGap);
     Enter(btnlatertween, Enter(timeendtween, delay));
 }
 

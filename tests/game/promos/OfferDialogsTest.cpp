@@ -1,9 +1,9 @@
 // The dialogs that present offers. Their pictures are written to build/pictures.
 
 #include "engine/assets/Resources.hpp"
+#include "engine/drawing/Camera.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Template.hpp"
-#include "engine/drawing/Camera.hpp"
 #include "game/config/offers/ConfigFirstPurchaseItem.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
@@ -33,7 +33,8 @@ protected:
     /// The names of the packs on the cards that can be seen.
     static std::vector<std::string> Cards() {
         std::vector<std::string> names;
-        for (const Ref<PromoPackObject> card : GuiManager::instance()->Object().AllBelow<PromoPackObject>(Which::Active))
+        for (const Ref<PromoPackObject> card :
+             GuiManager::instance()->Object().AllBelow<PromoPackObject>(Which::Active))
             names.push_back(card->cofPack_temp->name);
         return names;
     }

@@ -70,10 +70,14 @@ TEST_F(Promotions, TheLastRuleThatFitsLevelOrGunNamesTheNext) {
         const char* rule;
         int next;
     } cases[] = {
-        {"2\t\t\t1\t5\t-1\t-1", Rampage},          {"2\t\t\t2\t5\t-1\t-1", Hunter},
-        {"2\tMP5\tAK47\t9\t9\t-1\t-1", Rampage},   {"2\tAK47\tLaser\t9\t9\t-1\t-1", Hunter},
-        {"2\tAK47;P90\t\t9\t9\t-1\t-1", Rampage},  {"2\t\tP90\t9\t9\t-1\t-1", Rampage},
-        {"2\t\tMP5\t9\t9\t-1\t-1", Hunter},        {"7\t\t\t1\t5\t8\t2", Rampage},
+        {"2\t\t\t1\t5\t-1\t-1", Rampage},
+        {"2\t\t\t2\t5\t-1\t-1", Hunter},
+        {"2\tMP5\tAK47\t9\t9\t-1\t-1", Rampage},
+        {"2\tAK47\tLaser\t9\t9\t-1\t-1", Hunter},
+        {"2\tAK47;P90\t\t9\t9\t-1\t-1", Rampage},
+        {"2\t\tP90\t9\t9\t-1\t-1", Rampage},
+        {"2\t\tMP5\t9\t9\t-1\t-1", Hunter},
+        {"7\t\t\t1\t5\t8\t2", Rampage},
         {"7\t\t\t1\t5\t0\t0", Hunter},
     };
     GiveGun(P90);
@@ -152,7 +156,8 @@ TEST_F(Promotions, AGunIsOfferedAtTheFirstDiscountThatThePlayerCannotPay) {
         GiveGun(ownedGun);
         hub->SetGameMoney(cash);
         profile().recommendGunStatus.Remove("offer");
-        profile().recommendGunInfo = {.id = "offer", .gunId = P90, .priceType = currency, .offerRate1 = 20, .offerRate2 = 10};
+        profile().recommendGunInfo = {
+            .id = "offer", .gunId = P90, .priceType = currency, .offerRate1 = 20, .offerRate2 = 10};
         const int queued = queue->GetTotalPopup();
         map->Show();
         EXPECT_EQ(queue->GetTotalPopup() - queued, reason == 0 ? 1 : 0);
