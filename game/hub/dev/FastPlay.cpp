@@ -22,6 +22,7 @@
 #include "game/online/BuildInfo.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/NetworkInfos.hpp"
+#include "game/shop/boxes/LootBoxManager.hpp"
 
 namespace game {
 namespace {
@@ -242,6 +243,12 @@ void FastPlay::PlaySniperBattle(int battleId) {
     input = ToText(battleId);
     const std::vector<int> marks = ZSystem::instance()->userData->dicMission.Keys();
     ControlMap2D::instance()->BattleSniper(marks.empty() ? 0 : marks.back());
+}
+
+void FastPlay::CheatTimeFreeChest() {
+    constexpr int LongestWaitSeconds = 300;
+    for (auto& [boxId, free] : LootBoxManager::data().LootBoxSlots_NextFreeTime)
+        free.time = std::min(free.time, LootBoxManager::CurrentTime() + LongestWaitSeconds);
 }
 
 }  // namespace game

@@ -50,7 +50,7 @@ public:
     void ShowAllAdsNetWork() { PENDING("has the ad manager show an ad of each network"); }
     void ResetAchievement() { PENDING("resets the achievements at the game service"); }
     void AutoPlayClick();
-    void CheatTimeFreeChest() { PENDING("brings each free loot box within five minutes"); }
+    void CheatTimeFreeChest();
 
     static void Describe(ClassList<FastPlay>& it);
 

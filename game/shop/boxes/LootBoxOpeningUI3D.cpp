@@ -21,6 +21,7 @@
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
 #include "game/shop/mods/ModRecord.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
@@ -74,17 +75,17 @@ void LootBoxOpeningUI3D::Show(const KLootBox& kLootBox) {
     const KLootBox::FollowItemPos stands = kLootBox.GetFollowItemPos();
     modRoot->SetLocalPosition(stands.modRoot);
     gunRoot->SetLocalPosition(stands.gunRoot);
-    ShowBox(kLootBox.name);
-    Run(ReportOpenAfter(kLootBox.showItemTime));
+    Run(OpenBox(kLootBox.name, kLootBox.showItemTime));
 }
 
-void LootBoxOpeningUI3D::ShowBox(const std::string& name) {
+Routine LootBoxOpeningUI3D::OpenBox(std::string name, float secondsUntilOpen) {
+    // The store's thanks come right after a box that was bought with money, and would cover its show.
+    do co_await NextFrame();
+    while (ZMessageBox::instance()->isMessageBoxShowing);
+
     const Ref<SceneObject> box = ShowKept(boxs, name, BoxTemplate(name), boxRoot);
     if (const Ref<Timeline> timeline = box ? box->Below<Timeline>(Which::Any) : nullptr) timeline->Play();
-}
-
-Routine LootBoxOpeningUI3D::ReportOpenAfter(float seconds) {
-    co_await Seconds(seconds);
+    co_await Seconds(secondsUntilOpen);
     GuiManager::instance()->lootBoxOpeningUI()->ReadyForShowItem();
 }
 

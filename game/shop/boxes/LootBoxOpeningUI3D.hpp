@@ -24,7 +24,7 @@ struct ModRecord;
 /// A model that is missing is fetched; the show goes on without it meanwhile.
 class LootBoxOpeningUI3D : public Component {
 public:
-    /// Plays the box's timeline, and tells the screen when the box is open.
+    /// Plays the box's timeline as soon as no message covers it, and tells the screen when the box is open.
     void Show(const KLootBox& kLootBox);
     void ShowItem(const GameReward& reward);
     /// Tells the screen that the reward stands still.
@@ -36,8 +36,7 @@ public:
     static void Describe(ClassList<LootBoxOpeningUI3D>& it);
 
 private:
-    void ShowBox(const std::string& name);
-    Routine ReportOpenAfter(float seconds);
+    Routine OpenBox(std::string name, float secondsUntilOpen);
     // Each answers whether the model is at hand.
     bool ShowGun();
     bool ShowMod();

@@ -84,6 +84,7 @@ TEST_F(BoxScreens, EveryRewardHasItsModelAndTheStageDoesNotGrow) {
     const auto showAll = [&] {
         for (const Row<KLootBox> box : *ConfigManager::instance()->configKLootBox()) {
             stage.Show(*box);
+            RunFrames(2);
             EXPECT_TRUE(Scenes::Find("Case/Hinge")) << box->name;
         }
         for (const auto row : *LootBoxManager::GetKLootBoxItemRateConfig(TinBox)) {

@@ -3,9 +3,15 @@
 
 #include <functional>
 
+#include "engine/assets/Resources.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/ui/Button.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/shop/boxes/BattleChestUI.hpp"
+#include "game/shop/boxes/BattleChestUnlock.hpp"
+#include "game/shop/boxes/LootBoxShopUI.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
 #include "game/offers/luck/TimingGiftController.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
@@ -128,8 +134,32 @@ Ref<SceneObject> OfferModSlot() {
     return screen->popup->Object().Descendant("Confirm");
 }
 
+// ---- Loot boxes
+
+constexpr int GoldBox = 4;
+
+/// Each bought one counts towards the sure gun, for as long as the player lacks that.
+Ref<SceneObject> OfferGoldBox() {
+    GuiManager::instance()->HideAll();
+    Profile().guns().Remove(Dragon);
+    LootBoxShopUI::Show();
+    return Scenes::Find("3_LootBoxItem/Prices/Gold");
+}
+
+Ref<SceneObject> OfferToOpenSlotNow() {
+    const Ref<GuiManager> gui = GuiManager::instance();
+    gui->HideAll();
+    if (!*BattleChestUI::instance)
+        Scenes::Copy(Resources::Get<Template>("Prefab/UI/LootBoxShop/BattleChestBar"), gui->bigMap->Object().Parent());
+    Profile().LootBoxSlots[0] = LootBoxData{.boxId = GoldBox};
+    (*BattleChestUI::instance)->battleChestUnlock->Show(0);
+    return Scenes::Find("Buttons/OpenNow");
+}
+
 const Way Ways[] = {
     {"GoldSpin", PriceTypePay, 3, OfferGoldSpin, [] { return Profile().playGoldSpinCounter[SuppliesReel]; }},
+    {"LootBox", PriceTypePay, 600, OfferGoldBox, [] { return Profile().getGunFromLootBox[GoldBox]; }},
+    {"SlotOpenedNow", PriceTypePay, 120, OfferToOpenSlotNow, [] { return int{!Profile().LootBoxSlots[0]}; }},
     GunBought("GunForCash", PriceTypeGame, 1000, "Buy"),
     GunBought("GunForGold", PriceTypePay, 10, "Unlock"),
     GunBought("GunOnSale", PriceTypePay, 7, "Unlock", true),
