@@ -280,6 +280,11 @@ void PromoPackObject::CheckSaleOffNoReload(const RecommendPackRecord& pack) {
     PlaceAndStyle(*extraText2, 0, SaleTextY, "FFFFFF", SaleTextSize);
 }
 
+/// The card comes back when a box's show ends, and that box may have held the sure drone.
+void PromoPackObject::OnEnable() {
+    if (cofPack_temp) ShowForcedDrone(Chest());
+}
+
 void PromoPackObject::ShowForcedDrone(Row<KLootBox> chest) {
     DroneObj->SetOn(chest && chest->canForceGetDrone());
     if (!DroneObj->IsOn()) return;

@@ -87,6 +87,7 @@ private:
 
     // PromoPackObject_Countdown.cpp
     void StartCountdown(const RecommendPackRecord& pack, std::int64_t lifeTime);
+    void OnEnable() override;
     void OnFrame() override;
     void ShowTimeLeft();
     void Expire();
