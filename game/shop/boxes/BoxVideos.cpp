@@ -5,6 +5,7 @@
 #include "game/config/offers/KLootBoxConfig.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/offers/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/AdsManager.hpp"
 #include "game/services/TrackingManager.hpp"
@@ -13,7 +14,6 @@
 #include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
 #include "game/shop/boxes/LootBoxShopUI.hpp"
-#include "game/shop/boxes/TextIds.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextIds.hpp"
@@ -28,7 +28,7 @@ void Watch(AdsManager::MEDIATION_STATE reward, TrackingManager::IMPRESSADS_TYPE 
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub->isNetworkAvailable()) return ShowOkBox(ZUtil::GetString(TextId::NeedsInternet));
     if (!hub->adsManager->Show("POST-LOOTBOX", AdsManager::MEDIATION_TYPE::REWARDED_VIDEO))
-        return ShowOkBox(ZUtil::GetString(TextId::NoVideoForBox));
+        return ShowOkBox(ZUtil::GetString(TextId::NoSupplyVideo));
     TrackingManager::LogImpressedByAds(impression, TrackingManager::IMPRESSADS_RESULT::WATCHED,
                                        TrackingManager::AllDashboards);
     hub->adsManager->SetState(reward);

@@ -3,7 +3,6 @@
 /// The texts of loot boxes, by their ids in "content/Config/ConfigResourceString.txt".
 namespace game::TextId {
 
-constexpr int NoVideoForBox = 10278;
 constexpr int BoxIsNotOnSale = 28600;
 
 }  // namespace game::TextId
