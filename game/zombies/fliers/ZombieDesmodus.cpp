@@ -86,7 +86,8 @@ void ZombieDesmodus::UpdateMove() {
 
 void ZombieDesmodus::Avoid() {
     Object().SetRotation(Facing(-WayToPlayer()));
-    if (DistanceToPlayer() < AvoidDistance) return Hover(-1);
+    if (DistanceToPlayer() < AvoidDistance)
+        return Object().SetPosition(Object().Position() - Normalised(LevelWayToPlayer()) * HoverStep());
     idleDelayCounter = 0;
     moveSubstate = MOVE_SUBSTATE::FOLLOW;
 }
@@ -97,16 +98,12 @@ void ZombieDesmodus::Follow() {
         return;
     }
     Object().SetRotation(Facing(WayToPlayer()));
-    if (DistanceToPlayer() > BiteRange) return Hover(1);
-    Arrive();
+    if (DistanceToPlayer() <= BiteRange) return Arrive();
+    const Vec3 place = Object().Position();
+    Object().SetPosition(Towards(place, place + LevelWayToPlayer(), HoverStep()));
 }
 
-void ZombieDesmodus::Hover(float sign) {
-    const Vec3 level = WayToPlayer() * Vec3(1, 0, 1);
-    const float step = HoverPace * moveSpeed * Clock::FrameTime();
-    const Vec3 shift = sign > 0 ? Towards(Vec3(), level, step) : Normalised(level) * -step;
-    Object().SetPosition(Object().Position() + shift);
-}
+float ZombieDesmodus::HoverStep() const { return HoverPace * moveSpeed * Clock::FrameTime(); }
 
 Vec3 ZombieDesmodus::WayToPlayer() const {
     return ZSystem::instance()->player->Object().Position() - Object().Position();

@@ -34,9 +34,10 @@ private:
 
     void Arrive();
     void BreakOff(MOVE_SUBSTATE next);
-    /// Level, towards the player; away from him with a `sign` of -1.
-    void Hover(float sign);
+    /// How far it follows or backs off in this frame.
+    float HoverStep() const;
     Vec3 WayToPlayer() const;
+    Vec3 LevelWayToPlayer() const { return WayToPlayer() * Vec3(1, 0, 1); }
     void ChooseDeathPush(const Vec3& pointHit, const Vec3& dir);
     void SetCollidersInAR(bool on);
 };

@@ -70,6 +70,7 @@ TEST(Preview, TheArrowsStepThroughTheSetAndADragTurnsTheModel) {
     Tap(preview->goNext);
     EXPECT_EQ(arrows(), std::pair(true, true));
     EXPECT_TRUE(ShownZombie()->zombieEquipment->hasHat);
+    EXPECT_EQ(TextOnScreen("UiZombie3D/Name"), "MACHINIST ZOMBIE");
     RunSeconds(0.5);
     DrawPicture("PreviewHat");
 
@@ -77,6 +78,7 @@ TEST(Preview, TheArrowsStepThroughTheSetAndADragTurnsTheModel) {
     preview->NextZB();
     EXPECT_EQ(arrows(), std::pair(true, false));
     RunSeconds(2);
+    EXPECT_EQ(TextOnScreen("UiZombie3D/Name"), "POLICE ZOMBIE");
     EXPECT_EQ(preview->info->Text(), "Its shield leaves the legs open.");
     Drag(preview->Object(), {80, 0});
     EXPECT_NEAR(ShownZombie()->Object().LocalEuler().y, 140, 5);

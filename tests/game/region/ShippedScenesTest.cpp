@@ -1,6 +1,8 @@
 #include <cmath>
+#include <map>
 
 #include "engine/assets/Resources.hpp"
+#include "engine/navigation/NavAgent.hpp"
 #include "engine/scene/SceneList.hpp"
 #include "engine/scene/SceneTemplate.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -10,8 +12,10 @@
 #include "game/config/battle/ConfigPlayerPosition.hpp"
 #include "game/config/battle/ConfigPosition.hpp"
 #include "game/config/battle/ConfigZombie.hpp"
+#include "game/hub/enums/SceneID.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/player/GunRules.hpp"
+#include "game/zombies/TargetPositionZombie.hpp"
 #include "standins/servers/Cdn.hpp"
 #include "tests/game/region/OnRegionMap.hpp"
 #include "tests/game/support/Battle.hpp"
@@ -20,6 +24,9 @@
 
 namespace game {
 namespace {
+
+using ::testing::Contains;
+using ::testing::Not;
 
 constexpr std::string_view PrisonBundle = "EVR_Prison_001.qmobj", TrollBundle = "Zombie_boss_troll.qmobj";
 
@@ -86,10 +93,13 @@ TEST_F(ShippedDownload, ThatIsMissingDamagedOrCutShortSaysSoAndCostsNothing) {
     EXPECT_EQ(Energy(), 19);
 }
 
+ZombieModel KindOf(const ConfigMissionRecord& group, const ConfigZombie& zombies) {
+    return static_cast<ZombieModel>(zombies.GetZombieRecord(group.IDZombie)->zombieType);
+}
+
 /// Bats and crawlers come by routes, whose numbers stand where other rows have a spawn point.
 bool ComesByRoute(const ConfigMissionRecord& group) {
-    const Row<ZombieRecord> zombie = ConfigManager::instance()->configZombieRegion()->GetZombieRecord(group.IDZombie);
-    const auto kind = static_cast<ZombieModel>(zombie->zombieType);
+    const ZombieModel kind = KindOf(group, *ConfigManager::instance()->configZombieRegion());
     return kind == ZombieModel::Desmodus || kind == ZombieModel::CrawlCeiling;
 }
 
@@ -100,9 +110,12 @@ int StandInWave(const BattleConfig& battle, int wave) {
     return stand;
 }
 
+const SceneObject& RootOfScene(std::size_t sceneIndex) {
+    return Resources::Get<SceneTemplate>(SceneList::PathOf(SceneList::Read().at(sceneIndex).name))->Root();
+}
+
 std::vector<Ref<SceneObject>> SpawnPointsOf(std::size_t sceneIndex) {
-    const auto scene = Resources::Get<SceneTemplate>(SceneList::PathOf(SceneList::Read().at(sceneIndex).name));
-    return scene->Root().Below<Gameplay>(Which::Any)->zombieSpawnPoints;
+    return RootOfScene(sceneIndex).Below<Gameplay>(Which::Any)->zombieSpawnPoints;
 }
 
 TEST(ShippedWaves, ComeOnlyFromWhereTheirStandCanTurnTo) {
@@ -125,6 +138,49 @@ TEST(ShippedWaves, ComeOnlyFromWhereTheirStandCanTurnTo) {
             EXPECT_EQ(HoldAngle(heading, stand->RotateMinX, stand->RotateMaxX), heading);
         }
     }
+}
+
+/// The names of a scene's spawn points from which no way leads to the player while its doors and fences stand.
+std::vector<std::string> ShutInPointsOf(std::uint16_t scene) {
+    const Ref<SceneObject> ground = Scenes::Make("Ground");
+    for (const std::string_view part : {"Solids", "SpawnPoints"}) Scenes::Copy(RootOfScene(scene).Child(part), ground);
+    NavMesh::BuildAnew();
+    const Vec3 eye = ConfigManager::instance()->configPlayerPos()->GetConfigBySceneId(scene, 0)->position();
+
+    const Ref<NavAgent> scout = Scenes::Make("Scout", ground)->Add<NavAgent>();
+    std::vector<std::string> shutIn;
+    for (const Ref<SceneObject> point : SpawnPointsOf(scene)) {
+        scout->PlaceAt(point->Position());
+        scout->GoTo(eye - Axis::Up * TargetPositionZombie::PlayerHeight);
+        NavAgent::StepAll();
+        if (scout->Way() != WayState::Whole) shutIn.push_back(point->name);
+    }
+    ground->Destroy();
+    RunFrames(1);
+    return shutIn;
+}
+
+// Boomers and scientists break nothing: out of sight behind a door, one would keep its wave open for ever.
+TEST(ShippedWaves, ShutNoBoomerOrScientistIn) {
+    BootToTitleMenu();
+    const Ref<ConfigManager> tables = ConfigManager::instance();
+    std::map<std::uint16_t, std::vector<std::string>> shutIn;
+    const auto check = [&](std::uint16_t scene, const auto& groups, const ConfigZombie& zombies) {
+        for (const Row<ConfigMissionRecord> group : groups) {
+            const ZombieModel kind = KindOf(*group, zombies);
+            if (kind != ZombieModel::Boomer && kind != ZombieModel::Scientist) continue;
+            if (!shutIn.contains(scene)) shutIn[scene] = ShutInPointsOf(scene);
+            EXPECT_THAT(shutIn[scene], Not(Contains(SpawnPointsOf(scene).at(group->Position)->name)))
+                << "scene " << scene << ", mission " << group->Mission << ", wave " << group->Wave;
+        }
+    };
+
+    for (const Row<BattleConfig> battle : tables->configBattleRegion(RegionMissionType::Main)->records)
+        check(tables->configPosition()->GetConfigByID(battle->idPosition)->idScene,
+              tables->configMissionRegion()->GetConfigByMission(battle->missionID), *tables->configZombieRegion());
+    check(NumberOf(SceneID::RailRoad), tables->configEndlessMission()->records, *tables->configZombie());
+    // The scout does notice doors.
+    EXPECT_THAT(shutIn[NumberOf(SceneID::RailRoad)], ElementsAre("Shed", "Depot", "Fence"));
 }
 
 }  // namespace
