@@ -40,7 +40,7 @@ Ref<Template> BoxTemplate(const std::string& name) {
 }
 
 Ref<Template> ModTemplate(const ModRecord& mod) {
-    if (!mod.IsDrone()) return Resources::Get<Template>(std::string(StageFolder) + "Mod/" + mod.iconName);
+    if (!mod.IsDrone()) return Resources::Get<Template>(Fill("{0}Mod/{1}", StageFolder, mod.iconName));
     const auto drone = ConfigManager::instance()->configDroneData()->GetDroneDataConfigById(mod.Id);
     return drone ? BundleUtil::LoadDroneObject(mod.Id, drone->uiPrefabPath) : nullptr;
 }
