@@ -32,6 +32,7 @@
 #include "game/shop/Classes.hpp"
 #include "game/shop/boxes/Classes.hpp"
 #include "game/shop/mods/Classes.hpp"
+#include "game/shop/skins/Classes.hpp"
 #include "game/tutorial/Classes.hpp"
 #include "game/ui/Classes.hpp"
 #include "game/zombies/Classes.hpp"
@@ -64,6 +65,7 @@ void ListGameClasses() {
     ListShopClasses();
     ListModClasses();
     ListBoxClasses();
+    ListSkinClasses();
     ListMissionPanelClasses();
     ListEquipClasses();
     ListBattleSceneClasses();

@@ -7,6 +7,7 @@
 #include "engine/core/Log.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/drawing/Mesh.hpp"
 #include "engine/script/NamedActions.hpp"
 #include "engine/script/NamedValues.hpp"
 #include "game/battle/BattlePulse.hpp"
@@ -24,8 +25,10 @@
 #include "game/missions/ControlResult.hpp"
 #include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
+#include "game/player/GunAnimEvent.hpp"
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
+#include "game/player/Shading.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
@@ -47,6 +50,12 @@ Value NearestPart(Gameplay& battle) {
 
 Value OutcomeOf(Gameplay& battle) {
     return std::string(battle.showwingame ? "won" : battle.showlosegame ? "lost" : "fighting");
+}
+
+/// The gun's own name, or that of its skin.
+Value ModelOfGunInHand(Gameplay&) {
+    const Ref<SceneObject> gun = BattlesPlayer()->gun->gunModelChild;
+    return gun ? Value(RendererOn(gun->Get<GunAnimEvent>()->gunMesh)->mesh->name) : Value();
 }
 
 /// For how long the battle has not got on. It sees only the frames in which it is asked.
@@ -78,6 +87,7 @@ constexpr BattleValue BattleValues[] = {
     {"kills", [](Gameplay& battle) -> Value { return battle.currentZombieDestroyed; }},
     {"health", [](Gameplay&) -> Value { return BattlesPlayer()->curHP(); }},
     {"clip", [](Gameplay&) -> Value { return BattlesPlayer()->gun->curBullet(); }},
+    {"gunModel", ModelOfGunInHand},
     {"victimHealth", [](Gameplay& battle) { return battle.victims ? Value(battle.victims->CurHP) : Value(); }},
     {"replayStep", [](Gameplay& battle) -> Value { return NumberOf(battle.playingLastShotSniperStep); }},
     {"outcome", OutcomeOf},

@@ -24,7 +24,8 @@ namespace game {
 struct EventStatics {
     static constexpr int maxFieldToSave = 20;  ///< keys of the cloud record that each event owns
 
-    static inline Static<int> Form{[] { return 1; }};  ///< 1 an event of crates and quests, 2 one of ranks
+    static constexpr int FormOfCrates = 1, FormOfRanks = 2;
+    static inline Static<int> Form{[] { return FormOfCrates; }};
     static inline Static<bool> EVENT_BOSS_CHALLENGE;
 
     static inline Static<std::string> eventTokenName{[] { return std::string("Memorial Day Coin"); }};
@@ -45,6 +46,11 @@ struct EventStatics {
     static inline Static<int> eventFarmSkinId{[] { return 4; }};
     static inline Static<std::string> eventPayGun{[] { return std::string("Zuruz Uzuzodu"); }};
     static inline Static<int> eventPaySkinId{[] { return 3; }};
+    /// Two more guns whose skins it may give; at rest these name none.
+    static inline Static<std::string> eventFarmGun2{[] { return std::string("NA1"); }};
+    static inline Static<std::string> eventPayGun2{[] { return std::string("NA2"); }};
+    /// The `indexInShop` of the skins that it gives for those four guns.
+    static inline Static<int> currentEventSkinID{[] { return 307; }};
 
     /// The event's name in analytics.
     static inline Static<std::string> currentEventLogName{[] { return std::string("MemorialDay2017"); }};

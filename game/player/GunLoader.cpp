@@ -9,6 +9,10 @@
 #include "game/config/guns/ConfigWeaponAnim.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
+#include "game/player/GunAnimEvent.hpp"
+#include "game/player/Shading.hpp"
+#include "game/shop/skins/GunSkinManager.hpp"
+#include "game/shop/skins/SkinBundles.hpp"
 
 namespace game {
 namespace {
@@ -103,6 +107,19 @@ Ref<Template> TemplateOfGun(const ItemConfig& gun) {
     return loaded;
 }
 
+/// In the skin that the gun wears, as soon as that is at hand. None for a gun without a template.
+Ref<SceneObject> MakeGunModel(const ItemConfig& gun) {
+    // Asked first, since making a gun ends a trial's loan of a skin.
+    const Row<WeaponSkinRecord> skin = GunSkinManager::WornSkin(gun.idItem);
+    const Ref<Template> original = TemplateOfGun(gun);
+    if (!original) return nullptr;
+    const Ref<SceneObject> model = Scenes::Copy(original);
+    const Ref<GunAnimEvent> parts = model->Get<GunAnimEvent>();
+    if (const Ref<Renderer> body = skin && parts ? RendererOn(parts->gunMesh) : nullptr)
+        FetchSkin(SkinName(*skin), On(body, [body, name = SkinName(*skin)] { PutOnSkin(*body, name); }));
+    return model;
+}
+
 }  // namespace
 
 std::string_view ClipName(GunAnimIdx index) {
@@ -143,7 +160,7 @@ GunLoader::GunLoader(int gunId, bool isFireSpeedBoosted) : gunID(gunId) {
     }
 
     SoundManager::instance()->InitSoundGunAtLoad(configAnim);
-    if (const Ref<Template> original = TemplateOfGun(*gun)) gunModel = Scenes::Copy(original);
+    gunModel = MakeGunModel(*gun);
     HideGun();
     FlashEffect = configAnim->FlashEffect;
     isShoot3Steps = configAnim->handShootIdle != NoClip;

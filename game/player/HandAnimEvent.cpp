@@ -9,6 +9,7 @@
 #include "game/player/GunController.hpp"
 #include "game/player/Shading.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/shop/skins/SkinBundles.hpp"
 
 namespace game {
 
@@ -23,8 +24,12 @@ void HandAnimEvent::OnCreate() {
 }
 
 void HandAnimEvent::LoadHandSkin(int gloveId) {
-    if (const Row<HandSkinRecord> glove = ConfigManager::instance()->configHandSkin()->GetIDSkinRecords(gloveId))
-        Dress(handMesh, ortherMeshs, BundleUtil::LoadMaterial("DataEvents/" + glove->matName, false, false));
+    const Row<HandSkinRecord> glove = ConfigManager::instance()->configHandSkin()->GetIDSkinRecords(gloveId);
+    if (!glove) return;
+    const auto putOn = [this, material = "DataEvents/" + glove->matName] {
+        Dress(handMesh, ortherMeshs, BundleUtil::LoadMaterial(material, false, false));
+    };
+    FetchSkin(glove->picName, On(this, putOn));
 }
 
 void HandAnimEvent::EndHandAnimationEvt(int clip) {

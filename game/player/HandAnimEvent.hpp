@@ -14,7 +14,7 @@ public:
     Ref<SceneObject> handMesh;
     std::vector<Ref<SceneObject>> ortherMeshs;  ///< further meshes that wear the glove
 
-    /// An unknown glove, or one without its material, leaves the hands as they are.
+    /// Puts it on once its bundle is at hand. An unknown glove, or one without its material, changes nothing.
     void LoadHandSkin(int gloveId);
 
     /// `clip` is a `GunAnimIdx`.

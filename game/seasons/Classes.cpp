@@ -2,6 +2,7 @@
 
 #include "game/seasons/BattleObstacle.hpp"
 #include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/GearItem.hpp"
 #include "game/seasons/MapIcon.hpp"
 #include "game/seasons/PVPRespawnUI.hpp"
 #include "game/seasons/RankIconControl.hpp"
@@ -11,7 +12,7 @@ namespace game {
 
 void ListSeasonsClasses() {
     Class::List<RankIconControl, BattlePlayer, BattleObstacle, PvPBattleBox, PVPObstacleMng>();
-    Class::List<MapIcon, PVPRespawnUI, WorldOpsUI>();
+    Class::List<GearItem, MapIcon, PVPRespawnUI, WorldOpsUI>();
 }
 
 }  // namespace game

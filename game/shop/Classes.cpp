@@ -15,8 +15,6 @@
 #include "game/shop/guns/FreeGoldController.hpp"
 #include "game/shop/guns/FullyUpgradeGun.hpp"
 #include "game/shop/guns/GunPicture.hpp"
-#include "game/shop/skins/ControlGloveSkin.hpp"
-#include "game/shop/skins/ControlItemSkin.hpp"
 
 namespace game {
 
@@ -26,7 +24,6 @@ void ListShopClasses() {
     Class::List<ControlWeaponStats, GunStatRows, ControlWeaponStarLevel, CtrProgressItemShop, GunPicture>();
     Class::List<BoostSaleUI, BoostSaleUIController, BoostHint, BoostItemID, BuyArrowUI, FreeGoldController,
                 FullyUpgradeGun>();
-    Class::List<ControlGloveSkin, ControlItemSkin>();
 }
 
 }  // namespace game

@@ -14,6 +14,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/payments/PriceType.hpp"
 #include "game/player/BoostItems.hpp"
+#include "game/shop/skins/GunSkinManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
@@ -46,8 +47,9 @@ constexpr BoostLook BoostLooks[] = {
 
 std::string TextOf(int amount, int kind) {
     if (kind != TextChangeEff::SkinPartKind) return (amount > 0 ? "+" : "") + ZUtil::GetStringFormatNum(amount);
-    PENDING("adds the name that GunSkinManager::GetNameID gives for gunid and skinid");
-    return amount > 0 ? ToText(amount) + "x " : "";
+    const std::string& skin =
+        ZUtil::GetString(GunSkinManager::GetNameID(*TextChangeEff::gunid, *TextChangeEff::skinid));
+    return amount > 0 ? ToText(amount) + "x " + skin : skin;
 }
 
 }  // namespace

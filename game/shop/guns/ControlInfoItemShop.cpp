@@ -20,8 +20,10 @@
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/ControlWeaponStats.hpp"
 #include "game/shop/guns/GunModel.hpp"
+#include "game/shop/guns/GunPicture.hpp"
 #include "game/shop/guns/TextIds.hpp"
 #include "game/shop/skins/ControlItemSkin.hpp"
+#include "game/shop/skins/GunSkinManager.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/SwitchButton.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
@@ -42,12 +44,17 @@ void ShowCurrency(GunPrice price, SceneObject& cashIcon, SceneObject& goldIcon) 
     goldIcon.SetOn(!price.IsCash());
 }
 
+void ShowInWornSkin(SceneObject& model, int gunId) {
+    model.SetOn(true);
+    model.GetOrAdd<GunPicture>()->Show(gunId, GunSkinManager::WornSkinIndex(gunId));
+}
+
 }  // namespace
 
 void ControlInfoItemShop::Describe(ClassList<ControlInfoItemShop>& it) {
     FIELDS(upgradeeffect, controlShop, gunName, region, description, statInfo, stage, gun3droot, rotateGun, tweenPosGun,
            downloadingStatus, errorObj, buttonGrid, btnLeft, btnRight, lbLeft, lbLevelLockUpgrade, btnAmmo,
-           iconCashOBAmmo, iconGoldOBAmmo, priceAmmo, curAmmolb);
+           iconCashOBAmmo, iconGoldOBAmmo, priceAmmo, curAmmolb, btnSkins);
     FIELDS(goWithCash, goLockWithCash, priceWithCash, tipLockWithCash, lockBuyGO, iconGameMoneyUnlock,
            iconPayMoneyUnlock, iconPieceGunUnlock, priceUnlocklb, textUnlocklb, btnWorldOPS, btnWorldOPSCheatGun,
            lbWQGunInfo, goSale_Left, goSale_Right, iconGameMoneyOld, iconPayMoneyOld, saleText, remainTime, priceOld);
@@ -124,7 +131,7 @@ void ControlInfoItemShop::HideAllGun() {
 void ControlInfoItemShop::UpdateGun3DDisplay() {
     const int gunId = itemConfig->idItem;
     if (std::exchange(lastGunShow, gunId) != gunId) rotateGun->ResetRotate();
-    if (const Ref<SceneObject>* built = listgun3D.Find(gunId)) return (*built)->SetOn(true);
+    if (const Ref<SceneObject>* built = listgun3D.Find(gunId)) return ShowInWornSkin(**built, gunId);
 
     const Ref<Template> original = ScreenTemplateOf(*itemConfig);
     if (!original) return errorObj->SetOn(true);
@@ -132,6 +139,7 @@ void ControlInfoItemShop::UpdateGun3DDisplay() {
     if (const Ref<Material> material = BundleUtil::LoadGunMaterial(itemConfig->picName, itemConfig->materialName))
         for (const Ref<Renderer> renderer : model->AllBelow<Renderer>(Which::Any)) renderer->SetMaterial(material);
     listgun3D.Set(gunId, model);
+    ShowInWornSkin(*model, gunId);
 }
 
 // ---- A sale
@@ -171,6 +179,7 @@ void ControlInfoItemShop::SetStatusBTN() {
     lbLeft->SetText(IsPlayerEquippedThis(gunId) ? "EQUIPPED" : "EQUIP");
     ShowPurchaseButtons(!isOwned && hasModel);
     buttonGrid->LayOut();
+    btnSkins->SetOn(hasModel && (!GunLook::ListedSkinsOf(*itemConfig).empty() || GunSkinManager::WornSkin(gunId)));
 
     const int kind = itemConfig->gunTypeSpecial;
     const bool isToBeWon = !isOwned && (kind == WonInWorldOps || kind == WonInWorldOpsSeason);

@@ -146,6 +146,7 @@ private:
     Ref<SceneObject> btnAmmo, iconCashOBAmmo, iconGoldOBAmmo;
     Ref<TextChangeEffect> priceAmmo;
     Ref<Label> curAmmolb;
+    Ref<SceneObject> btnSkins;  ///< only for a gun that has any, owned or not
 
     // Those of a gun that is not owned.
     Ref<SceneObject> goWithCash, goLockWithCash;  ///< the lock covers the button before the gun's region

@@ -6,7 +6,9 @@
 #include "engine/ui/Widget.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
+#include "game/config/guns/ConfigWeaponSkin.hpp"
 #include "game/shop/guns/GunModel.hpp"
+#include "game/shop/skins/SkinBundles.hpp"
 
 namespace game {
 
@@ -14,7 +16,12 @@ void GunPicture::Show(int gunId, int skinIndex) {
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
     const Ref<Template> original = gun ? ScreenTemplateOf(*gun) : nullptr;
     Get<ScreenModel>()->mesh = original ? original->Root().Get<ScreenModel>()->mesh : nullptr;
-    if (skinIndex > 0) PENDING("fetches the skin and dresses the model in it");
+
+    const Row<WeaponSkinRecord> skin =
+        original && skinIndex > 0 ? ConfigManager::instance()->configItemSkin()->GetSkinRecord(gun->picName, skinIndex)
+                                  : nullptr;
+    skinName = skin ? SkinName(*skin) : "";
+    if (skin) FetchSkin(skinName, On(this, [this] { PutOnSkin(*Get<ScreenModel>(), skinName); }));
 }
 
 void GunPicture::OnLateFrame() {

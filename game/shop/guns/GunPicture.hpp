@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
@@ -9,13 +11,15 @@ namespace game {
 /// follows that one's size, so it can be anchored.
 class GunPicture : public Component {
 public:
-    /// Shows nothing for an unknown gun. Skin 0 is the gun's own look.
+    /// Shows nothing for an unknown gun. Skin 0 is the gun's own look, which also stands in until a skin has come.
     void Show(int gunId, int skinIndex = 0);
 
     static void Describe(ClassList<GunPicture>&) {}
 
 private:
     void OnLateFrame() override;
+
+    std::string skinName;  ///< of the skin asked for last; empty for the own look
 };
 
 }  // namespace game

@@ -34,10 +34,7 @@ struct HandSkinRecord {
     float damageBonus = 0;
 
     /// Its bonuses, one a line.
-    std::string GetDetailString() const {
-        PENDING("words the bonuses of detailID");
-        return {};
-    }
+    std::string GetDetailString() const;
     void PrintDebug() const;
 
     static void Describe(ClassList<HandSkinRecord>& it);

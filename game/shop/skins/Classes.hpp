@@ -1,0 +1,9 @@
+#pragma once
+
+#include "game/Game.hpp"
+
+namespace game {
+
+void ListSkinClasses();
+
+}  // namespace game

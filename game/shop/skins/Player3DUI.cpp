@@ -1,0 +1,102 @@
+#include "game/shop/skins/Player3DUI.hpp"
+
+#include "engine/assets/Bundle.hpp"
+#include "engine/core/ClassList.hpp"
+#include "engine/drawing/SkinnedRenderer.hpp"
+#include "engine/scene/Layer.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "engine/scene/Template.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/gear/ConfigGear.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
+#include "game/player/NewGunType.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/seasons/GearItem.hpp"
+#include "game/shop/guns/GunModel.hpp"
+
+namespace game {
+namespace {
+
+struct GearSlot {
+    GearType type;
+    std::size_t material;
+};
+
+/// Which of the body's materials each kind of gear replaces. Slot 1 is the bare skin.
+constexpr GearSlot GearSlots[] = {
+    {GearType::Trousers, 0}, {GearType::Legs, 2},  {GearType::Trousers, 3}, {GearType::Arms, 4},
+    {GearType::Shouder, 5},  {GearType::Shirt, 6}, {GearType::Head, 7},
+};
+
+}  // namespace
+
+void Player3DUI::Describe(ClassList<Player3DUI>& it) { FIELDS(GunDummy, skin); }
+
+// ---- The gun
+
+void Player3DUI::RefreshGun(int gunId) {
+    itemConfig = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
+    for (const auto& [id, model] : guns) model->SetOn(id == gunId);
+    if (itemConfig && !guns.Has(gunId)) CheckDownloadAndRefreshGun();
+}
+
+void Player3DUI::CheckDownloadAndRefreshGun() {
+    if (FindGunModel(*itemConfig)) return UpdateGun3DDisplay();
+    // By the time it arrives, another gun may be asked for.
+    const auto showIfStillWanted = [this] {
+        if (itemConfig && !guns.Has(itemConfig->idItem) && FindGunModel(*itemConfig)) UpdateGun3DDisplay();
+    };
+    ZSystem::instance()->RequestDownloadGunAnimDataFromCDN(itemConfig->animName, On(this, showIfStillWanted), {});
+}
+
+void Player3DUI::UpdateGun3DDisplay() {
+    const ItemConfig& gun = *itemConfig;
+    const std::string rack = NewGunType{gun.gunType} == NewGunType::ShotGun ? "ShotGun/" : "Riffle/";
+    const Ref<SceneObject> mount = GunDummy->Child(rack + gun.animName);
+    const Ref<Template> original = BundleUtil::LoadGunObject(gun.animName, gun.prefabName + "_PVP");
+    if (!mount || !original) return Log::Once("The gear screen's figure cannot hold {}", gun.prefabName);
+
+    const Ref<SceneObject> model = Scenes::Copy(original, mount);
+    model->SetLocalPosition({});
+    model->SetLocalRotation({});
+    model->SetLocalScale(1);
+    const Ref<Material> material = BundleUtil::LoadGunMaterial(gun.picName, gun.materialName);
+    for (const Ref<Renderer> renderer : model->AllBelow<Renderer>(Which::Any)) {
+        if (material) renderer->SetMaterial(material);
+        renderer->Object().SetLayer(Layer::GunsInUi);
+    }
+    guns.Set(gun.idItem, model);
+}
+
+// ---- The gear
+
+void Player3DUI::RefreshSkin(const OrderedMap<int, Ref<GearItem>>& selected) {
+    Rows<GearRecord> gear;
+    for (const auto& [tab, item] : selected) gear.push_back(item->gearrecord);
+    Dress(gear);
+}
+
+void Player3DUI::RefreshSkin(const GearItem& tried) {
+    Rows<GearRecord> gear;
+    for (const auto& [type, gearId] : ZSystem::instance()->userData->gearEquiped) {
+        gear.push_back(GearType{type} == tried.Type() ? tried.gearrecord
+                                                      : ConfigManager::instance()->configGear()->GetConfigById(gearId));
+    }
+    Dress(gear);
+}
+
+void Player3DUI::Dress(const Rows<GearRecord>& gear) {
+    std::vector<Held<Material>> materials(skin->materials.size());
+    const Ref<Bundle> bundle = *BundleUtil::pvpBundles;
+    for (const Row<GearRecord> piece : gear) {
+        const Ref<Material> material = piece && bundle ? bundle->Get<Material>(piece->materialName) : nullptr;
+        if (!material) continue;
+        for (const GearSlot& slot : GearSlots)
+            if (slot.type == piece->gearType) materials.at(slot.material) = material->Copy();
+    }
+    skin->materials = std::move(materials);
+}
+
+}  // namespace game
