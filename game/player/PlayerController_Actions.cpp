@@ -118,12 +118,16 @@ void PlayerController::UseAidKid(Ref<SceneObject> aidCountEffect, Ref<SceneObjec
 
 // ---- The drone
 
+/// The drone fights at the level that its card shows.
 void PlayerController::CallChosenDrone() {
     const ModManager& mods = ModManager::Instance();
     if (ModManager::IsWorldOpsBattle()) {
         int droneId = 0, modLevel = 0;
-        if (mods.IsEquipModAndGetModInfo(ModType::Companion, droneId, modLevel, true)) CallDrone(droneId);
+        if (!mods.IsEquipModAndGetModInfo(ModType::Companion, droneId, modLevel, true)) return;
+        level = modLevel;
+        CallDrone(droneId);
     } else if (const std::optional<ModInventory> chosen = mods.GetDroneUsingInBattle()) {
+        level = Whole(chosen->level);
         CallDrone(chosen->modID);
     }
 }

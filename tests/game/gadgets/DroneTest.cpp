@@ -11,10 +11,10 @@ class Escort : public Range {
 protected:
     static constexpr int Wasp = 11;
 
-    void EnterWith(int droneId, const TestBattle& rows) {
+    void EnterWith(int droneId, const TestBattle& rows, float level = 1) {
         PutBattle(rows);
         hub = BootToMap();
-        ModManager::Instance().modInventoryData.push_back({.modID = droneId, .level = 1});
+        ModManager::Instance().modInventoryData.push_back({.modID = droneId, .level = level});
         hub->userData->droneinbattle = droneId;
         battle = EnterBattle(TestBattleId);
         player = hub->player;
@@ -47,6 +47,14 @@ TEST_F(Escort, TheChosenDroneWinsABattleByItself) {
     EXPECT_TRUE(battle->showwingame);
     EXPECT_EQ(player->gun->curBullet(), rounds);
     EXPECT_FALSE(*MainUIEvent::source);
+}
+
+TEST_F(Escort, ItFightsWithTheNumbersThatItsCardShows) {
+    EnterWith(Wasp, Quiet(), 3.6f);
+    const std::vector<float> card = ModManager::GetDroneStats(Wasp, 3);
+    ASSERT_NE(card, ModManager::GetDroneStats(Wasp, 1));
+    EXPECT_NEAR(drone->damage(), card.at(0) / 100 * static_cast<float>(player->gun->damage), 1);
+    EXPECT_EQ(drone->ClipSize, Whole(card.at(1)));
 }
 
 TEST_F(Escort, ItEmptiesItsMagazineThenSmokesBesideThePlayerUntilItHasReloaded) {
