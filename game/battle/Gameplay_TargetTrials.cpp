@@ -5,6 +5,7 @@
 #include "engine/scene/Template.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/WaveRules.hpp"
+#include "game/battle/crossbow/Arrow.hpp"
 #include "game/battle/crossbow/TargetObject.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
@@ -31,10 +32,7 @@ Ref<Template> TemplateOfTarget(int objectId) {
 
 }  // namespace
 
-bool Gameplay::IsTargetTrial() {
-    const MissionType kind = ZSystem::instance()->missiontype;
-    return kind == MissionType::CrossbowEventTrialTarget || kind == MissionType::CrossbowEventTrialBullseye;
-}
+bool Gameplay::IsTargetTrial() { return Arrow::IsArrowEventMission(); }
 
 void Gameplay::InitForSpecialWeaponTrial() {
     for (const Ref<TargetObject> earlier : std::exchange(targetObjects, {}))
@@ -86,6 +84,7 @@ bool Gameplay::HaveActiveObject() const { return std::any_of(targetObjects.begin
 void Gameplay::DisableAllObject() {
     for (const Ref<TargetObject> object : targetObjects)
         if (object) object->ForceHide();
+    CheckSpawnNextObject();  // no target is left that would ask for the trial's end
 }
 
 }  // namespace game

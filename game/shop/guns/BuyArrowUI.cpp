@@ -71,8 +71,8 @@ void BuyArrowUI::BtnClick_OK() {
 }
 
 void BuyArrowUI::BtnClick_Cancel() {
+    Hide();  // first, so that the trial ends in a running game
     Gameplay::instance()->DisableAllObject();
-    Hide();
 }
 
 }  // namespace game

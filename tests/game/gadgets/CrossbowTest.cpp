@@ -5,13 +5,16 @@
 #include "game/battle/crossbow/Arrow.hpp"
 #include "game/battle/crossbow/ArrowInEnv.hpp"
 #include "game/battle/crossbow/TargetObject.hpp"
+#include "game/battle/popups/BuyArrowUIController.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigCrossbowMission.hpp"
 #include "game/missions/ControlResult.hpp"
 #include "game/player/DirectionLine.hpp"
 #include "game/player/UpgradeWeaponRecord.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "tests/game/props/Range.hpp"
+#include "tests/game/support/Shell.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Pictures.hpp"
 
@@ -193,6 +196,23 @@ TEST_F(Crossbow, TheBullseyePaysByRingAndGivesOneBoltBackOnce) {
     EXPECT_EQ(Earned(eTypeLuckyGift::GameMoney), 550);
     EXPECT_EQ(boss->status, Status::Active);
     EXPECT_EQ(StuckBolts().size(), 2u);
+}
+
+TEST_F(Crossbow, AtTheBullseyeABoughtBoltIsLoadedAndGivingUpEndsTheTrial) {
+    EnterTrial(MissionType::CrossbowEventTrialBullseye);
+    const Vec3 rim = battle->targetObjects.at(0)->Object().Position() + Vec3(0.6f, 0, 0);
+    const auto missAndAnswer = [&](std::string_view button) {
+        Shoot(rim);
+        ASSERT_TRUE(RunUntil([] { return Clock::Scale() == 0; }));
+        RunSeconds(0.5);
+        TapButton(GuiManager::instance()->buyArrowUIController->guiObject, button);
+    };
+    hub->SetPayMoney(BuyArrowUI::PRICE);
+    missAndAnswer("BUY");
+    EXPECT_EQ(hub->payMoney(), 0);
+
+    missAndAnswer("GIVE UP");
+    EXPECT_TRUE(RunUntil([&] { return battle->showwingame; }, 2 * 60));
 }
 
 TEST_F(Crossbow, TheZombieHuntScoresEachKillAndEnds) {
