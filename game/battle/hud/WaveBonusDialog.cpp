@@ -4,6 +4,7 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
+#include "engine/core/Log.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Grid.hpp"
 #include "engine/ui/Label.hpp"
@@ -154,6 +155,7 @@ void WaveBonusDialog::RandomReward(const Prizes& prizes) {
     if (prizes.size() > 1 && CheckHavePermanentBoost(*curReward)) curReward = prizes[1];
     AddToResultReward(curReward->IdItem, curReward->Number);
 
+    if (curReward->Option > strip.size()) return Log::Once("The wave bonus has more prizes than its strip can show");
     winner = strip.at(curReward->Option - 1u);
     Run(StartSpinning(SecondsUntilSpin));
 }
