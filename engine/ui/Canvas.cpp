@@ -82,6 +82,13 @@ void Canvas::DrawPicture(const Image& image, const Rect& area, const Rect& textu
     AddQuad(image, shown, 0, {textureAt(shown.low), textureAt(shown.high)}, colour);
 }
 
+void Canvas::DrawTriangle(const Image& image, const std::array<Vec2, 3>& corners, const std::array<Vec2, 3>& texture,
+                          const Colour& colour) {
+    Add(image, {{ToWorld(corners[0]), ToWorld(corners[1]), ToWorld(corners[2]), ToWorld(corners[2])},
+                {texture[0], texture[1], texture[2], texture[2]},
+                Tinted(colour, shade)});
+}
+
 void Canvas::DrawSliced(const Image& image, const Rect& area, const Vec4& border, const Sliced& texture,
                         const Colour& colour) {
     const Vec2 low(border.x, border.y);
@@ -132,16 +139,20 @@ Vec2 Canvas::NearestPixel(const Vec2& point) const {
 }
 
 void Canvas::AddQuad(const Image& image, const Rect& area, float lean, const Rect& texture, const Colour& colour) {
+    Add(image, {{ToWorld(area.low), ToWorld({area.high.x, area.low.y}), ToWorld({area.high.x + lean, area.high.y}),
+                 ToWorld({area.low.x + lean, area.high.y})},
+                {texture.low, {texture.high.x, texture.low.y}, texture.high, {texture.low.x, texture.high.y}},
+                Tinted(colour, shade)});
+}
+
+void Canvas::Add(const Image& image, const DrawList::Quad& quad) {
     style.image = &image;
     if (list.batches.empty() || !CanJoin(list.batches.back(), style)) {
         style.firstQuad = list.quads.size();
         list.batches.push_back(style);
     }
     ++list.batches.back().quadCount;
-    list.quads.push_back({{ToWorld(area.low), ToWorld({area.high.x, area.low.y}),
-                           ToWorld({area.high.x + lean, area.high.y}), ToWorld({area.low.x + lean, area.high.y})},
-                          texture,
-                          Tinted(colour, shade)});
+    list.quads.push_back(quad);
 }
 
 }  // namespace engine

@@ -33,6 +33,9 @@ public:
     void Turn(float degrees);
 
     void DrawPicture(const Image& image, const Rect& area, const Rect& texture, const Colour& colour);
+    /// `texture` is the share of the image at each corner. `CutTo` does not apply to it.
+    void DrawTriangle(const Image& image, const std::array<Vec2, 3>& corners, const std::array<Vec2, 3>& texture,
+                      const Colour& colour);
     /// `border` is left, bottom, right and top; it shrinks where the area has no room for it.
     void DrawSliced(const Image& image, const Rect& area, const Vec4& border, const Sliced& texture,
                     const Colour& colour);
@@ -46,6 +49,7 @@ public:
 private:
     /// `lean` moves the upper corners to the right.
     void AddQuad(const Image& image, const Rect& area, float lean, const Rect& texture, const Colour& colour);
+    void Add(const Image& image, const DrawList::Quad& quad);
     Vec3 ToWorld(const Vec2& point) const { return origin + right * point.x + up * point.y; }
     Vec2 NearestPixel(const Vec2& point) const;
 

@@ -17,9 +17,10 @@ class Widget;
 class DrawList {
 public:
     /// Drawn from both sides, and blended by its alpha, which is not multiplied into the colours.
+    /// A triangle is a quad whose last two corners are the same.
     struct Quad {
         std::array<Vec3, 4> corners;  ///< in the world: lower left, lower right, upper right, upper left
-        Rect texture;                 ///< shares of the image at the first and third corner; (0, 0) is its lower left
+        std::array<Vec2, 4> texture;  ///< shares of the image at each corner; (0, 0) is its lower left
         Colour colour;                ///< multiplies the image
     };
 

@@ -12,6 +12,8 @@
 namespace engine {
 namespace {
 
+constexpr std::array<Vec2, 4> WholePicture{{{0, 0}, {1, 0}, {1, 1}, {0, 1}}};
+
 /// A band keeps its width round a corner by reaching out, at most this many widths.
 constexpr float LongestMitre = 2;
 /// The last share of its life in which a particle fades.
@@ -23,11 +25,11 @@ void Triangles::AddCorners(const std::array<Vertex, 4>& corners) {
     vertices.insert(vertices.end(), {corners[0], corners[1], corners[2], corners[0], corners[2], corners[3]});
 }
 
-void Triangles::AddQuad(const std::array<Vec3, 4>& corners, const Rect& texture, const Colour& colour) {
-    AddCorners({{{corners[0], texture.low, colour},
-                 {corners[1], {texture.high.x, texture.low.y}, colour},
-                 {corners[2], texture.high, colour},
-                 {corners[3], {texture.low.x, texture.high.y}, colour}}});
+void Triangles::AddQuad(const std::array<Vec3, 4>& corners, const std::array<Vec2, 4>& texture, const Colour& colour) {
+    AddCorners({{{corners[0], texture[0], colour},
+                 {corners[1], texture[1], colour},
+                 {corners[2], texture[2], colour},
+                 {corners[3], texture[3], colour}}});
 }
 
 void Triangles::Add(const Line& line, const Eye& eye) {
@@ -102,7 +104,7 @@ void Triangles::Add(const Particles& system, const Eye& eye) {
             up = Normalised(glm::cross(right, eye.SeenFrom(centre))) * radius;
         }
         const float strength = system.fades ? Clamp01((1 - spent) / FadingShare) : 1;
-        AddQuad({centre - right - up, centre + right - up, centre + right + up, centre - right + up}, {{0, 0}, {1, 1}},
+        AddQuad({centre - right - up, centre + right - up, centre + right + up, centre - right + up}, WholePicture,
                 particle.colour.WithAlpha(particle.colour.a * strength));
     }
 }

@@ -25,8 +25,8 @@ public:
 
     std::vector<Vertex> vertices;  ///< three for each
 
-    /// The corners run from the lower left by the lower right; `texture` lies at the first and the third.
-    void AddQuad(const std::array<Vec3, 4>& corners, const Rect& texture, const Colour& colour);
+    /// The corners run from the lower left by the lower right; `texture` is the share of the image at each.
+    void AddQuad(const std::array<Vec3, 4>& corners, const std::array<Vec2, 4>& texture, const Colour& colour);
     void Add(const Line& line, const Eye& eye);
     void Add(const Trail& trail, const Eye& eye);
     void Add(const Particles& system, const Eye& eye);

@@ -63,14 +63,15 @@ TEST(Sprite, DrawsWhatItsAtlasFileGivesSlicedAndFilled) {
     DrawList list = Drawn();
     ASSERT_EQ(list.quads.size(), 9u);
     EXPECT_THAT(InUnits(list.quads[0].corners[2]), IsAt(-46, -46));
-    EXPECT_EQ(list.quads[0].texture, (Rect{{0.5f, 0.5f}, {36 / 64.f, 20 / 32.f}}));
+    EXPECT_EQ(list.quads[0].texture[0], Vec2(0.5f, 0.5f));
+    EXPECT_EQ(list.quads[0].texture[2], Vec2(36 / 64.f, 20 / 32.f));
 
     sprite->SetFill(0.5f);
     sprite->flip = Flip::Horizontal;
     list = Drawn();
     ASSERT_EQ(list.quads.size(), 6u);
     EXPECT_THAT(InUnits(list.quads[0].corners[0]), IsAt(50, -50));
-    EXPECT_FLOAT_EQ(list.quads[1].texture.high.x, 0.75f);
+    EXPECT_FLOAT_EQ(list.quads[1].texture[2].x, 0.75f);
 
     sprite->NaturalSize();
     sprite->SetSpriteName("unknown");
@@ -103,15 +104,16 @@ TEST(Label, DrawsItsShownCharactersUprightOnTheScreensPixels) {
     ASSERT_EQ(list.quads.size(), 2u);
     EXPECT_EQ(list.quads[1].colour, (Colour{1, 0, 0}));
     const DrawList::Quad& letter = list.quads[0];
+    const Rect texture{letter.texture[0], letter.texture[2]};
     EXPECT_NEAR(InUnits(letter.corners[0]).x, -100, 3);
 
     const Image& page = *list.batches[0].image;
     const Vec2 pageSize(page.Width(), page.Height());
     const Vec2 onScreen = Vec2(InUnits(letter.corners[2] - letter.corners[0])) * UiRoot::PixelsPerUnit();
-    EXPECT_LT(glm::distance(letter.texture.Size() * pageSize, onScreen), 0.01f);
+    EXPECT_LT(glm::distance(texture.Size() * pageSize, onScreen), 0.01f);
 
     const auto inkAt = [&](const Vec2& shares) {
-        const Vec2 pixel = letter.texture.At(shares) * pageSize;
+        const Vec2 pixel = texture.At(shares) * pageSize;
         return page.Pixel(Whole(pixel.x), Whole(pixel.y)).a;
     };
     EXPECT_GT(inkAt({0.8f, 0.03f}), 0.5f);
