@@ -31,6 +31,13 @@ bool AlwaysFallsAsRagdoll(const ZombieStateManager& manager) {
     return id == StateManagerID::CrawlCeiling || id == StateManagerID::Dog || id == StateManagerID::Desmodus;
 }
 
+/// In a region's mission the head column of a row is a percent, and far below the health of a boss: counted as hit
+/// points, it would let one grenade end the fight.
+bool HasHeadProofAgainstSkills(ZombieModel model) {
+    return ZSystem::instance()->missiontype == MissionType::RegionMission &&
+           (ZombieBase::IsBossModel(model) || model == ZombieModel::Singer);
+}
+
 }  // namespace
 
 // One hit on the whole body
@@ -87,7 +94,7 @@ int ZombieBase::ShowSkillDamage(int amount, Skill_Type skillType, Ref<ShockWave>
 
 void ZombieBase::HurtWholeBody(int amount, bool sparesHead, bool sparesLimbs) {
     using DamageRules::LeftAfter;
-    if (!sparesHead) curHeadHP = LeftAfter(curHeadHP, amount);
+    if (!sparesHead && !HasHeadProofAgainstSkills(ZOMBIE_TYPE())) curHeadHP = LeftAfter(curHeadHP, amount);
     curBodyHP = LeftAfter(curBodyHP, amount);
     curTotalHP = LeftAfter(curTotalHP, amount);
     if (sparesLimbs) return;

@@ -1,5 +1,7 @@
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/config/gear/ConfigSkillSpAb.hpp"
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
+#include "game/zombies/body/ZombieSbApEffControl.hpp"
 #include "game/zombies/bosses/snake/ZombieGiantSnake.hpp"
 #include "game/zombies/bosses/snake/ZombieGiantSnakeHead.hpp"
 #include "game/zombies/states/AnimTypes.hpp"
@@ -105,6 +107,16 @@ TEST(Snake, ABlastIsChargedToTheHeadHitLastAndNoFurther) {
     ASSERT_TRUE(AwaitState(hit, Dead));
     EXPECT_EQ(hit->hp, 0);
     EXPECT_EQ(other->hp, share);
+    EXPECT_FALSE(snake->isDead());
+}
+
+TEST(Snake, AGrenadeAndItsFireTakeAShareOfItsHealthAndNotItsLife) {
+    const Ref<ZombieGiantSnake> snake = SnakeReadyToFight();
+    const Row<SkillSpAbConfig> grenade = ZSystem::instance()->GetTotalFireSkill();
+    snake->zombieSbApEffControl->InitializeSpAb(*grenade, snake->Object().Position(), Skill_Type::Fire, true, 0);
+    EXPECT_NEAR(snake->totalHP - snake->curTotalHP, snake->totalHP * grenade->percentdamageonboss / 100, 1);
+
+    snake->ReduceHPBySkill(AnimSkill::Fire, snake->totalHP / 2);
     EXPECT_FALSE(snake->isDead());
 }
 
