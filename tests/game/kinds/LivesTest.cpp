@@ -4,6 +4,7 @@
 #include "engine/scene/ObjectPool.hpp"
 #include "game/battle/ZombiePace.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/zombies/ZombieProtector.hpp"
 #include "tests/game/kinds/Kinds.hpp"
 
 // One object of each kind lives five lives from the pool, each with another end. The last must be like the first.
@@ -32,6 +33,10 @@ constexpr Kind Kinds[] = {
     {"Crawler", 41, 1, 0, true},
     {"Chief", 52, SpawnPoint::Manhole, 153},
     {"Butcher", 51, 0, 355},
+    {"Rocky", 50, 0, 455},
+    {"Troll", 53, 0, 255},
+    {"Queen", 42},
+    {"Snake", 60, 14, 555},
     {"Singer", 61, 15, 654},
     {"Sailor", 62, 14, 655},
 };
@@ -59,6 +64,22 @@ void TakeAwayWhileDying(Ref<ZombieBase> zombie) {
     zombie->SetSlowMotion(ZombiePace::Rage);
     if (zombie->IsBoss()) ZSystem::instance()->boss = nullptr;
     zombie->Despawn(true);
+}
+
+/// The servants that a boss howls for must neither strike in its place nor keep an explorer.
+void DismissAllBut(Ref<ZombieBase> zombie) {
+    for (const Ref<ZombieBase> other : LivingZombies())
+        if (other != zombie) other->Despawn(true);
+}
+
+/// Heals the player, and gives the damage of the zombie's next blow; 0 when none lands.
+int NextBlowOf(Ref<ZombieBase> zombie) {
+    int blow = 0;
+    for (int frame = 0; frame < FramesOfLongFight && blow == 0; ++frame) {
+        DismissAllBut(zombie);
+        blow = AwaitHurt(1);
+    }
+    return blow;
 }
 
 /// What must not differ from life to life.
@@ -90,14 +111,14 @@ Life Watch(Ref<ZombieBase> zombie) {
               .joints = body.AllBelow<Joint>(Which::Any).size()};
     ShootAt(zombie, ZombiePart::BodyUpper, 5);
     life.healthLostToShot = life.health - zombie->curTotalHP;
-    life.firstBlow = AwaitHurt();
+    life.firstBlow = NextBlowOf(zombie);
     return life;
 }
 
 /// Waits until a boss can be hurt, and breaks its armour.
 void LayOpen(Ref<ZombieBase> zombie) {
-    ASSERT_TRUE(RunUntil([&] { return !zombie->isImmune(); }));
-    if (zombie->protector) ShootAt(zombie, ZombiePart::BodyUpper, zombie->armor);
+    ASSERT_TRUE(RunUntil([&] { return !zombie->isImmune(); }, FramesOfLongFight));
+    while (zombie->protector && zombie->protector->IsProtected()) ShootAt(zombie, ZombiePart::BodyUpper, zombie->armor);
 }
 
 /// Waits until it has left the battle, and clears its corpse away. A boss is taken off before its death wins the
@@ -129,6 +150,7 @@ TEST_P(Lives, TheFifthIsLikeTheFirst) {
     for (const auto end : {ShootDead, BlowAway, Shatter, TakeAwayWhileDying}) {
         LayOpen(zombie);
         if (!zombie->isDeadAlready) end(zombie);
+        ASSERT_TRUE(zombie->isDead());
         SendBack(zombie);
         ASSERT_EQ(BringOnRow(kind.row, kind.point), zombie);
         if (end != TakeAwayWhileDying) RunSeconds(3);
@@ -139,6 +161,7 @@ TEST_P(Lives, TheFifthIsLikeTheFirst) {
     LayOpen(zombie);
     Kill(zombie);
     SendBack(zombie);
+    DismissAllBut(zombie);
     EXPECT_THAT(ZSystem::instance()->explorerPool->Out(), IsEmpty());
 }
 
