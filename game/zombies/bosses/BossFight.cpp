@@ -44,6 +44,11 @@ void ShowBossBar() {
     if (const Ref<MainUIEvent> hud = Hud()) hud->SetProgressVisible(false);
 }
 
+void TakeStartPlace(ZombieBase& boss) {
+    boss.Object().SetPosition(boss.zombieStartPos);
+    boss.Object().SetEuler({0, boss.zombieRotateY, 0});
+}
+
 void PlayBossDeath(ZombieBase& boss, float blastDelay, float removalDelay) {
     ZSystem::instance()->player->CameraBossDead();
     if (const Ref<SC_EF_LoadEF_01> effects = boss.Get<SC_EF_LoadEF_01>()) effects->startFlag = true;

@@ -17,6 +17,8 @@ inline constexpr float PaceOfFrozenBoss = 0.01f;
 void StartBossFight(ZombieBase& boss, bool armourRegeneratesAlone, Ref<SceneObject> indicator);
 /// The boss's bar takes the place of the mission's progress.
 void ShowBossBar();
+/// Puts it where it was asked to start, with that point's heading.
+void TakeStartPlace(ZombieBase& boss);
 
 /// The camera follows its fall and its template's `SC_EF_LoadEF_01`, if any, plays. After `blastDelay` seconds the last
 /// blast wins the battle; after `removalDelay` the boss is despawned.

@@ -28,6 +28,7 @@ void ThrownStock::Fill(std::string_view templatePath, std::size_t count) {
     std::erase_if(objects, [](Ref<SceneObject> object) { return !object; });
     while (objects.size() < count) objects.push_back(Scenes::Copy(Resources::Get<Template>(templatePath)));
     for (const Ref<SceneObject> object : objects) object->SetOn(false);
+    SlowMotion(1);
     next = 0;
     isHeld = false;
 }

@@ -15,7 +15,7 @@ class ZombieBase;
 /// The stones or flasks of a zombie, which it throws in turn. They serve all its lives, and are destroyed with it.
 class ThrownStock {
 public:
-    /// Makes copies of the template until there are `count`, and puts all away.
+    /// Begins a life: makes copies of the template until there are `count`, and puts all away at their full pace.
     void Fill(std::string_view templatePath, std::size_t count);
     void Destroy();
 

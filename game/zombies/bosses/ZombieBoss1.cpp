@@ -126,9 +126,9 @@ void ZombieBoss1::ChooseDestination() {
 
 void ZombieBoss1::StateAppear(Phase phase) {
     if (phase != Phase::Enter) return;
-    Object().SetPosition(zombieStartPos);
-    Object().SetEuler({0, zombieRotateY, 0});
+    TakeStartPlace(*this);
     InitNavigation();
+    // A slow motion that began before he appeared keeps its hold on him.
     if (!beingSlow) SetMoveSpeed(originalSpeed);
 }
 

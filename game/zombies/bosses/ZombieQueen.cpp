@@ -123,6 +123,7 @@ void ZombieQueen::OnProtectorStateChanged(StateMachine& armour) {
 
 void ZombieQueen::StateAppear(Phase phase) {
     if (phase != Phase::Enter) return;
+    TakeStartPlace(*this);
     rootBase = FindQueenRoot();
     if (rootBase) {
         Object().SetPosition(rootBase->Object().Position());
@@ -130,9 +131,7 @@ void ZombieQueen::StateAppear(Phase phase) {
     } else {
         // At her spawn point she can still be fought.
         Log::Warning("the scene has no \"queen_root\"");
-        Object().SetPosition(zombieStartPos);
     }
-    Object().SetEuler({0, zombieRotateY, 0});
     SwingTowardsPlayer(*this, QueenFirstTurn);
 }
 

@@ -48,9 +48,8 @@ void ZombieScientist::CacheStateManager() { SetStateManager<ZombieScientistState
 
 void ZombieScientist::AttachStateManager() {
     CacheStateManager();
-    // Its machine and its flasks are not reset between lives, and the last may have ended in slow motion.
+    // Its machine is not reset between lives, and the last may have ended in slow motion.
     stateManager->SetAnimationSpeed(1);
-    goPoisons.SlowMotion(1);
 }
 
 bool ZombieScientist::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {

@@ -161,10 +161,15 @@ TEST_F(Giants, RockyThrowsStonesThatCanBeShotDownAndKeepsTwoOfThemFromLifeToLife
     EXPECT_NEAR(Distance(), before + 2, 0.5f);
     EXPECT_FALSE(first->Object().IsActive());
 
+    // A slow motion that outlasts one life does not slow the stones of the next.
+    boss->SetSlowMotion(0.01f);
     LiveAgain(boss->zombieConfig->zombieId);
     EXPECT_THAT(Scenes::All<OBThrowByZombie>(Which::Any), ::testing::SizeIs(2));
     ASSERT_TRUE(UntilShown("Attack_Throwing"));
     EXPECT_THAT(Marks(), ::testing::SizeIs(1));
+    ASSERT_TRUE(Until([&] { return bool(InTheAir()); }));
+    const Ref<OBThrowByZombie> third = InTheAir();
+    EXPECT_TRUE(Until([&] { return third->reach; }, 5));
     ExpectDeathToWinAfter(3.5);
 }
 

@@ -20,11 +20,6 @@ void HarbourBoss::UpdateInit() {
     ZombieWalkingBase::UpdateInit();
 }
 
-void HarbourBoss::TakeStartPlace() {
-    Object().SetPosition(zombieStartPos);
-    Object().SetEuler({0, zombieRotateY, 0});
-}
-
 void HarbourBoss::OnFrame() {
     if (!StepSetUp()) return;
     sm.Update(Clock::FrameTime());

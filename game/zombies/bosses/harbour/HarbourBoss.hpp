@@ -24,14 +24,11 @@ public:
 protected:
     using Phase = StateMachine::Phase;
 
-    /// Begins a life: gives `sm` its handlers, and forgets the last.
+    /// Begins a life: gives `sm` its handlers, and resets what the last life has changed.
     virtual void SetUpStates() = 0;
     /// After each gun hit that cost it health.
     virtual void OnBeHit() = 0;
     virtual void OnSpeed() { sm.KeepPaceWith(*this); }
-
-    /// Puts it where it was asked to start.
-    void TakeStartPlace();
 
 private:
     void OnFrame() override;

@@ -1,5 +1,7 @@
 #include "game/zombies/bosses/harbour/ZombieSailor.hpp"
 
+#include <algorithm>
+
 #include "engine/animation/Animator.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/core/ClassList.hpp"
@@ -43,6 +45,11 @@ constexpr ComboBlow Combo[] = {
     {5, 10, ZombiePart::BodyBelow, ZombiePart::BodyBelow},
 };
 
+/// The combo's last blow stands for any other type.
+const ComboBlow& BlowOfType(int attackType) {
+    return *std::ranges::find(std::begin(Combo), std::end(Combo) - 1, attackType, &ComboBlow::attackType);
+}
+
 Ref<JumpPos> AnyOf(const std::vector<Ref<JumpPos>>& points) {
     if (points.empty()) return nullptr;
     return points[static_cast<std::size_t>(Random::Shared().Below(static_cast<int>(points.size())))];
@@ -60,7 +67,7 @@ void ZombieSailor::Describe(ClassList<ZombieSailor>& it) {
 void ZombieSailor::SetUpStates() {
     ZSystem::instance()->boss = this;
     rageMode = false;
-    rageAttackCount = 0;
+    rageAttackCount = meleattacktype = 0;
     TakeWeapons();
     FindJumpPoints();
     sm.Handle(ZombieState::Appear, this, &ZombieSailor::StateAppear);
@@ -89,7 +96,7 @@ void ZombieSailor::FindJumpPoints() {
     curpos = nextpos = jumppos.at(0);
 }
 
-// One that he has thrown is no longer below him.
+// A container that he has thrown is no longer his child, and would outlive him.
 void ZombieSailor::OnDestroy() {
     if (container && !container->IsAtOrBelow(Object())) container->Destroy();
 }
@@ -106,7 +113,7 @@ bool ZombieSailor::StartAction(AppearanceType appType, Vec3 pos, float zombieRot
 
 void ZombieSailor::StateAppear(Phase phase) {
     if (phase != Phase::Enter) return;
-    TakeStartPlace();
+    TakeStartPlace(*this);
     SoundManager::instance()->PlayAudio2D(EffectID::ButcherHowl);
 }
 
@@ -275,16 +282,18 @@ void ZombieSailor::MeleAttack() {
         return Do(ZombieState::Jump, ZombieState::Jump);
     }
     if (rageAttackCount > 0) sm.Trigger("ResetAttack");
-    const ComboBlow& blow = Combo[rageAttackCount++];
-    sm.animator->Set("AttackType", blow.attackType);
+    meleattacktype = Combo[rageAttackCount++].attackType;
+    sm.animator->Set("AttackType", meleattacktype);
     Do(ZombieState::Attack, ZombieState::Attack);
-    weakpoints->SetWeakPoints(blow.weakness, {blow.part, blow.otherPart});
     protector->RegenImmediate();
 }
 
 void ZombieSailor::StateAttack(Phase phase) {
-    if (phase == Phase::Enter && !FightsHandToHand()) obAnchor->Create(this, Whole(rightAimBoss));
     if (phase == Phase::Exit) weakpoints->SetWeakPoints(1, {});
+    if (phase != Phase::Enter) return;
+    if (!FightsHandToHand()) return obAnchor->Create(this, Whole(rightAimBoss));
+    const ComboBlow& blow = BlowOfType(meleattacktype);
+    weakpoints->SetWeakPoints(blow.weakness, {blow.part, blow.otherPart});
 }
 
 void ZombieSailor::AttackDone() {

@@ -92,6 +92,7 @@ private:
     bool jump_landing = false;  ///< he has come down from it
     float timeHurt = 0;         ///< seconds since he was knocked down
     int rageAttackCount = 0;    ///< blows since his last leap back
+    int meleattacktype = 0;     ///< the "AttackType" of his latest blow
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/online/DeviceInfo.hpp"
 #include "game/zombies/Remains.hpp"
 #include "game/zombies/body/RagdollBoneType.hpp"
+#include "game/zombies/bosses/BossFight.hpp"
 #include "game/zombies/obstacles/ObstacleBase.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
@@ -42,7 +43,7 @@ bool ZombieSinger::StartAction(AppearanceType appType, Vec3 pos, float zombieRot
 
 void ZombieSinger::StateAppear(Phase phase) {
     if (phase != Phase::Enter) return;
-    TakeStartPlace();
+    TakeStartPlace(*this);
     sm.Trigger("Active");
     InitNavigation();
     ApplyNextBehavior();
@@ -82,7 +83,7 @@ void ZombieSinger::ChooseDestination() {
     navAgent->GoTo(curBehavior == ZombieBehavior::Move || HasVictim() ? ShuffledTarget() : ShuffledDestination());
 }
 
-// Here, so that she still runs after a pause, a rage or a thaw has set her speed.
+// Her double speed is applied here, so that a pause, a rage or a thaw cannot take it away.
 bool ZombieSinger::SetNavigationMaxSpeed(float maxSpeed) {
     return ZombieWalkingBase::SetNavigationMaxSpeed(isAngry ? maxSpeed * RunFactor : maxSpeed);
 }
@@ -99,7 +100,7 @@ void ZombieSinger::StateMove(Phase phase) {
     }
 }
 
-/// She neither climbs nor jumps there, but walks on.
+/// At a way point she neither climbs nor jumps, but walks on.
 void ZombieSinger::PassWayPoint() {
     if (!curWayPoint || glm::distance(explorer->Position(), curWayPoint->Position()) > WayPointReach) return;
     curWayPoint = nullptr;

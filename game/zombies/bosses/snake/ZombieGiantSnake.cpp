@@ -92,8 +92,7 @@ void ZombieGiantSnake::OnFrame() {
 void ZombieGiantSnake::StateAppear(Phase phase) {
     if (phase == Phase::Enter) {
         timer = AppearanceSeconds;
-        Object().SetPosition(zombieStartPos);
-        Object().SetEuler({0, zombieRotateY, 0});
+        TakeStartPlace(*this);
         InitHeads(false);
         for (int count = 0; count < HeadsAtAppearance; ++count) popHead();
         for (const std::size_t index : HeadsSentBack) heads.at(index)->SetState(ZombieState::ClimbDown);

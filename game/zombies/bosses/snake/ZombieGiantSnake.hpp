@@ -22,7 +22,8 @@ public:
     Heads hidingHeads;     ///< in the ground; the last comes up first
     Heads attackingHeads;  ///< above it
 
-    /// Puts all heads into the ground. With `show` they are for a preview, where they come up alone and hurt nobody.
+    /// Puts all heads into the ground. With `show` they are for a preview, where they rise by themselves and hurt
+    /// nobody.
     void InitHeads(bool show);
     /// Calls up the head that went down last; none when none hides.
     Ref<ZombieGiantSnakeHead> popHead();
