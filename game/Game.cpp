@@ -86,6 +86,7 @@ void ListGameClasses() {
 
 void Start() {
     *Label::hook = ShowInPlayersLanguage;
+    *Label::languageInUse = NumberOfPlayersLanguage;
     NameHubValuesForScripts();
     NameBattleForScripts();
     NameBossFightsForScripts();

@@ -39,7 +39,8 @@ void Label::OnEnable() {
 }
 
 void Label::SetText(std::string_view newText) {
-    if (source != Source::Hook || newText != text) ShowThroughHook(newText);
+    const bool isShown = source == Source::Hook && newText == text;
+    if (!isShown || (*languageInUse && (*languageInUse)() != curLang)) ShowThroughHook(newText);
 }
 
 void Label::SetTextUnhooked(std::string_view newText) { Show(newText, newText, Source::Unhooked); }

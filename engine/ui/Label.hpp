@@ -22,12 +22,15 @@ public:
     /// What the hook itself writes to the label is not shown to it again.
     using Hook = std::function<bool(Label& label, std::string& text)>;
     static inline Static<Hook> hook;
+    /// The hook's number for the language in use; may be none. See `curLang`.
+    static inline Static<int (*)()> languageInUse;
 
     TextEffect effect = TextEffect::None;
     Colour effectColour{0, 0, 0, 1};
     Vec2 effectDistance{1, 1};    ///< units; a shadow falls right and down
     int shownCharacters = -1;     ///< draws only so many, each at its final place; -1 is all
     bool isCanChangeFont = true;  ///< for the hook: whether it may give the label another font
+    int curLang = 0;              ///< set by the hook: the language that it has put the text into
 
     Label();
 
@@ -35,7 +38,7 @@ public:
     const std::string& Text() const { return source == Source::Template ? text : shownText; }
     /// The text last given, before the hook saw it.
     const std::string& GivenText() const { return text; }
-    /// Giving the same text again costs one comparison.
+    /// Giving the same text again costs one comparison, while `curLang` is the language in use.
     void SetText(std::string_view newText);
     /// Shows a text that the hook never sees, such as one being typed.
     void SetTextUnhooked(std::string_view newText);

@@ -51,6 +51,8 @@ bool ShowInPlayersLanguage(Label& label, std::string& text) {
     if (!hub) return false;
     const Country_Use_Lang language = hub->langUseByCountry();
 
+    // On the title menu nothing is translated yet, so there the same text is looked up again.
+    label.curLang = static_cast<int>(hub->isClickPlay || language == US ? language : None);
     if (!label.Object().HasTag("ignoreTranslate")) Translate(text);
     ChooseFont(label, language);
     label.SetSpacing({LetterSpacing(language), label.Spacing().y});
@@ -59,6 +61,11 @@ bool ShowInPlayersLanguage(Label& label, std::string& text) {
     label.SetBreakRule(lacksBlanks ? MayBreakWithoutBlanks : nullptr);
     if (lacksBlanks) std::erase(text, ZUtil::SPEC_SLIT_CHAR);
     return true;
+}
+
+int NumberOfPlayersLanguage() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    return static_cast<int>(hub ? hub->langUseByCountry() : None);
 }
 
 }  // namespace game

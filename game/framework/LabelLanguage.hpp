@@ -15,4 +15,7 @@ namespace game {
 /// An object tagged "ignoreTranslate" shows its text as given; one tagged "ignoreFont" keeps its font.
 bool ShowInPlayersLanguage(Label& label, std::string& text);
 
+/// The game's `Label::languageInUse`.
+int NumberOfPlayersLanguage();
+
 }  // namespace game

@@ -53,6 +53,22 @@ TEST_F(LabelLanguage, ALabelFollowsTheLanguageWhenItIsShownAgain) {
     EXPECT_EQ(label->Spacing().x, 7);
 }
 
+TEST_F(LabelLanguage, TheSameTextIsTranslatedAgainAfterTheTitleMenuAndInAnotherLanguage) {
+    PlayIn(Country_Use_Lang::DE);
+    ZSystem::instance()->isClickPlay = false;
+    label->SetText("Play");
+    EXPECT_EQ(label->Text(), "Play");
+
+    PlayIn(Country_Use_Lang::DE);
+    label->SetText("Play");
+    EXPECT_EQ(label->Text(), "Spielen");
+
+    PlayIn(Country_Use_Lang::JP);
+    EXPECT_EQ(label->Text(), "Spielen");
+    label->SetText("Play");
+    EXPECT_EQ(label->Text(), "プレイ");
+}
+
 TEST_F(LabelLanguage, AHeadingGivesUpItsFontOnlyWhileTheLanguageNeedsOtherLetters) {
     PlayIn(Country_Use_Lang::US);
     PutUpShell();
