@@ -1,8 +1,7 @@
 #include "game/missions/BattleStartCounters.hpp"
 
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/profile/UserData.hpp"
+#include "game/missions/EquipSlots.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 
@@ -16,13 +15,11 @@ constexpr std::pair<BoostItems, DailyQuestType> CountedBoosts[] = {
     {BoostItems::DoubleFatalRate, DailyQuestType::UseBoostX2Critical}};
 
 /// Only a player with a gun in both slots is counted.
-void CountEquippedGuns(ZSystem& hub) {
-    const int* first = hub.userData->equipedItems.Find(DataPlayerDefault::Default_SlotEqui1);
-    const int* second = hub.userData->equipedItems.Find(DataPlayerDefault::Default_SlotEqui2);
-    if (!first || !second || *first < 0 || *second < 0) return;
-    if (*first == *DailyQuestManager::SuggestGunID || *second == *DailyQuestManager::SuggestGunID)
-        DailyQuestManager::Counter(DailyQuestType::Recommend);
-    if (ZSystem::GetCurBulletGun(*first) == 1 || ZSystem::GetCurBulletGun(*second) == 1)
+void CountEquippedGuns() {
+    const int first = GunInSlot(FirstSlot), second = GunInSlot(SecondSlot);
+    if (first == EmptySlot || second == EmptySlot) return;
+    if (IsGunEquipped(*DailyQuestManager::SuggestGunID)) DailyQuestManager::Counter(DailyQuestType::Recommend);
+    if (ZSystem::GetCurBulletGun(first) == 1 || ZSystem::GetCurBulletGun(second) == 1)
         DailyQuestManager::Counter(DailyQuestType::EnterBattleWithSomeBullets);
 }
 
@@ -32,7 +29,7 @@ void CountBattleStartForDailyQuests() {
     ZSystem& hub = *ZSystem::instance();
     for (const auto& [boost, quest] : CountedBoosts)
         if (hub.curBoostItemUsed.at(static_cast<std::size_t>(boost))) DailyQuestManager::Counter(quest);
-    CountEquippedGuns(hub);
+    CountEquippedGuns();
     if (const float slider = hub.GetValueSliderSen(); slider == 0 || slider == 1)
         DailyQuestManager::Counter(DailyQuestType::Sensitive);
     *DailyQuestManager::BuyBullet = false;

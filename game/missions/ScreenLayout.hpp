@@ -9,10 +9,13 @@ namespace game {
 /// Hides an object by turning it edge-on, or turns it back.
 inline void ShowByTurning(SceneObject& object, bool isShown) { object.SetLocalEuler({0, isShown ? 0 : 90, 0}); }
 
-/// Moves a button that is anchored to the left edge clear of a phone's notch.
+/// Moves a button at the left edge clear of a phone's notch: by its anchor, if it has one.
 inline void MoveClearOfNotch(SceneObject& button) {
     constexpr float NotchWidth = 50;
-    button.Get<Anchor>()->left.offset += NotchWidth;
+    if (const Ref<Anchor> anchor = button.Get<Anchor>())
+        anchor->left.offset += NotchWidth;
+    else
+        button.SetLocalPosition(button.LocalPosition() + Vec3(NotchWidth, 0, 0));
 }
 
 }  // namespace game

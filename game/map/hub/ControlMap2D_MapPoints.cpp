@@ -13,6 +13,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/points/ControlPointMap2D.hpp"
+#include "game/missions/ScreenLayout.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 
@@ -28,7 +29,6 @@ constexpr std::uint8_t ARPoint = 71;
 
 constexpr int GunTrialIcon = 15;
 constexpr int GunTrialPosition = 24;
-constexpr Vec3 TurnedFromView{0, 90, 0};
 
 Row<DefaultIconConfig> DefaultIcon(std::uint8_t id) {
     return ConfigManager::instance()->configDefaultIcon()->GetConfigByID(id);
@@ -102,7 +102,7 @@ void ControlMap2D::InitIconMission() {
         if (!AddMissionIconOnMap(mission.battleInfoID, mission.iconID, mission.idPosition, MissionType::Normal))
             saved.Remove(key);
     }
-    if (goUnderconstruction) goUnderconstruction->SetLocalEuler(missions.IsEmpty() ? Vec3(0) : TurnedFromView);
+    if (goUnderconstruction) ShowByTurning(*goUnderconstruction, missions.IsEmpty());
 }
 
 bool ControlMap2D::AddMissionIconOnMap(int battleInfoID, int iconID, int idPosition, MissionType type) {

@@ -12,8 +12,7 @@
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/RegionPictures.hpp"
 #include "game/map/region/TextIds.hpp"
-#include "game/online/bundles/BundleNames.hpp"
-#include "game/online/bundles/DownloadManager.hpp"
+#include "game/missions/ScreenLayout.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/GunModel.hpp"
 #include "game/shop/guns/GunPicture.hpp"
@@ -59,9 +58,8 @@ void DailyMissionIntro::OnPlayClick() {
 // ---- Layout
 
 void DailyMissionIntro::ComputeIphoneX() {
-    constexpr Vec3 PastNotch{50, 0, 0};
     if (!GuiManager::instance()->manualScale->isIphoneX || std::exchange(isClearOfNotch, true)) return;
-    dmi_BtnBack->SetLocalPosition(dmi_BtnBack->LocalPosition() + PastNotch);
+    MoveClearOfNotch(*dmi_BtnBack);
 }
 
 void DailyMissionIntro::ComputeUI34() {

@@ -14,6 +14,7 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMapController.hpp"
 #include "game/map/region/SpecOpsIntro.hpp"
+#include "game/missions/ScreenLayout.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/PopupEquipDrone.hpp"
 #include "game/services/AdsManager.hpp"
@@ -61,9 +62,8 @@ void RegionMap::Init() {
 }
 
 void RegionMap::FitToScreen() {
-    constexpr float NotchWidth = 50;
     const ManualScale& screen = *GuiManager::instance()->manualScale;
-    if (screen.isIphoneX) rm_BtnBack->SetLocalPosition(rm_BtnBack->LocalPosition() + Vec3(NotchWidth, 0, 0));
+    if (screen.isIphoneX) MoveClearOfNotch(*rm_BtnBack);
     if (!screen.isScale) return;
 
     ManualScale::SetUpButton(rm_BtnBack, 0.8f, 29, 281);

@@ -2,18 +2,17 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/DailyMissionIntro.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/SpecOpsIntro.hpp"
 #include "game/map/region/TextIds.hpp"
+#include "game/missions/EquipSlots.hpp"
 #include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/payments/bank/SellingAPBox.hpp"
 #include "game/player/GunTrainManager.hpp"
-#include "game/profile/UserData.hpp"
 #include "game/services/AdsManager.hpp"
 #include "game/services/LocalNotificationManager.hpp"
 #include "game/services/TrackingManager.hpp"
@@ -35,9 +34,7 @@ bool IsBattleOnItsWay() {
 }
 
 bool CanFetchGun(const ItemConfig& gun) {
-    const Ref<DownloadManager> downloads = DownloadManager::Instance();
-    const bool isCached = downloads->IsBundleCached(BundleFile(gun.picName)) &&
-                          downloads->IsBundleCached(BundleFile(GunAnimDataBundle(gun.animName)));
+    const bool isCached = DownloadManager::Instance()->IsBundleCached(BundleFile(gun.picName)) && IsGunModelOnDevice(gun);
     return isCached || ZSystem::instance()->isNetworkAvailable();
 }
 
@@ -81,8 +78,7 @@ Row<ItemConfig> RegionMap::GunOfMission() const {
     const Row<ConfigWeapon> guns = ConfigManager::instance()->configItem();
     if (GetCurMissionType() == RegionMissionType::Trial)
         return guns->GetConfigByID(GunTrainManager::GetCurTrialGunId());
-    const int* equipped = ZSystem::instance()->userData->equipedItems.Find(DataPlayerDefault::Default_SlotEqui1);
-    return equipped ? guns->GetConfigByID(*equipped) : nullptr;
+    return guns->GetConfigByID(GunInSlot(FirstSlot));
 }
 
 void RegionMap::LaunchMission() {

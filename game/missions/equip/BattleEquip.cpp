@@ -17,6 +17,7 @@
 #include "game/missions/equip/EquippedBoostControl.hpp"
 #include "game/missions/equip/GunSlotView.hpp"
 #include "game/missions/equip/InventoryBoostControl.hpp"
+#include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/player/BattleBoosts.hpp"
@@ -191,7 +192,7 @@ void BattleEquip::UpdateHandSkinBoost() {
     iconHand->SetSpriteName(gloves->picName);
     if (ShowGlovePicture()) return;
 
-    const bool isCached = DownloadManager::Instance()->IsBundleCached(ZUtil::AntiSpace(gloves->picName) + ".qmobj");
+    const bool isCached = DownloadManager::Instance()->IsBundleCached(BundleFile(gloves->picName));
     if (!isCached && !hub->isNetworkAvailable()) return ShowGloveStatus(false, true);
     ShowGloveStatus(true, false);
     const auto showOutcome = On(this, [this] { ShowGloveStatus(false, !ShowGlovePicture()); });

@@ -5,6 +5,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/missions/panel/ControlMission.hpp"
 #include "game/missions/panel/TextIds.hpp"
+#include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/services/TrackingManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
@@ -17,8 +18,6 @@ namespace {
 constexpr double SecondsBetweenNetworkChecks = 5;
 constexpr int FailedChecksBeforeNotice = 5;
 constexpr int DownloadDashboard = 1;
-
-std::string BundleOfScene(const std::string& sceneName) { return sceneName + ".qmobj"; }
 
 CDNDownloadMap DownloadOfCurrentKind() {
     switch (ZSystem::instance()->missiontype) {
@@ -61,7 +60,7 @@ ControlMission::DownloadWidgets ControlMission::WidgetsOf(CDNDownloadMap mode) c
 // ---- What the view shows
 
 bool ControlMission::IsSceneCached(const std::string& sceneName) {
-    return cdnSceneInRam->contains(sceneName) || DownloadManager::Instance()->IsBundleCached(BundleOfScene(sceneName));
+    return cdnSceneInRam->contains(sceneName) || DownloadManager::Instance()->IsBundleCached(BundleFile(sceneName));
 }
 
 void ControlMission::ActiveEndlessCDN_UI(bool isActive) { WidgetsOf(CDNDownloadMap::ENDLESS).SetOn(isActive); }
@@ -100,7 +99,7 @@ void ControlMission::OnFrame() {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (currentSceneOnDownloading.empty() || !hub->isSceneDownloading) return;
     const Ref<DownloadManager> downloads = DownloadManager::Instance();
-    const float percentDownload = 100 * downloads->ProgressOfBundles({BundleOfScene(currentSceneOnDownloading)}, true);
+    const float percentDownload = 100 * downloads->ProgressOfBundles({BundleFile(currentSceneOnDownloading)}, true);
     const DownloadWidgets widgets = WidgetsOf(hub->crtMapDownloading);
     widgets.percent->SetText(ToText(Whole(percentDownload)) + " %");
     widgets.size->SetText("( " + downloads->GetDownloadBundleDetail() + " )");
@@ -138,7 +137,7 @@ void ControlMission::StartSceneLoad(const std::string& sceneName, bool isLoadFro
 
 Routine ControlMission::LoadOrDownloadScene(std::string sceneName) {
     const Ref<ControlMission> panel = this;
-    const std::string bundle = BundleOfScene(sceneName);
+    const std::string bundle = BundleFile(sceneName);
     co_await DownloadManager::Instance()->WaitDownload(bundle);
     if (!panel) co_return;
 

@@ -128,16 +128,14 @@ void BattleRequireWarning::ReadRequirements() {
 std::vector<BattleRequirement> BattleRequireWarning::GetRequirements(int missionId, RegionMissionType missionType) {
     std::vector<BattleRequirement> all =
         ZSystem::instance()->regionManager().curRegion->GetRequirement(missionId, missionType);
-    std::ranges::sort(all, [](const BattleRequirement& a, const BattleRequirement& b) {
-        return a.status != b.status ? a.status > b.status : a.type < b.type;
-    });
+    std::ranges::sort(all, IsMoreUrgent);
     return RemovePassItem(std::move(all));
 }
 
 std::vector<BattleRequirement> BattleRequireWarning::RemovePassItem(std::vector<BattleRequirement> list) {
     if (const auto asked = std::ranges::find_if(list, IsGunClass); asked != list.end())
         gunType = asked->type == BattleRequirementType::Gun_Riffle ? NewGunType::Riffle : NewGunType::ShotGun;
-    std::erase_if(list, [](const BattleRequirement& entry) { return entry.status == BattleRequirementStatus::Pass; });
+    std::erase_if(list, std::mem_fn(&BattleRequirement::IsPassed));
     return list;
 }
 
