@@ -34,7 +34,8 @@ bool IsBattleOnItsWay() {
 }
 
 bool CanFetchGun(const ItemConfig& gun) {
-    const bool isCached = DownloadManager::Instance()->IsBundleCached(BundleFile(gun.picName)) && IsGunModelOnDevice(gun);
+    const bool isCached =
+        DownloadManager::Instance()->IsBundleCached(BundleFile(gun.picName)) && IsGunModelOnDevice(gun);
     return isCached || ZSystem::instance()->isNetworkAvailable();
 }
 

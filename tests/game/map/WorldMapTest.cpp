@@ -12,9 +12,11 @@
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionMap.hpp"
+#include "game/offers/luck/TimingGiftController.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/bank/SellingAPBox.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/PopupController.hpp"
 #include "tests/game/support/Boot.hpp"
@@ -60,6 +62,15 @@ protected:
         }
         if (GuiManager::instance()->IsScreenActive(ScreenId::sellingAPBox)) {
             SellingAPBox::instance()->Hide();
+            return true;
+        }
+        if (const Ref<ControlShop> shop = ControlShop::IfMade(); shop && shop->IsActive()) {
+            shop->HideShop();
+            return true;
+        }
+        const Ref<ControlTimingGift> spin = GuiManager::instance()->timingGiftController->controlTimingGift;
+        if (spin && spin->IsActive()) {
+            spin->HideTimingGift();
             return true;
         }
         if (!GuiManager::instance()->IsStandInShowing()) return false;
