@@ -20,6 +20,7 @@ public:
         PENDING("counts the player's tickets of this week");
         return 0;
     }
+    void MonkeyEventResetDaily() { PENDING("begins the event's new day"); }
     void UpdateData() { PENDING("shows the score, the rank rewards and the gun's pieces anew"); }
 
     static void Describe(ClassList<EventGunTrial>&) {}

@@ -42,6 +42,7 @@ struct EventStatics {
     static inline Static<int> monkeyEventSkinId;
 
     /// The guns, by their picture names, and the skins of the event's two skin packs.
+    static inline Static<int> loginRewardMoney{[] { return 3000; }};  ///< cash for each of the player's levels
     static inline Static<std::string> eventFarmGun{[] { return std::string("XM1014"); }};
     static inline Static<int> eventFarmSkinId{[] { return 4; }};
     static inline Static<std::string> eventPayGun{[] { return std::string("Zuruz Uzuzodu"); }};

@@ -7,15 +7,23 @@
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/cards/PromoPackItem.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
+#include "game/offers/DialogLoginRewardController.hpp"
+#include "game/offers/daily/DailyBonusGui.hpp"
+#include "game/offers/daily/DialogDailyPack.hpp"
+#include "game/offers/daily/DialogLoginReward.hpp"
+#include "game/offers/daily/ItemDailyBonus.hpp"
+#include "game/offers/guns/RecommendGunPopup.hpp"
+#include "game/offers/guns/SaleUI.hpp"
 #include "game/offers/guns/SaleoffEventController.hpp"
 #include "game/offers/promos/Classes.hpp"
 
 namespace game {
 
 void ListOffersClasses() {
-    Class::List<DailyBonusGuiController, DialogNotEnough, DialogNotEnoughController, PopupEquipDrone, PromoPackItem,
-                PromoPackObject, RecommendPackMng>();
-    Class::List<SaleoffEventController>();
+    Class::List<DailyBonusGuiController, DialogNotEnough, DialogNotEnoughController, PopupEquipDrone,
+                PromoPackItem, PromoPackObject, RecommendPackMng>();
+    Class::List<DailyBonusGui, DialogDailyPack, DialogDailyPackController, DialogLoginReward, DialogLoginRewardController, ItemDailyBonus>();
+    Class::List<RecommendGunController, RecommendGunPopup, SaleUI, SaleUIController, SaleoffEventController>();
     ListPromoClasses();
 }
 

@@ -4,10 +4,19 @@
 
 namespace game {
 
+class DialogLoginReward;
+
 /// Owns the dialog of the live event's login reward.
 class DialogLoginRewardController : public GuiController {
 public:
-    static void RebuildSkinPacks() { PENDING("lists the dialog's skin packs anew"); }
+    Ref<DialogLoginReward> dialog;
+
+    Ref<SceneObject> Init() override;
+    void Show(const Values& params) override;
+    void Hide(const Values& params) override;
+
+    /// Has the dialog list its skin packs anew, if it shows them.
+    static void RebuildSkinPacks();
 };
 
 }  // namespace game

@@ -1,12 +1,13 @@
 #include "game/quests/Classes.hpp"
 
 #include "game/quests/DailyQuestManager.hpp"
+#include "game/quests/EventPackObject.hpp"
 #include "game/quests/EventQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 
 namespace game {
 
-void ListQuestsClasses() { Class::List<DailyQuestManager, EventQuestManager, QuestManager, ZAchievementManager>(); }
+void ListQuestsClasses() { Class::List<EventPackObject, DailyQuestManager, EventQuestManager, QuestManager, ZAchievementManager>(); }
 
 }  // namespace game

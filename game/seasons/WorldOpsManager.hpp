@@ -1,6 +1,9 @@
 #pragma once
 
+#include <optional>
+
 #include "game/Game.hpp"
+#include "game/offers/RecommendGunInfo.hpp"
 #include "game/seasons/SeasonStatus.hpp"
 
 namespace game {
@@ -10,6 +13,8 @@ class WorldOpsManager {
 public:
     static inline Static<int> curWorldOpsId{[] { return -1; }};  ///< -1 until the server has named one
     static inline Static<SeasonStatus> status;
+
+    std::optional<RecommendGunInfo> recommendGunWOInfo;  ///< the pending offer of a gun for the next difficulty
 
     /// Below 0 once the season is over.
     static std::int64_t RemainingTimeInSeconds() {

@@ -14,6 +14,7 @@ public:
     static inline Static<bool> isLoginWorldOps;
 
     void Hide() { PENDING("closes the World Ops screen"); }
+    static void RefreshShortly() { PENDING("waits a moment and fills the screen anew, as when it is switched on"); }
     static void RequestCloseWithDelay(float /*delayTime*/, bool /*needToCloseRegionMap*/) {
         PENDING("closes the World Ops screen after the delay");
     }

@@ -81,6 +81,8 @@ public:
     /// Names the placement that the next finished video rewards.
     void SetState(MEDIATION_STATE /*state*/) { PENDING("remembers whom the video rewards"); }
 
+    void ReSetNewDay() { PENDING("begins the day's limits of adverts anew"); }
+
     static void Describe(ClassList<AdsManager>&) {}
 };
 

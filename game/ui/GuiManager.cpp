@@ -11,6 +11,8 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/profile/UserData.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/profile/eShowDamage.hpp"
 #include "game/ui/AutoEnableUIPanel.hpp"
@@ -24,6 +26,19 @@ namespace {
 constexpr int FramesBeforeReentry = 5;
 
 bool IsMapScene() { return ZSystem::instance()->curSceneID == SceneID::Map; }
+
+/// A new player first meets the daily bonus on the way back from the third mission; it then opens the region map.
+bool BeginFirstDailyReward(ControlMap2D& map) {
+    constexpr int FirstRegion = 1, MissionAfterTheThird = 4;
+    ZSystem& hub = *ZSystem::instance();
+    if (hub.userData->firstTimeDailyReward || map.showedDailyRewards || !ControlMap2D::CanShowDailyRewards()) return false;
+    Region& region = *hub.regionManager().curRegion;
+    if (region.RegionId() != FirstRegion || region.storeData().curmainmisson < MissionAfterTheThird) return false;
+
+    hub.userData->firstTimeDailyReward = map.firstTimeDailyRewardRegion = true;
+    map.CheckShowingDailyRewardAuto();
+    return true;
+}
 
 }  // namespace
 
@@ -74,9 +89,8 @@ void GuiManager::StepReentry() {
     if (reentry == Reentry::None || curCountFrame++ < FramesBeforeReentry) return;
     lockAllControl->SetTreeOn(false);
     if (std::exchange(reentry, Reentry::None) == Reentry::RegionMap) {
-        PENDING(
-            "opens the first daily reward instead when it is due, and nothing while the tutorial leads to the shop");
-        bigMap->EnterRegion();
+        PENDING("opens nothing while the tutorial leads to the shop");
+        if (!BeginFirstDailyReward(*bigMap)) bigMap->EnterRegion();
     } else {
         PENDING("opens the gun-trial event's week");
     }

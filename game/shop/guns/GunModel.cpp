@@ -16,6 +16,14 @@ bool FindGunModel(const ItemConfig& gun) {
     return static_cast<bool>(model);
 }
 
+void FetchGunModel(const ItemConfig& gun, Handler<> whenAtHand, Handler<> whenMissing) {
+    if (FindGunModel(gun)) return whenAtHand();
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!hub->isNetworkAvailable() && !IsGunModelOnDevice(gun)) return whenMissing();
+    hub->RequestDownloadGunAnimDataFromCDN(gun.animName, std::move(whenAtHand),
+                                           On(hub, [whenMissing](int /*error*/) { whenMissing(); }));
+}
+
 Ref<Template> ScreenTemplateOf(const ItemConfig& gun) {
     return BundleUtil::LoadGunObject(gun.animName, gun.prefab3DUIName);
 }

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/core/Handler.hpp"
 #include "engine/core/Ref.hpp"
 #include "game/Game.hpp"
 
@@ -17,6 +18,9 @@ struct ItemConfig;
 
 /// Whether the gun's model is at hand. A built-in one counts as downloaded from then on.
 bool FindGunModel(const ItemConfig& gun);
+
+/// Calls one of the two: at once when the model is at hand or cannot be had, else when its download has ended.
+void FetchGunModel(const ItemConfig& gun, Handler<> whenAtHand, Handler<> whenMissing);
 
 /// The template that shows the gun on a screen; none while its model is not at hand.
 Ref<Template> ScreenTemplateOf(const ItemConfig& gun);

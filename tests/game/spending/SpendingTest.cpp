@@ -20,6 +20,9 @@
 #include "game/shop/mods/ModInventoryControl.hpp"
 #include "game/shop/mods/ModInventoryPopup.hpp"
 #include "game/shop/mods/ModManager.hpp"
+#include "game/config/offers/KLootBoxConfig.hpp"
+#include "game/offers/guns/RecommendGunPopup.hpp"
+#include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/ui/StandInScreen.hpp"
 #include "tests/game/shop/Shop.hpp"
 
@@ -156,7 +159,34 @@ Ref<SceneObject> OfferToOpenSlotNow() {
     return Scenes::Find("Buttons/OpenNow");
 }
 
+// ---- One-time offers
+
+Ref<SceneObject> OpenOneTimeOffer(const Values& params) {
+    const Ref<GuiManager> gui = GuiManager::instance();
+    gui->Show(gui->recommendGunController, params);
+    return gui->recommendGunController->guiObject->Descendant("Buy");
+}
+
+Way GunOffered(std::string name, PriceType currency, int price) {
+    const auto offer = [=] {
+        Profile().inventory.Remove(Jackal);
+        Profile().guns().Remove(Jackal);
+        Profile().recommendGunInfo = {.gunId = Jackal, .priceType = currency, .offerRate = 50, .offerPrice = price};
+        return OpenOneTimeOffer({SaleOffGunType::GUN_RECOMMEND, 1, 0, 1});
+    };
+    return {std::move(name), currency, price, offer, [] { return int{ZSystem::instance()->CheckHaveGun(Jackal)}; }};
+}
+
+Ref<SceneObject> OfferFieldBoxAtHalfPrice() {
+    GuiManager::instance()->lootBoxOpeningUI()->Hide();
+    LootBoxManager::instance()->boxRecommandConfig = ConfigManager::instance()->configKLootBox()->GetLootBox(2);
+    return OpenOneTimeOffer({SaleOffGunType::BOX_RECOMMEND_WO, 50});
+}
+
 const Way Ways[] = {
+    GunOffered("GunOfferedForGold", PriceTypePay, 20),
+    GunOffered("GunOfferedForCash", PriceTypeGame, 2000),
+    {"BoxOffered", PriceTypePay, 40, OfferFieldBoxAtHalfPrice, ChestsBeingOpened},
     {"GoldSpin", PriceTypePay, 3, OfferGoldSpin, [] { return Profile().playGoldSpinCounter[SuppliesReel]; }},
     {"LootBox", PriceTypePay, 600, OfferGoldBox, [] { return Profile().getGunFromLootBox[GoldBox]; }},
     {"SlotOpenedNow", PriceTypePay, 120, OfferToOpenSlotNow, [] { return int{!Profile().LootBoxSlots[0]}; }},

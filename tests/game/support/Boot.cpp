@@ -3,6 +3,9 @@
 #include "engine/core/Error.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/hub/loading/TransitionManager.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/offers/DailyBonusGuiController.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "tests/support/Testing.hpp"
 
 namespace game {
@@ -20,9 +23,16 @@ Ref<ZSystem> BootToTitleMenu() {
 }
 
 Ref<ZSystem> BootToMap() {
-    BootToTitleMenu()->SuperMenuPlay();
+    const Ref<ZSystem> hub = BootToTitleMenu();
+    const Ref<DailyBonusGuiController> bonus = GuiManager::instance()->dailyBonusGuiController;
+    if (bonus->isConnectingSV) {
+        if (hub->dayFirstGetGift() == 0) hub->SetDayFirstGetGift(bonus->dayGetRealTime);
+        hub->SetCountLastDayGift(bonus->dayGetRealTime);
+    }
+    hub->SuperMenuPlay();
     RunUntilSettledIn(GameState::GAME_STATE_MAP);
-    return ZSystem::instance();
+    if (bonus->isConnectingSV) ControlMap2D::instance()->showedDailyRewards = true;
+    return hub;
 }
 
 void RunUntilSettledIn(GameState state) {

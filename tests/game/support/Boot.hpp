@@ -12,7 +12,8 @@ void StartGame();
 /// Runs until the title menu takes touches.
 Ref<ZSystem> BootToTitleMenu();
 
-/// Presses its play button too, and runs until the world map takes touches.
+/// Presses its play button too, and runs until the world map takes touches. If a server has told the date, that day's
+/// bonus counts as taken: its board stays away, and the player has nothing from it.
 Ref<ZSystem> BootToMap();
 
 /// Runs until the hub is in this state and the loading screen has gone. Throws when that does not come about.

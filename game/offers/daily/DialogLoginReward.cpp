@@ -1,0 +1,86 @@
+#include "game/offers/daily/DialogLoginReward.hpp"
+
+#include <utility>
+
+#include "engine/core/ClassList.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/events/EventStatics.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/offers/daily/TextIds.hpp"
+#include "game/offers/promos/DialogSkinPack.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/ui/QueuedScreens.hpp"
+
+namespace game {
+namespace {
+
+constexpr int LoginGold = 10;
+constexpr int LoginBoostsOfEachKind = 2;
+constexpr BoostItems LoginBoosts[] = {BoostItems::IncreaseDamage50, BoostItems::IncreaseFireSpeed30,
+                                      BoostItems::DoubleFatalRate};
+
+constexpr int EventOfCrates = 1;  ///< an `EventStatics::Form`
+constexpr int FarmSkinPack = 0, PaySkinPack = 1;
+
+int LoginCash() { return Saturated<int>(std::int64_t{*EventStatics::loginRewardMoney} * ZSystem::instance()->level()); }
+
+bool OwnsSkin(const std::string& gunName, int skin) {
+    const SkinData* skins = ZSystem::instance()->userData->gunSkinData.Find(gunName);
+    return skins && skins->IsEnable(skin);
+}
+
+std::optional<int> SkinPackToOffer() {
+    if (*EventStatics::Form != EventOfCrates) return {};
+    if (!OwnsSkin(*EventStatics::eventPayGun, *EventStatics::eventPaySkinId)) return PaySkinPack;
+    if (!OwnsSkin(*EventStatics::eventFarmGun, *EventStatics::eventFarmSkinId)) return FarmSkinPack;
+    return {};
+}
+
+}  // namespace
+
+void DialogLoginReward::Describe(ClassList<DialogLoginReward>& it) {
+    FIELDS(title, moneyAmount, Dialog_Reward, Dialog_SkinPack);
+    METHODS(BtnOKClick);
+}
+
+void DialogLoginReward::ShowMe() {
+    // Both the map's first showing and the end of the event's download queue it.
+    if (ZSystem::instance()->userData->hadGetLoginReward) return HideMe();
+    title->SetText(Upper(ZUtil::GetString(TextId::LoginRewardTitle)));
+    moneyAmount->SetText(ZUtil::GetStringFormatNum(LoginCash()));
+    Dialog_Reward->SetOn(true);
+    if (Dialog_SkinPack) Dialog_SkinPack->Object().SetOn(false);
+    Object().SetOn(true);
+}
+
+void DialogLoginReward::BtnOKClick() {
+    ClaimRewards();
+    Dialog_Reward->SetOn(false);
+    const std::optional<int> pack = SkinPackToOffer();
+    if (!pack || !Dialog_SkinPack) return HideMe();
+    Dialog_SkinPack->SetPackId(*pack);
+    Dialog_SkinPack->Object().SetOn(true);
+}
+
+void DialogLoginReward::ClaimRewards() {
+    ZSystem& hub = *ZSystem::instance();
+    if (std::exchange(hub.userData->hadGetLoginReward, true)) return;
+    hub.AddGameMoney(LoginCash());
+    hub.AddPayMoney(LoginGold);
+    for (const BoostItems boost : LoginBoosts) hub.AddBoostItems(boost, LoginBoostsOfEachKind, false);
+    hub.SaveChange();
+}
+
+void DialogLoginReward::RebuildSkinPacks() {
+    if (Dialog_SkinPack) Dialog_SkinPack->Rebuild();
+}
+
+void DialogLoginReward::HideMe() {
+    ControlMap2D::instance()->isOpenningEventRewards = false;
+    Object().SetOn(false);
+    ReleasePopupQueue();
+}
+
+}  // namespace game
