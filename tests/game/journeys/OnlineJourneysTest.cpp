@@ -33,6 +33,9 @@ constexpr std::string_view ToTheMap = R"(
     wait state == GAME_STATE_MAP
     wait not visible Transition
     frames 10
+    if visible DailyBonusGui
+        press DailyBonusGui/Claim
+    end
 )";
 
 constexpr std::string_view MapAnswers = R"(
