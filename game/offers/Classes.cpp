@@ -1,13 +1,13 @@
 #include "game/offers/Classes.hpp"
 
 #include "game/offers/DailyBonusGuiController.hpp"
+#include "game/offers/DialogLoginRewardController.hpp"
 #include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
 #include "game/offers/PopupEquipDrone.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/cards/PromoPackItem.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
-#include "game/offers/DialogLoginRewardController.hpp"
 #include "game/offers/daily/DailyBonusGui.hpp"
 #include "game/offers/daily/DialogDailyPack.hpp"
 #include "game/offers/daily/DialogLoginReward.hpp"
@@ -20,9 +20,10 @@
 namespace game {
 
 void ListOffersClasses() {
-    Class::List<DailyBonusGuiController, DialogNotEnough, DialogNotEnoughController, PopupEquipDrone,
-                PromoPackItem, PromoPackObject, RecommendPackMng>();
-    Class::List<DailyBonusGui, DialogDailyPack, DialogDailyPackController, DialogLoginReward, DialogLoginRewardController, ItemDailyBonus>();
+    Class::List<DailyBonusGuiController, DialogNotEnough, DialogNotEnoughController, PopupEquipDrone, PromoPackItem,
+                PromoPackObject, RecommendPackMng>();
+    Class::List<DailyBonusGui, DialogDailyPack, DialogDailyPackController, DialogLoginReward,
+                DialogLoginRewardController, ItemDailyBonus>();
     Class::List<RecommendGunController, RecommendGunPopup, SaleUI, SaleUIController, SaleoffEventController>();
     ListPromoClasses();
 }

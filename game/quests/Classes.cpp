@@ -8,6 +8,8 @@
 
 namespace game {
 
-void ListQuestsClasses() { Class::List<EventPackObject, DailyQuestManager, EventQuestManager, QuestManager, ZAchievementManager>(); }
+void ListQuestsClasses() {
+    Class::List<EventPackObject, DailyQuestManager, EventQuestManager, QuestManager, ZAchievementManager>();
+}
 
 }  // namespace game

@@ -86,7 +86,8 @@ public:
     static void LogReceiveGold(GoldReceivedSource /*from*/, int /*value*/, int /*dashboards*/) {
         PENDING("reports gold that the player received");
     }
-    static void LogDailyRewards(int /*loginDay*/, std::string_view /*rewardName*/, int /*rewardValue*/, int /*dashboards*/) {
+    static void LogDailyRewards(int /*loginDay*/, std::string_view /*rewardName*/, int /*rewardValue*/,
+                                int /*dashboards*/) {
         PENDING("reports a daily bonus that was taken");
     }
     static void LogBuyGun(std::string_view /*gunname*/, float /*price*/, PriceType /*pricetype*/,

@@ -13,7 +13,6 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/profile/UserData.hpp"
 #include "game/profile/eShowDamage.hpp"
 #include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/ManualScale.hpp"
@@ -31,7 +30,8 @@ bool IsMapScene() { return ZSystem::instance()->curSceneID == SceneID::Map; }
 bool BeginFirstDailyReward(ControlMap2D& map) {
     constexpr int FirstRegion = 1, MissionAfterTheThird = 4;
     ZSystem& hub = *ZSystem::instance();
-    if (hub.userData->firstTimeDailyReward || map.showedDailyRewards || !ControlMap2D::CanShowDailyRewards()) return false;
+    if (hub.userData->firstTimeDailyReward || map.showedDailyRewards || !ControlMap2D::CanShowDailyRewards())
+        return false;
     Region& region = *hub.regionManager().curRegion;
     if (region.RegionId() != FirstRegion || region.storeData().curmainmisson < MissionAfterTheThird) return false;
 

@@ -2,12 +2,13 @@
 
 #include <utility>
 
-#include "engine/core/ClassList.hpp"
 #include "engine/assets/Preferences.hpp"
+#include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/progress/ConfigDailyBonus.hpp"
 #include "game/events/EventGunTrial.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/DailyBonusGuiController.hpp"
@@ -16,7 +17,6 @@
 #include "game/offers/daily/LoginStreak.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/payments/bank/ShopItems.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/EventQuestManager.hpp"
@@ -34,9 +34,9 @@ namespace {
 constexpr std::string_view UnpaidDayKey = "unpaidDailyBonusDay";
 
 /// By `BoostItems`.
-constexpr std::string_view ReportedBoostNames[] = {"NoLimitBullet", "NeverReload", "IncreaseDamage50",
-                                                   "IncreaseFireSpeed30", "DoubleGold", "DoubleXP",
-                                                   "DoubleFatalRate", "NeverRepair"};
+constexpr std::string_view ReportedBoostNames[] = {"NoLimitBullet",       "NeverReload", "IncreaseDamage50",
+                                                   "IncreaseFireSpeed30", "DoubleGold",  "DoubleXP",
+                                                   "DoubleFatalRate",     "NeverRepair"};
 
 LoginStreak StreakOf(const ZSystem& hub) { return {hub.dayFirstGetGift(), hub.countLastDayGift()}; }
 

@@ -56,11 +56,13 @@ void DialogDailyPack::Describe(ClassList<DialogDailyPack>& it) {
 }
 
 void DialogDailyPack::ShowMe(int paymentIdx) {
-    curConfig = ConfigManager::instance()->configBasicGamePack()->GetConfigByPaymentIdx(Saturated<std::int16_t>(paymentIdx));
+    curConfig =
+        ConfigManager::instance()->configBasicGamePack()->GetConfigByPaymentIdx(Saturated<std::int16_t>(paymentIdx));
     const std::optional<int> share = curConfig ? NextShareOf(*curConfig, *ZSystem::instance()->userData) : std::nullopt;
     if (!share) return HideMe();
 
-    lbReceived->SetText(ZUtil::ParseString(TextId::DailyPackReceived, Fill("{0}/{1}", *share, curConfig->paymentParam)));
+    lbReceived->SetText(
+        ZUtil::ParseString(TextId::DailyPackReceived, Fill("{0}/{1}", *share, curConfig->paymentParam)));
     lbDayItem->SetText(ZUtil::ParseString(TextId::DailyPackDay, *share));
     lbAmount->SetText(ZUtil::GetStringFormatNum(curConfig->value()));
     icon->SetSpriteName(curConfig->icon);

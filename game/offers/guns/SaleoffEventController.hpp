@@ -28,7 +28,8 @@ public:
     static inline Static<Date> m_dStartEventTime{[] { return Date::Of(2016, 8, 12); }};
     static inline Static<Date> m_dEndEventTime{[] { return Date::Of(2016, 8, 20); }};
 
-    // The packs for those who have never paid, and for the others. Each product gives at least the amount that is shown.
+    // The packs for those who have never paid, and for the others. Each product gives at least the amount that is
+    // shown.
     static constexpr float m_fPriceForFreeUser = 9.99f, m_fPriceForPaidUser = 49.99f;  ///< in US dollars
     static constexpr int m_iAmountForFreeUser = 600, m_iAmountForPaidUser = 3000;
     static constexpr int m_iSaleOffFreeUserPercent = 80, m_iSaleOffPaidUserPercent = 50;

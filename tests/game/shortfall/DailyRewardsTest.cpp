@@ -54,8 +54,7 @@ TEST(DailyBonus, PaysEachDayOnceAndThenLoops) {
         VisitOn(day);
         EXPECT_EQ(TextOnScreen("DailyBonusGui/Reward/Day"), Fill("DAY {0}", (day - 1) % 7 + 1));
         EXPECT_EQ(IsOnScreen("DailyBonusGui/Day2/Taken"), (day - 1) % 7 > 1) << day;
-        EXPECT_EQ(TextOnScreen("DailyBonusGui/Reward/Amount") == "Bloodhound",
-                  day == 7);
+        EXPECT_EQ(TextOnScreen("DailyBonusGui/Reward/Amount") == "Bloodhound", day == 7);
         Press("DailyBonusGui/Claim");
         VisitOn(day);
         ASSERT_FALSE(IsOnScreen("DailyBonusGui")) << day;

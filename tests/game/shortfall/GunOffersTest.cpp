@@ -37,9 +37,10 @@ void LeaveOffer() {
 TEST(GunOffer, AfterATrialIsTheLargestDiscountThatThePurseDoesNotExceed) {
     const Ref<ZSystem> hub = BootToMap();
     JackalsRow()->priceUnlock = 1000;
-    const std::tuple<int, std::string, std::string> cases[] = {
-        {100, "SALE 80% OFF", "200"}, {500, "SALE 50% OFF", "500"}, {501, "SALE 40% OFF", "600"},
-        {5000, "SALE 10% OFF", "900"}};
+    const std::tuple<int, std::string, std::string> cases[] = {{100, "SALE 80% OFF", "200"},
+                                                               {500, "SALE 50% OFF", "500"},
+                                                               {501, "SALE 40% OFF", "600"},
+                                                               {5000, "SALE 10% OFF", "900"}};
     for (const auto& [gold, discount, price] : cases) {
         hub->SetPayMoney(gold);
         hub->SaleOffTrialGunId = Jackal;
