@@ -9,7 +9,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/DailyBonusGuiController.hpp"
-#include "game/offers/TGConst.hpp"
+#include "game/offers/luck/FreeSpins.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
@@ -165,15 +165,8 @@ void ControlMap2D::ShowBoostInfo(BoostItems item) {
                                       POPUP_TYPE::MESSAGEBOX, DISPLAY_TYPE::WORLDMAP);
 }
 
-/// A wheel whose wait is over gets one spin back in each frame.
 void ControlMap2D::UpdateFreeSpin() {
-    ZSystem& hub = *ZSystem::instance();
-    if (!hub.IsNeedCheckFreeSpin() || hub.subMapState() != SubMapState::MAP_STATE_NONE) return;
-    UserData& profile = *hub.userData;
-    for (std::size_t wheel = 0; wheel < TGConst::maxFreeSpin.size(); ++wheel) {
-        const bool isWaitOver = Clock::RealTime() - hub.lastRealTimeFreeSpin[wheel] > profile.remainFreeSpinTime[wheel];
-        if (isWaitOver && profile.numOfFreeSpin[wheel] < TGConst::maxFreeSpin[wheel]) ++profile.numOfFreeSpin[wheel];
-    }
+    if (ZSystem::instance()->subMapState() == SubMapState::MAP_STATE_NONE) FreeSpins::Refill();
 }
 
 }  // namespace game
