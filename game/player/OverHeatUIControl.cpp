@@ -15,6 +15,7 @@
 #include "game/player/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
+#include "game/services/DeltaDNATrackingMng.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"
@@ -164,14 +165,18 @@ void OverHeatUIControl::OnCoolDownGunClick() {
 void OverHeatUIControl::Repair() {
     const Ref<ZSystem> hub = ZSystem::instance();
     ZMessageBox::instance()->Hide();
+    const int price = coolDownPrice;
     // The gun may have cooled while the question stood.
-    if (SecondsUntilCool(idGunOH) <= 0 || !hub->AddGameMoney(-coolDownPrice)) return;
+    if (SecondsUntilCool(idGunOH) <= 0 || !hub->AddGameMoney(-price)) return;
 
     StoreCoolIn(idGunOH, 0);
     ForceRefreshView();
     if (const Ref<ControlShop> shop = ControlShop::IfMade()) shop->RefreshItemLastClick();
     DailyQuestManager::Counter(DailyQuestType::RepairGun);
-    PENDING("reports REPAIR_WEAPON, one RepairedWeapon for the price in cash, to Transaction_BuySomethings");
+    DeltaDNATrackingMng::Transaction_BuySomethings(
+        DNATransactionBuy::REPAIR_WEAPON, hub->level(), "",
+        {{DNAPackageType::VIRTUAL_ITEM, "RepairedWeapon", "GRIND", 1}},
+        {{DNAPackageType::VIRTUAL_CURRENCIES, "GAME_CASH", "PREMIUM", price}}, -1);
     hub->SaveChange();
 }
 

@@ -20,6 +20,7 @@
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/services/AdsManager.hpp"
+#include "game/services/DeltaDNATrackingMng.hpp"
 #include "game/services/TrackingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
@@ -133,7 +134,10 @@ bool ReviveUI::Pay() {
     }
     TrackingManager::ReviveIncrease();
     hub->IncreaseTrackingTotalReviveCounter(1);
-    PENDING("reports BATTLE_REBORN, one BattleRevive for the price in gold, to Transaction_BuySomethings");
+    DeltaDNATrackingMng::Transaction_BuySomethings(DNATransactionBuy::BATTLE_REBORN, hub->level(), "",
+                                                   {{DNAPackageType::VIRTUAL_ITEM, "BattleRevive", "GRIND", 1}},
+                                                   {{DNAPackageType::VIRTUAL_CURRENCIES, "GOLD", "PREMIUM", price}},
+                                                   -1);
     return true;
 }
 
