@@ -20,8 +20,10 @@ void BesideProfile::CheckMods() const {
 }
 
 void BesideProfile::ApplyMods() const {
+    if (modSlots.empty() && modInventory.empty()) return;
     if (!modSlots.empty()) ModManager::Instance().InitSlot(modSlots);
-    if (!modInventory.empty()) ModManager::Instance().ModInventoryFromString(modInventory);
+    // An empty inventory is stored as no entry. Keeping the old one would double the mods that were equipped or traded.
+    ModManager::Instance().ModInventoryFromString(modInventory);
 }
 
 }  // namespace game

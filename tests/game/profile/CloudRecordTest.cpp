@@ -146,6 +146,21 @@ TEST_F(CloudRecord, RecordOfAnOlderVersionGivesDefaultsAndKeepsTheRest) {
     EXPECT_TRUE(hub->IsAPFull(ActionPointType::FARM));
 }
 
+TEST_F(CloudRecord, LastModThatWasEquippedElsewhereIsNotOwnedTwice) {
+    ModManager& mods = ModManager::Instance();
+    mods.InitSlot("2:0:7:1:0:|");
+    const std::string equipped = ModTexts();
+    const Bytes record = profile().ToBinayData();
+
+    mods.InitSlot("");
+    mods.modInventoryData = {{7}};
+    ASSERT_TRUE(Load([](FBEncode& beforeMods) { beforeMods.addString(3, "player"); }));
+    EXPECT_EQ(mods.ModInventoryToString(), "7:1:0:1:|");
+
+    ASSERT_TRUE(profile().ToThisByBinaryData(record));
+    EXPECT_EQ(ModTexts(), equipped);
+}
+
 TEST_F(CloudRecord, RecordThatBreaksOffChangesNothing) {
     ProfileFiller(1).FillLive(*hub);
     const Bytes whole = profile().ToBinayData();
