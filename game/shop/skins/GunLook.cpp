@@ -89,7 +89,7 @@ std::string GunLook::Hint() const { return skin ? ZUtil::GetString(skin->hintID)
 
 std::string GunLook::Effects() const { return skin ? EffectLinesOf(*skin) : ""; }
 
-bool GunLook::IsUnlocked() const { return SkinsOf(*gun).IsEnable(Index()); }
+bool GunLook::IsUnlocked() const { return !skin || SkinsOf(*gun).IsEnable(skin->index); }
 
 bool GunLook::IsWorn() const { return SkinsOf(*gun).CurrentIndex == Index(); }
 
