@@ -29,6 +29,8 @@ void GuiWatchVideo2::Describe(ClassList<GuiWatchVideo2>& it) {
 void GuiWatchVideo2::OnStart() {
     labelDis->SetText(ZUtil::GetString(TextId::VideoGiftOffer));
     LabelNo->SetText(ZUtil::GetString(TextId::NoVideo));
+    // The claim display writes no title of its own, and may be the first to show.
+    if (!boxes->IsActive()) LabelTittle->SetText(Upper(ZUtil::GetString(TextId::VideoGiftTitle)));
 }
 
 bool GuiWatchVideo2::IsLimitAdsInTime(AdsManager::MEDIATION_STATE state) const {

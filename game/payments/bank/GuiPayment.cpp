@@ -29,6 +29,7 @@ using enum SubMapState;
 constexpr int OpenAtAidKits = 1;
 constexpr Colour IdleTabColour = Colour::FromBytes(127, 127, 127);
 constexpr float NotchRoom = 80;
+constexpr Vec3 ExitShiftBesideNotch{50, 0, 0};
 
 void SetXY(SceneObject& object, std::optional<float> x, float y) {
     const Vec3 place = object.LocalPosition();
@@ -202,7 +203,9 @@ void GuiPayment::UpdateDraggablePanel() {
     draggablePanel->KeepWithinEnds();
 }
 
-void GuiPayment::AutoScaleIphoneX() { BigBank_Exit->SetLocalPosition(BigBank_Exit->LocalPosition() + Vec3{50, 0, 0}); }
+void GuiPayment::AutoScaleIphoneX() {
+    BigBank_Exit->SetLocalPosition(BigBank_Exit->LocalPosition() + ExitShiftBesideNotch);
+}
 
 void GuiPayment::AutoScale34() {
     SetXY(*BigBank_TagGroup, 422, 36.6f);

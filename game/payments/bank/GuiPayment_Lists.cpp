@@ -35,6 +35,10 @@ using enum RecommendPackType;
 constexpr float RowMargin = 12;
 constexpr float SecondsToRelistOffers = 1, SecondsToRelistCash = 0.5f;
 constexpr float NoteWidth = 780;
+constexpr int NoteFontSize = 30, NoteFontSizeOnNarrowScreen = 25;
+
+/// The `typeA` of bank packs that get no card.
+constexpr int FirstRetiredPackType = 3, LastRetiredPackType = 5;
 
 /// A skin pack's sale price is the product two after its usual one.
 constexpr int SaleProductDistance = 2;
@@ -104,9 +108,10 @@ bool SellsOwnedBoost(const RecommendPackRecord& pack) {
 }
 
 bool GetsBankPackCard(const PackConfig& pack) {
-    const bool isRetired = pack.typeA >= 3 && pack.typeA <= 5;
+    const bool isRetired = pack.typeA >= FirstRetiredPackType && pack.typeA <= LastRetiredPackType;
     const bool needsTheStore = pack.paymentType == PackConfig::LimitedPack || pack.paymentType == PackConfig::DailyPack;
-    return pack.tagIndex == 0 && !isRetired && (!needsTheStore || PaymentController::IsInitialized());
+    const bool isOfPackTab = GuiPayment::TabIndex{pack.tagIndex} == GuiPayment::TabIndex::Pack;
+    return isOfPackTab && !isRetired && (!needsTheStore || PaymentController::IsInitialized());
 }
 
 }  // namespace
@@ -145,7 +150,7 @@ void GuiPayment::EndPackTab() {
     EndRow(TabIndex::Pack);
     *reinitRecommendPack = false;
     if (index[Slot(TabIndex::Pack)] > 0) return;
-    const int fontSize = GuiManager::instance()->manualScale->isScale ? 25 : 30;
+    const int fontSize = GuiManager::instance()->manualScale->isScale ? NoteFontSizeOnNarrowScreen : NoteFontSize;
     Label& note = *Scenes::Copy(noOffersNote, goInvenPack)->Get<Label>();
     note.SetFontSize(fontSize);
     note.SetSize({NoteWidth, fontSize + 1});

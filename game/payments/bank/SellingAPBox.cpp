@@ -129,6 +129,8 @@ void SellingAPBox::CheckAdsButtonStatus() {
 }
 
 void SellingAPBox::OnRefillByGoldClick() {
+    // A season's pool stays empty until its server answers, so a second finger on the button would pay again.
+    if (!Object().IsOn()) return;
     ZSystem& hub = *ZSystem::instance();
     const std::optional<Refill> due = RefillOf(currentType, ActionPointType::MAIN);
     if (!due) return;
