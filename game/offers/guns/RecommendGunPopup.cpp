@@ -9,6 +9,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/guns/TextIds.hpp"
 #include "game/seasons/WorldOpsDifficulty.hpp"
+#include "game/shop/boxes/BoxViews.hpp"
 #include "game/shop/guns/ControlWeaponStats.hpp"
 #include "game/shop/guns/GunModel.hpp"
 #include "game/shop/guns/GunPicture.hpp"
@@ -140,9 +141,7 @@ void RecommendGunPopup::ShowBox(const KLootBox& box) {
         layer->Get<Sprite>()->SetSpriteName(box.effectSpriteName);
         if (chestEffect->IsOn()) ZUtil::CheckAtlatHaveSprite(layer->Get<Sprite>());
     }
-    const std::string count =
-        box.numDropMin == box.numDropMax ? ToText(box.numDropMin) : Fill("{0}-{1}", box.numDropMin, box.numDropMax);
-    chestInfo1->SetText(Fill(ZUtil::GetString("THIS CHEST HAVE [FFFF00]{0} MODS[-]"), count));
+    chestInfo1->SetText(Fill(ZUtil::GetString("THIS CHEST HAVE [FFFF00]{0} MODS[-]"), RewardCountOf(box)));
 }
 
 Ref<SceneObject> RecommendGunController::Init() {

@@ -46,6 +46,7 @@ void WatchToShortenWait(int slot) {
 
 void GiveFreeBox() {
     const Row<KLootBox> box = ConfigManager::instance()->configKLootBox()->GetLootBox(FreeBoxId);
+    if (!box || !LootBoxManager::HasContents(*box)) return;
     LootBoxFreeTime& free = LootBoxManager::data().LootBoxSlots_NextFreeTime[box->id];
     free.count = Add(free.count, 1);
     if (free.count < box->freePerDay)
@@ -57,8 +58,9 @@ void GiveFreeBox() {
 void ShortenWait() {
     const int slot = std::exchange(*BattleChestUnlock::curSlotIdReduceTime, BattleChestUnlock::NoSlot);
     const Row<LootBoxData> waiting = LootBoxManager::BoxIn(slot);
-    if (!waiting) return;
-    const Row<KLootBox> box = waiting->GetConfig();
+    // An event can end during the video, and its box is then unknown.
+    const Row<KLootBox> box = waiting ? waiting->GetConfig() : nullptr;
+    if (!box) return;
     waiting->canReduceTime = false;
     waiting->time -= Whole(box->reduceTimePercent / 100 * box->waitTime * 60);
     ZSystem::instance()->SaveChange();

@@ -1,4 +1,6 @@
 #include <map>
+#include <set>
+#include <tuple>
 
 #include "game/config/offers/KLootBoxItemRateConfig.hpp"
 #include "game/config/offers/KLootBoxModLevelRateConfig.hpp"
@@ -27,13 +29,51 @@ std::string Open(const KLootBox& box, const std::string& itemRows, bool isBought
     return Join(names, ", ");
 }
 
+constexpr int Draws = 100'000;
+
+/// Of all draws, by a reward's type, id and level.
+using Shares = std::map<std::tuple<GameReward::GameRewardType, int, int>, double>;
+
 /// Within four standard deviations.
-void ExpectShare(int count, int draws, double share) {
-    EXPECT_NEAR(count, draws * share, 4 * std::sqrt(draws * share * (1 - share)));
+void ExpectShare(int count, double share) {
+    EXPECT_NEAR(count, Draws * share, 4 * std::sqrt(Draws * share * (1 - share)));
+}
+
+void ExpectRollsToMeet(const KLootBoxItemRateConfig& items, const KLootBoxModLevelRateConfig& levels,
+                       const Shares& shares) {
+    std::map<Shares::key_type, int> counts;
+    for (int draw = 0; draw < Draws; ++draw) {
+        const GameReward reward = LootBoxManager::GetRewardOneRoll(items, levels, false).value();
+        ++counts[{reward.type, reward.rewardId, reward.amount}];
+    }
+    EXPECT_EQ(counts.size(), shares.size());
+    for (const auto& [reward, share] : shares) {
+        SCOPED_TRACE(fmt::format("reward {} of level {}", std::get<1>(reward), std::get<2>(reward)));
+        ExpectShare(counts[reward], share);
+    }
+}
+
+/// For a player who may get every reward of the table.
+Shares SharesOf(const KLootBoxItemRateConfig& items, const KLootBoxModLevelRateConfig& levels) {
+    Shares shares;
+    for (const auto item : items) {
+        const double ofItem = 1.0 * item->rate / items.GetTotalPercent();
+        const Row<ModRecord> mod = ModOf({item->itemType, item->itemid});
+        if (!mod) {
+            shares[{GUN, item->itemid, 1}] += ofItem;
+            continue;
+        }
+        for (const auto row : levels) {
+            const double ofLevel = mod->IsUpgradeable()
+                                       ? 1.0 * row->rate_upgradablemod / levels.GetTotalPercentUpgradable()
+                                       : 1.0 * row->rate_limitedtimemod / levels.GetTotalPercentLimitedTime();
+            if (ofLevel > 0) shares[{MOD, item->itemid, std::min(row->level, item->maxlevel)}] += ofItem * ofLevel;
+        }
+    }
+    return shares;
 }
 
 TEST(Rolls, MeetTheWeightsOfTheirTables) {
-    constexpr int Draws = 100'000;
     NewPlayersHub();
     // The owned gun and the weights of 0 and below have no share; the others make 100.
     const auto items =
@@ -41,16 +81,40 @@ TEST(Rolls, MeetTheWeightsOfTheirTables) {
     const auto levels = TableFrom<KLootBoxModLevelRateConfig>(
         "level\trate_upgradablemod\trate_limitedtimemod\n1\t7\t1\n2\t2\t0\n3\t1\t3");
 
-    std::map<std::pair<int, int>, int> counts;
-    for (int draw = 0; draw < Draws; ++draw) {
-        const GameReward reward = LootBoxManager::GetRewardOneRoll(*items, *levels, false).value();
-        ++counts[{reward.rewardId, reward.amount}];
+    ExpectRollsToMeet(*items, *levels,
+                      {{{MOD, DeepMagazine, 1}, 0.6 * 0.7},
+                       {{MOD, DeepMagazine, 2}, 0.6 * 0.2},
+                       {{MOD, DeepMagazine, 3}, 0.6 * 0.1},
+                       {{MOD, DrumFeed, 1}, 0.39 * 0.25},
+                       {{MOD, DrumFeed, 2}, 0.39 * 0.75},
+                       {{GUN, Dragon, 1}, 0.01}});
+}
+
+TEST(Rolls, MeetTheWeightsOfTheShippedTables) {
+    NewPlayersHub();
+    std::set<std::pair<std::string, std::string>> rolled;
+    for (const Row<KLootBox> box : *ConfigManager::instance()->configKLootBox()) {
+        if (!rolled.emplace(box->itemRateConfigName, box->modLevelRateConfigName).second) continue;
+        SCOPED_TRACE(box->name);
+        const auto items = LootBoxManager::GetKLootBoxItemRateConfig(box->id);
+        const auto levels = LootBoxManager::GetKLootBoxModLevelRateConfig(box->id);
+        ExpectRollsToMeet(*items, *levels, SharesOf(*items, *levels));
     }
-    const std::map<std::pair<int, int>, double> shares{{{DeepMagazine, 1}, 0.6 * 0.7}, {{DeepMagazine, 2}, 0.6 * 0.2},
-                                                       {{DeepMagazine, 3}, 0.6 * 0.1}, {{DrumFeed, 1}, 0.39 * 0.25},
-                                                       {{DrumFeed, 2}, 0.39 * 0.75},   {{Dragon, 1}, 0.01}};
-    EXPECT_EQ(counts.size(), shares.size());
-    for (const auto& [reward, share] : shares) ExpectShare(counts[reward], Draws, share);
+    EXPECT_FALSE(rolled.empty());
+}
+
+TEST(Rolls, BattlesDropTheShippedBoxesByTheirWeights) {
+    using enum KLootBox::Mode;
+    NewPlayersHub();
+    const KLootBoxConfig& boxes = *ConfigManager::instance()->configKLootBox();
+    for (const KLootBox::Mode mode : {Lose, WinSmall, WinBig}) {
+        std::map<int, int> counts;
+        for (int draw = 0; draw < Draws; ++draw) ++counts[boxes.RandomLootBox(mode)->id];
+        double total = 0;
+        for (const Row<KLootBox> box : boxes) total += KLootBoxConfig::getDropRate(*box, mode);
+        for (const Row<KLootBox> box : boxes)
+            ExpectShare(counts[box->id], KLootBoxConfig::getDropRate(*box, mode) / total);
+    }
 }
 
 TEST(Rolls, EndWithFewerRewardsWhenNothingIsLeftToGive) {
