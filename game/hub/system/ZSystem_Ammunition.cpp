@@ -1,7 +1,11 @@
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/GunRecords.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/QuestManager.hpp"
+#include "game/services/DeltaDNATrackingMng.hpp"
 #include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -23,6 +27,16 @@ bool IsInCrossbowBattle(const ZSystem& hub) {
 void SayMoneyIsShort() {
     ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(TextId::WarningTitle),
                                   ZUtil::GetString(TextId::NotEnoughMoney), ZMessageBox::Closing());
+}
+
+/// Analytics hear the table's price, also for a clip that was free.
+void ReportClip(int gunId, const UpgradeWeaponRecord& gun, int rank) {
+    const Row<ItemConfig> item = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
+    const char* currency = CurrencyOfBullets(gun) == PriceType::PriceTypeGame ? "GAME_CASH" : "GOLD";
+    DeltaDNATrackingMng::Transaction_BuySomethings(
+        DNATransactionBuy::BULLETS, rank, "",
+        {{DNAPackageType::ITEM, "Ammo_" + (item ? item->picName : ""), "PREMIUM", gun.clipSize()}},
+        {{DNAPackageType::VIRTUAL_CURRENCIES, currency, "PREMIUM", gun.ammoPrice}}, -1);
 }
 
 }  // namespace
@@ -51,7 +65,8 @@ void ZSystem::BuySomeBullet(int idItem) {
     if (!CanPay(CurrencyOfBullets(*gun), price)) return SayMoneyIsShort();
     Pay(CurrencyOfBullets(*gun), price);
     AddBulletGun(idItem, gun->clipSize());
-    PENDING("reports BULLETS, at the table's price, to Transaction_BuySomethings and AmmoGun to QuestManager::Counter");
+    ReportClip(idItem, *gun, level());
+    QuestManager::Counter(QuestType::AmmoGun, idItem);
 }
 
 }  // namespace game

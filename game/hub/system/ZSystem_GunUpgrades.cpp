@@ -1,11 +1,13 @@
 #include <algorithm>
 
 #include "engine/core/Clock.hpp"
+#include "engine/core/Enum.hpp"
 #include "engine/core/Text.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/GunRecords.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/services/DeltaDNATrackingMng.hpp"
 #include "game/services/LocalNotificationManager.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/ui/TextChangeEff.hpp"
@@ -22,6 +24,7 @@ struct PartOrder {
     PriceType currency = PriceType::Unknown;  ///< `Unknown` takes nothing
     int price = 0;
     int waitSeconds = 0;  ///< 0 gives the level at once
+    bool isSkip = false;  ///< the price ends a wait
 };
 
 /// None when the level cannot be had in this currency now. A part that was ordered is paid for, so it is never sold
@@ -35,8 +38,9 @@ std::optional<PartOrder> OrderFor(const UserData& profile, GunPart& next, PriceT
     if (currency == Unknown) return PartOrder{};
     if (!isSold) return std::nullopt;
     if (arrival && *arrival <= Arrived) return PartOrder{};
-    if (currency == PriceTypePay) return PartOrder{currency, arrival ? next.skip_cost_by_time() : next.gold};
+    if (arrival && currency == PriceTypePay) return PartOrder{currency, next.skip_cost_by_time(), 0, true};
     if (arrival) return std::nullopt;
+    if (currency == PriceTypePay) return PartOrder{currency, next.gold};
     if (currency == PriceTypeMedal) return PartOrder{currency, next.medal};
     return PartOrder{currency, next.cash, next.delivery_time};
 }
@@ -55,6 +59,18 @@ void FitNextLevel(UserData& profile, InfoGun& gun, GunPartType part) {
 void ShowPriceAt(const SceneObject& button) {
     *TextChangeEff::isShowAtPos = true;
     *TextChangeEff::posShow = button.ToWorld({40, 0, 0});
+}
+
+/// Analytics hear of the level only when it was bought for gold.
+void ReportPartOrder(const PartOrder& order, const GunPart& next, int rank) {
+    const bool isGold = order.currency == PriceType::PriceTypePay;
+    const char* currency = isGold ? "GOLD" : order.currency == PriceType::PriceTypeGame ? "GAME_CASH" : "MEDAL";
+    const std::string part = NameOf(static_cast<GunPartType>(next.type));
+    const std::string item = ToText(next.gun_id) + "_" + part + (isGold ? "_" + ToText(next.level) : "");
+    DeltaDNATrackingMng::Transaction_BuySomethings(
+        order.isSkip ? DNATransactionBuy::SKIP_UPGRADE_GUN_PART_WAITING : DNATransactionBuy::UPGRADE_GUN_PART, rank,
+        part, {{DNAPackageType::VIRTUAL_ITEM, item, "GRIND", 1}},
+        {{DNAPackageType::VIRTUAL_CURRENCIES, currency, "PREMIUM", order.price}}, isGold && !order.isSkip ? 1 : -1);
 }
 
 }  // namespace
@@ -76,7 +92,7 @@ bool ZSystem::UpgradeGun(Row<InfoGun> gun, GunPartType part, Ref<SceneObject> bu
     if (isPaid) {
         if (button) ShowPriceAt(*button);
         Pay(order->currency, order->price);
-        PENDING("reports UPGRADE_GUN_PART or SKIP_UPGRADE_GUN_PART_WAITING to Transaction_BuySomethings");
+        ReportPartOrder(*order, *next, level());
     }
     MarkChanged();  // the save below may be refused, and never reaches the cloud
     SaveGameLocal();

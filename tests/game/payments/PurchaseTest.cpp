@@ -8,6 +8,7 @@
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/map/region/RegionManager.hpp"
 #include "game/offers/PromoPack.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/online/ServerConfigManager.hpp"
@@ -16,6 +17,7 @@
 #include "game/payments/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/ZMessageBox.hpp"
+#include "tests/game/shop/Shop.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/PublishedBundles.hpp"
 #include "tests/game/support/Shell.hpp"
@@ -68,6 +70,16 @@ protected:
     Ref<ZSystem> hub;
     Ref<PaymentController> payments;
 };
+
+TEST_F(Purchase, ThePocketOfGoldIsBoughtInTheGunShopAndGoesAway) {
+    const int gold = hub->payMoney();
+    RegionManager::ProgressOf(1).curmainmisson = 8;
+    OpenShopOn(ShopGun::Hornet);
+    TapButton(InShop("PocketOfGold"), "GET IT");
+    EXPECT_TRUE(RunUntil([&] { return hub->userData->boughtPocketOfGold; }));
+    EXPECT_EQ(hub->payMoney(), gold + 300);
+    EXPECT_FALSE(InShop("PocketOfGold")->IsOn());
+}
 
 TEST_F(Purchase, OpensAnOrderIgnoresASecondTapAndClosesTheOrder) {
     const int gold = hub->payMoney(), cash = hub->gameMoney();
