@@ -153,6 +153,7 @@ TEST_F(StandInCards, ACardKeepsTouchesAndTheBackKeyFromTheGame) {
     OpenStore().Buy(GoldPack);
     Play("frames 2\ncheck not visible TestSignIn\ncheck not pressable WorldMap/GiftCode\nkey back");
     EXPECT_THAT(TakeHeard(), ElementsAre("cancelled"));
+    Play("check text 220ZMessageBox/txtCaption contains \"canceled\"\npress 220ZMessageBox/GroupOK/OK\nframes 3");
     Play("check not visible 220ZMessageBox\ncheck pressable WorldMap/GiftCode");
 }
 

@@ -110,7 +110,7 @@ TEST_F(MessageBox, ItemRowShowsWhatItsPriceAllows) {
         {{true, "", "Kit", 3, "", 20, PriceTypePay}, "Wave:7 | Kit | 20 | 3"},
         {{true, "", "Kit", 3, "", 20, Unknown}, "Wave:7 | Kit"},
         {{true, "", "Kit", 3, "", 0, PriceTypePay}, "Wave:7 | Kit | 3"},
-        {{true, "", "Kit", 3, "uses", 20, PriceTypeGame}, "Wave:7 | Kit | 20 | 3 | uses"},
+        {{true, "", "Kit", 3, "+", 20, PriceTypeGame}, "Wave:7 | Kit | 20 | + | 3"},
         {{true, "", "Kit", 3, "", 20, PriceTypeGame, false, 1}, "Wave | 7 | Kit | 20"},
         {{}, "Wave:7"},
     };

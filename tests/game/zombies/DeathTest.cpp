@@ -42,7 +42,7 @@ TEST_F(Dying, IsCountedAndPaidOnceHoweverOftenItIsKilled) {
     EXPECT_EQ(*ControlResult::zombieKilled, 1);
     EXPECT_EQ(battle->currentZombieDestroyed, 1);
     EXPECT_EQ(departures.times, 1);
-    EXPECT_EQ(Earned(eTypeLuckyGift::SpecialWeaponEventScore), 1);
+    EXPECT_EQ(Earned(eTypeLuckyGift::SpecialWeaponEventScore), 10);  // the score of one walker
 }
 
 TEST_F(Dying, ABodyThatBurstsInALongReplayWaitsToBeCounted) {
