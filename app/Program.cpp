@@ -72,6 +72,11 @@ std::string WayIntoBattle(int battleId) {
                           press Menu/Play
                           wait state == GAME_STATE_MAP
                           wait not visible Transition
+                          frames 10
+                          if visible DailyBonusGui
+                              press DailyBonusGui/Claim
+                              frames 10
+                          end
                           do battle {}
                           wait pressable TouchToPlay
                           press TouchToPlay

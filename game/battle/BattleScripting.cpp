@@ -41,6 +41,7 @@ Ref<PlayerController> BattlesPlayer() { return ZSystem::instance()->player; }
 /// The middle of a part of the nearest zombie in sight; none without one.
 template <Ref<ZombiePartDetectOnHit> ZombieBase::*Part>
 Value NearestPart(Gameplay& battle) {
+    if (!BattlesPlayer()->mainCamera) return {};
     const Ref<SceneObject> eye = BattlesPlayer()->mainCamera->Object();
     const Ref<ZombieBase> zombie =
         battle.findZombieNearPosition(eye->Position(), std::numeric_limits<float>::max(), eye);

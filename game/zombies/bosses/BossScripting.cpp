@@ -61,7 +61,7 @@ void HandOverRifle(const std::string& argument) {
 /// The nearest of all marks and of the heads that can be hurt, where marks and servants count as nearer than they are.
 std::optional<Vec3> BestTarget() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (!Gameplay::instance() || !hub->player) return std::nullopt;
+    if (!hub || !Gameplay::instance() || !hub->player) return std::nullopt;
     const Ref<SceneObject> eye = hub->player->Object();
 
     std::optional<Vec3> best;
@@ -84,6 +84,7 @@ std::optional<Vec3> BestTarget() {
 /// The Singer is never the hub's `boss`. None before a boss has come.
 Ref<ZombieBase> BossOrSinger() {
     const Ref<ZSystem> hub = ZSystem::instance();
+    if (!hub || !hub->zombilePool) return nullptr;
     if (hub->boss) return hub->boss;
     for (const Ref<ZombieBase> zombie : hub->zombilePool->zombiesSpawned) {
         if (zombie->GetZombieType() == ZombieModel::Singer) return zombie;

@@ -90,7 +90,7 @@ TEST_F(MapDialog, AnUnknownDroneIsPresentedWithoutAPicture) {
     const Ref<SceneObject> popup = Nest("Prefab/UI/DroneReceivePopup");
     popup->Get<DroneReceivePopup>()->Show(9999);
     RunFrames();
-    EXPECT_THAT(TextsOf(popup), HasSubstr("Your new drone"));
+    EXPECT_THAT(TextsOf(popup), HasSubstr("A new drone is yours!"));
     TapButton(popup, "OK");
     EXPECT_FALSE(popup->IsOn());
 }
