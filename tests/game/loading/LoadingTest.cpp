@@ -172,7 +172,7 @@ TEST(Loading, ABattleThatCannotBeLoadedSaysSoAndLeadsBackToTheMap) {
 
     hub->SetGameCurState(GAME_STATE_LOADING_SENCE);
     hub->SwitchState(GAME_STATE_LOADING_SENCE);
-    LoadingManager::instance()->LoadToScene(SceneID::Slum, "NotDownloaded");
+    LoadingManager::instance()->LoadToScene(SceneID::Hospital, "NotDownloaded");
     expectTurnsBack("NotDownloaded");
 }
 
