@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/config/gear/ConfigSkillSpAb.hpp"
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
@@ -94,6 +95,17 @@ TEST(Snake, TwoHitsOnTheSacSendAHeadDownAndTheLastDownRiseAgain) {
     EXPECT_THAT(snake->attackingHeads, ElementsAre(third, second, first));
     ASSERT_TRUE(AwaitState(third, Idle));
     EXPECT_TRUE(third->Part(ZombiePart::Head)->fastCollider->isActive);
+}
+
+TEST(Snake, AHeadThatDiesOnItsWayDownIsNotCalledUpAgain) {
+    const Ref<ZombieGiantSnake> snake = SnakeReadyToFight();
+    const SnakeHead head = SendAttackerDown(snake);
+    head->anim->Trigger("Dead");
+    ASSERT_TRUE(AwaitState(head, Dead));
+    SendAttackerDown(snake);
+    SendAttackerDown(snake);
+    EXPECT_THAT(snake->attackingHeads, ::testing::Not(::testing::Contains(head)));
+    EXPECT_EQ(snake->attackingHeads.size(), 3u);
 }
 
 TEST(Snake, ABlastIsChargedToTheHeadHitLastAndNoFurther) {

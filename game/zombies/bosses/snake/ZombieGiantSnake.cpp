@@ -140,14 +140,14 @@ Ref<ZombieGiantSnakeHead> ZombieGiantSnake::popHead() {
 }
 
 void ZombieGiantSnake::OnHeadStateChanged(StateMachine& machine) {
-    const auto found =
-        std::ranges::find_if(attackingHeads, [&](Ref<ZombieGiantSnakeHead> each) { return &each->sm == &machine; });
-    if (found == attackingHeads.end()) return;
-    const Ref<ZombieGiantSnakeHead> head = *found;
+    const Ref<ZombieGiantSnakeHead> head =
+        *std::ranges::find_if(heads, [&](Ref<ZombieGiantSnakeHead> each) { return &each->sm == &machine; });
     const bool hides = head->sm.Is(ZombieState::ClimbDown);
     if (!hides && !head->sm.Is(ZombieState::Dead)) return;
 
-    attackingHeads.erase(found);
+    // A head that dies on its way down must not be called up again: the others would wait for it for ever.
+    if (!hides) std::erase(hidingHeads, head);
+    if (std::erase(attackingHeads, head) == 0) return;
     if (hides) hidingHeads.push_back(head);
     if (!attackingHeads.empty() || isDead()) return;
     for (int count = 0; count < HeadsThatRiseTogether; ++count) popHead();
