@@ -150,7 +150,10 @@ float Gameplay::HealthBias() const {
     switch (hub->missiontype) {
     case MissionType::Endless: return CurrEndlessBiasHealth;
     case MissionType::AR: return CurrARBiasHealth;
-    case MissionType::Frankenstein: return hub->lazyEventController->GetZombieBiasHealthBattleFrankenstein();
+    case MissionType::Frankenstein:
+        if (const auto bias = hub->lazyEventController->GetZombieBiasHealthBattleFrankenstein())
+            return static_cast<float>(*bias);
+        return currBattle->biasHealthZombie;
     case MissionType::Challenge: return currBattle->biasHealthZombie + static_cast<float>(ChallengeBiasHealth);
     case MissionType::RegionMission:
         if (hub->GetCurRegionMissionType() == RegionMissionType::WorldOps)

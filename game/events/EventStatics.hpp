@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Date.hpp"
 #include "engine/core/Math.hpp"
 #include "engine/core/OrderedMap.hpp"
 #include "engine/core/Ref.hpp"
@@ -27,6 +28,32 @@ struct EventStatics {
     static constexpr int FormOfCrates = 1, FormOfRanks = 2;
     static inline Static<int> Form{[] { return FormOfCrates; }};
     static inline Static<bool> EVENT_BOSS_CHALLENGE;
+
+    // From when until when it runs, by the device's clock; the end itself is out.
+    static inline Static<Date> s_mStartEventTime{[] { return Date::Of(2017, 5, 29); }};
+    static inline Static<Date> s_mEndEventTime{[] { return Date::Of(2017, 6, 11); }};
+
+    // The files of its tables, which `LazyEventController` reads.
+    static constexpr const char* currentFileNameDataEvent_Controller = "EventForm1_Controller";
+    static constexpr const char* currentFileNameDataEvent_PercentRewardsNormal = "EventForm1_PercentRewardsNormal";
+    static constexpr const char* currentFileNameDataEvent_PercentRewardsEpic = "EventForm1_PercentRewardsEpic";
+    static constexpr const char* currentFileNameDataEvent_PercentRewardsValueNormal =
+        "EventForm1_PercentRewardsValueNormal";
+    static constexpr const char* currentFileNameDataEvent_PercentRewardsValueEpic =
+        "EventForm1_PercentRewardsValueEpic";
+    static constexpr const char* currentFileNameDataEvent_EventObjectOnMap = "ConfigEventObjectPosition";
+    static constexpr const char* currentFileNameDataEvent2_Rank = "EventForm2_Rank";
+    static constexpr const char* currentFileNameDataEvent2_Rewards = "EventForm2_Rewards";
+    static constexpr const char* currentFileNameDataEvent_ZombieEquip = "EventEquip";
+    static constexpr const char* currentFileNameDataEvent_ZombieEquipDetail = "EventEquipDetail";
+    static constexpr const char* currentFileNameDataEvent_ZombieSkin = "EventSkin";
+    static constexpr const char* currentFileNameDataEvent_BossChallengeReward = "SubEvent_Reward";
+    static constexpr const char* currentFileNameDataEvent_BossChallengeConfigBattle = "SubEvent_ConfigBattle";
+    static constexpr const char* currentFileNameDataEvent_BossChallengeConfigMission = "SubEvent_ConfigMission";
+    static constexpr const char* currentFileNameDataEvent_BossChallengeConfigZombie = "SubEvent_ConfigZombie";
+    static constexpr const char* currentFileNameDataEvent_BossChallengeConfigBattleBiasHealth =
+        "SubEvent_ConfigBattleBiasHealth";
+    static constexpr const char* currentFileNameDataEvent_BossChallengeConfigSkin = "SubEvent_Skin";
 
     static inline Static<std::string> eventTokenName{[] { return std::string("Memorial Day Coin"); }};
 

@@ -1,77 +1,47 @@
 #include "game/events/LazyEventController.hpp"
 
+#include "engine/core/Clock.hpp"
+#include "engine/core/Date.hpp"
+#include "game/events/EventStatics.hpp"
+#include "game/online/ServerConfigManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 
 namespace game {
 
-int LazyEventController::GetFrankensteinScoreByKillZombie(int zombieid) {
-    constexpr int ChallengeBoss = 32609;
-    return zombieid == ChallengeBoss ? 10 : 1;
+namespace {
+
+/// The server sends dates in the device's zone.
+bool IsAheadOfServer(Date end) { return FileTime(ToUtc(end)) > ServerConfigManager::instance()->lServerTime(); }
+
+}  // namespace
+
+bool LazyEventController::isValidEventTime() const {
+    const ServerConfigManager& server = *ServerConfigManager::instance();
+    return server.isSpecEventValid && IsAheadOfServer(server.endSpecEvent);
 }
 
-bool LazyEventController::isValidEventTimeAndDownloadDone() const {
-    PENDING("checks the event's window");
-    return false;
+bool LazyEventController::isValidMonkeyEventTime() const {
+    const ServerConfigManager& server = *ServerConfigManager::instance();
+    return server.isMonkeyEventValid && IsAheadOfServer(server.endMonkeyEvent);
 }
 
 bool LazyEventController::isValidEventConditionInCDNData() const { return BundleUtil::IsLoadFromBundle(); }
 
-void LazyEventController::UnLoad() { PENDING("drops the event's tables"); }
-
-int LazyEventController::GetNumberOfZombieEquip() {
-    PENDING("counts the event's zombie equipment");
-    return 0;
+bool LazyEventController::isValidMonkeyEventConditionInCDNData() const {
+    return BundleUtil::IsLoadFromMonkeyEventBundle();
 }
 
-Row<ConfigLazyEventZombieEquipRecord> LazyEventController::GetZombieEventEquipByIndex(int /*index*/) {
-    PENDING("reads the event's zombie equipment");
-    return nullptr;
+bool LazyEventController::isValidEventTimeAndDownloadDone() const {
+    return isValidEventTime() && isValidEventConditionInCDNData();
 }
 
-Row<ConfigLazyEventZombieEquipRecord> LazyEventController::GetZombieEventEquipById(int /*id*/) {
-    PENDING("reads the event's zombie equipment");
-    return nullptr;
+bool LazyEventController::isValidMonkeyEventTimeAndDownloadDone() const {
+    return isValidMonkeyEventTime() && isValidMonkeyEventConditionInCDNData();
 }
 
-Row<ConfigLazyEventZombieEquipDetailRecord> LazyEventController::GetZombieEventEquipDetail(int /*equipid*/,
-                                                                                           int /*zombieid*/) {
-    PENDING("reads how the event's equipment sits on a kind of zombie");
-    return nullptr;
-}
-
-int LazyEventController::GetNumberOfZombieSkin() {
-    PENDING("counts the event's zombie skins");
-    return 0;
-}
-
-Row<ConfigLazyEventZombieSkinRecord> LazyEventController::GetZombieEventSkinByIndex(int /*index*/) {
-    PENDING("reads the event's zombie skins");
-    return nullptr;
-}
-
-Row<ConfigLazyEventFrankensteinSkin> LazyEventController::configFrankensteinSkin() {
-    PENDING("reads the looks of the challenge's boss");
-    return nullptr;
-}
-
-bool LazyEventController::HaveQuestShotEventObject() {
-    PENDING("looks for a quest to shoot the event's object");
-    return false;
-}
-
-Row<ConfigEnvironmentPosition> LazyEventController::configEventObjectPos() {
-    PENDING("reads where the event's object can stand");
-    return nullptr;
-}
-
-Row<ConfigMission> LazyEventController::configMissionFrankenstein() {
-    PENDING("reads the waves of the boss challenge");
-    return nullptr;
-}
-
-float LazyEventController::GetZombieBiasHealthBattleFrankenstein() {
-    PENDING("reads the boss challenge's health factor for the gun in hand");
-    return 1;
+bool LazyEventController::isValidLocalEventTime() const {
+    const Date now = Clock::Local();
+    return *EventStatics::s_mStartEventTime <= now && now < *EventStatics::s_mEndEventTime;
 }
 
 }  // namespace game
