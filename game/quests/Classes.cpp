@@ -5,11 +5,13 @@
 #include "game/quests/EventQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
+#include "game/quests/ZNofitication.hpp"
 
 namespace game {
 
 void ListQuestsClasses() {
-    Class::List<EventPackObject, DailyQuestManager, EventQuestManager, QuestManager, ZAchievementManager>();
+    Class::List<EventPackObject, DailyQuestManager, EventQuestManager, QuestManager, ZAchievementManager,
+                ZNofitication>();
 }
 
 }  // namespace game

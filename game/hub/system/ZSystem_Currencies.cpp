@@ -14,6 +14,8 @@
 #include "game/offers/DialogNotEnoughController.hpp"
 #include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/QuestManager.hpp"
+#include "game/quests/ZAchievementManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/TextChangeEff.hpp"
 
@@ -154,7 +156,10 @@ bool ZSystem::AddGameMoney(int value, int openNotEnoughPopupFrom) {
     }
     SetGameMoney(Add(gameMoney(), value));
     MarkChanged();
-    if (value > 0) PENDING("tells QuestManager::Counter(GameMoney) and ZAchievementManager::MoneyChangeMonitor");
+    if (value > 0) {
+        QuestManager::Counter(QuestType::GameMoney, -1, value);
+        if (achievementManager) achievementManager->MoneyChangeMonitor(gameMoney());
+    }
     if (value <= -LargeCashSpend) RemindOfCloudSync(*this);
     return true;
 }

@@ -7,6 +7,7 @@
 #include "game/hub/GunRecords.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/ZAchievementManager.hpp"
 #include "game/services/DeltaDNATrackingMng.hpp"
 #include "game/services/LocalNotificationManager.hpp"
 #include "game/shop/guns/ControlShop.hpp"
@@ -102,8 +103,8 @@ bool ZSystem::UpgradeGun(Row<InfoGun> gun, GunPartType part, Ref<SceneObject> bu
 
 void ZSystem::GunMasterChecking(Row<InfoGun> gun) {
     const InfoGun::PartLevels highest = PartsOfGun(gun->gun_id)->NumPartLevelList();
-    if (std::equal(highest.begin(), highest.end(), gun->part_levels.begin(), std::less_equal()))
-        PENDING("tells ZAchievementManager::UpgradeGunMaxMonitor");
+    const bool isComplete = std::equal(highest.begin(), highest.end(), gun->part_levels.begin(), std::less_equal());
+    if (isComplete && achievementManager) achievementManager->UpgradeGunMaxMonitor();
 }
 
 void ZSystem::UpdateDeliveryTime() {

@@ -17,6 +17,7 @@
 #include "game/player/GunInfos.hpp"
 #include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/ZAchievementManager.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"
 
 namespace game {
@@ -50,7 +51,10 @@ Row<UpgradeWeaponRecord> RegionTrialGun(ZSystem& hub) {
     return hub.GetGunWithParts({gunId, PartsOfGun(gunId)->NumPartLevelList()});
 }
 
-void ReportGunToAchievements(int /*gunId*/) { PENDING("tells ZAchievementManager::BuyShotGunMonitor the gun's type"); }
+void ReportGunToAchievements(const ZSystem& hub, int gunId) {
+    const Row<ItemConfig> gun = GunList()->GetConfigByID(gunId);
+    if (gun && hub.achievementManager) hub.achievementManager->BuyShotGunMonitor(NewGunType{gun->gunType});
+}
 
 void GiveAndWearSkin(ZSystem& hub, const ItemConfig& gun, int skin, int parts) {
     // A gun that came into the tables after the profile was made has no entry yet.
@@ -154,7 +158,7 @@ void ZSystem::InventoryUpdate(int itemID, int gunLevel) {
     if (!userData->guns().Has(itemID)) userData->guns().Set(itemID, {.gun_id = itemID});
     InventoryChange.Raise();
     MarkChanged();
-    ReportGunToAchievements(itemID);
+    ReportGunToAchievements(*this, itemID);
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ActiveTriggerPromo();
 }
 
@@ -162,7 +166,7 @@ void ZSystem::UnlockItemGun(int idGun) {
     if (userData->unlockinventory.Has(idGun)) return;
     userData->unlockinventory.Set(idGun, userData->level);
     GunCollectorChecking(-1);
-    ReportGunToAchievements(idGun);
+    ReportGunToAchievements(*this, idGun);
 }
 
 void ZSystem::AutoUnlockInventory() {
@@ -220,8 +224,8 @@ void ZSystem::GunCollectorChecking(int currentRegionId) {
     const int lastRegion = currentRegionId == -1 ? regionManager().curActiveRegion : currentRegionId;
     for (int region = 1; region <= lastRegion; ++region) {
         const std::vector<int> guns = GunList()->GetAllGunIdByRegion(region);
-        if (!guns.empty() && std::all_of(guns.begin(), guns.end(), [this](int id) { return CheckHaveGun(id); }))
-            PENDING("tells ZAchievementManager::ReportAchievementGunCollector the region");
+        const bool ownsAll = std::all_of(guns.begin(), guns.end(), [this](int id) { return CheckHaveGun(id); });
+        if (!guns.empty() && ownsAll && achievementManager) achievementManager->ReportAchievementGunCollector(region);
     }
 }
 

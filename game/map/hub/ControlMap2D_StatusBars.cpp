@@ -9,6 +9,7 @@
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/quests/ZAchievementManager.hpp"
 #include "game/seasons/RankIconControl.hpp"
 #include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/boxes/UILootBox.hpp"
@@ -96,7 +97,8 @@ void ControlMap2D::XPChange() {
 
     hub.IncreaseFullAP(ActionPointType::MAIN);
     hub.SaveChange();
-    PENDING("reports the level left to TrackingManager::LogLevelUp, and tells ZAchievementManager::LevelUpMonitor");
+    PENDING("reports the level left to TrackingManager::LogLevelUp");
+    if (hub.achievementManager) hub.achievementManager->LevelUpMonitor();
 }
 
 void ControlMap2D::ShowRank() {
