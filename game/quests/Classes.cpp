@@ -6,12 +6,14 @@
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/quests/ZNofitication.hpp"
+#include "game/quests/screens/Classes.hpp"
 
 namespace game {
 
 void ListQuestsClasses() {
     Class::List<EventPackObject, DailyQuestManager, EventQuestManager, QuestManager, ZAchievementManager,
                 ZNofitication>();
+    ListQuestScreenClasses();
 }
 
 }  // namespace game

@@ -15,6 +15,8 @@ public:
     static inline Static<bool> isSlowMotion;              ///< a step has slowed the battle; no zombie comes on
     static inline Static<bool> callLoadGameFromTutorial;  ///< a cloud load was started from the first tutorial
 
+    /// From now on the assist of this id may be shown.
+    static void AddTutoAssistShow(int /*id*/) { PENDING("adds the assist to those that may be shown"); }
     static void CompleteTutorialSniper() { PENDING("ends the sniper's tutorial"); }
 };
 

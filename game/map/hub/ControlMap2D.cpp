@@ -15,7 +15,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/points/BoTextureDu.hpp"
-#include "game/quests/ZRecommend.hpp"
+#include "game/quests/screens/ZRecommend.hpp"
 #include "game/seasons/RankIconControl.hpp"
 #include "game/shop/boxes/UILootBox.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -129,7 +129,7 @@ void ControlMap2D::DicMissionChange() {
 void ControlMap2D::Hide() {
     ZSystem::instance()->SetSubMapState(SubMapState::MAP_STATE_NONE);
     Object().SetTreeOn(false);
-    ZRecommend::HideRecommend();
+    if (const Ref<ZRecommend> box = ZRecommend::instance()) box->HideRecommend();
 }
 
 void ControlMap2D::Refresh() {

@@ -18,7 +18,9 @@
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/bank/SellingAPBox.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/quests/GuiQuestEvent.hpp"
+#include "game/quests/DailyQuestManager.hpp"
+#include "game/quests/EventQuestManager.hpp"
+#include "game/quests/screens/GuiQuestEvent.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -133,8 +135,10 @@ void ControlMap2D::NoReloadTrial() { ShowOkBox(ZUtil::GetString(TextId::NoReload
 // ---- Quests, achievements and ranks
 
 ControlMap2D::QuestNews ControlMap2D::CountQuestNews() {
-    PENDING("asks GuiQuestEvent::NumberOfQuestComplete, and the daily and the live event's unclaimed quests");
-    return {};
+    const ZSystem& hub = *ZSystem::instance();
+    return {.mainQuests = GuiQuestEvent::NumberOfQuestComplete(),
+            .dailyQuests = hub.dailyQuestManager->CountFinishedQuestButNotClaimed(),
+            .eventQuests = IsEventLive() ? hub.eventQuestManager->CountFinishedQuestButNotClaimed() : 0};
 }
 
 QuestSubTab ControlMap2D::TabFor(const QuestNews& news) {

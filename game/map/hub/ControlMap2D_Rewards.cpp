@@ -13,7 +13,7 @@
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
-#include "game/quests/ZRecommend.hpp"
+#include "game/quests/screens/ZRecommend.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
@@ -147,10 +147,12 @@ void ControlMap2D::CallOpenLoginRewardDialog() {
 Routine ControlMap2D::TryShowRecommend(float waitTime) {
     co_await Seconds(waitTime);
     const Ref<ZSystem> hub = ZSystem::instance();
+    const Ref<ZRecommend> box = ZRecommend::instance();
+    if (!box) co_return;
     if (hub->dailyQuestManager->CountFinishedQuest() < DailyQuestManager::NUM_QUEST_TO_CLAIM_GOLD()) {
-        ZRecommend::ShowDailyRecommend(hub->dailyQuestManager->GetIncompleteQuest());
+        box->ShowDailyRecommend(hub->dailyQuestManager->GetIncompleteQuest());
     } else if (hub->userData->questMissionData) {
-        ZRecommend::ShowMainReCommend(*hub->userData->questMissionData);
+        box->ShowMainReCommend(*hub->userData->questMissionData);
     }
 }
 

@@ -8,6 +8,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
+#include "game/quests/screens/GuiQuestEvent.hpp"
 
 namespace game {
 
@@ -24,14 +25,8 @@ int CountAchievementsToClaim() {
 }
 
 int CountQuestsToClaim() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    int count = hub->dailyQuestManager->CountFinishedQuestButNotClaimed();
-    if (!hub->userData->questMissionData) return count;
-    for (const auto& [id, quest] : *hub->userData->questMissionData) {
-        const bool hasGrown = quest.oldCounter < quest.currCounter;
-        if (quest.currCounter >= quest.counterObjective && hasGrown && !quest.rewarded) ++count;
-    }
-    return count;
+    return ZSystem::instance()->dailyQuestManager->CountFinishedQuestButNotClaimed() +
+           GuiQuestEvent::NumberOfQuestComplete();
 }
 
 bool AreDailyQuestsNew() {

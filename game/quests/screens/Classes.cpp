@@ -1,0 +1,21 @@
+#include "game/quests/screens/Classes.hpp"
+
+#include "game/quests/screens/GuiDailyTaskEvent.hpp"
+#include "game/quests/screens/GuiEventTaskEvent.hpp"
+#include "game/quests/screens/GuiQuestEvent.hpp"
+#include "game/quests/screens/GuiQuestItem.hpp"
+#include "game/quests/screens/GuiQuestItemSimple.hpp"
+#include "game/quests/screens/GuiSkipQuestController.hpp"
+#include "game/quests/screens/GuiSkipQuestEvent.hpp"
+#include "game/quests/screens/SkullLevel.hpp"
+#include "game/quests/screens/ZRecommend.hpp"
+
+namespace game {
+
+void ListQuestScreenClasses() {
+    Class::List<GuiQuestEvent, GuiQuestItem, GuiQuestItemSimple, GuiSkipQuestController, GuiSkipQuestEvent, SkullLevel,
+                SkullLevelItem, ZRecommend>();
+    Class::List<GuiDailyTaskEvent, GuiEventTaskEvent>();
+}
+
+}  // namespace game

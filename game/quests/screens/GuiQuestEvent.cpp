@@ -1,0 +1,202 @@
+#include "game/quests/screens/GuiQuestEvent.hpp"
+
+#include <utility>
+
+#include "engine/core/ClassList.hpp"
+#include "engine/scene/Template.hpp"
+#include "engine/tween/WidgetTween.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Label.hpp"
+#include "engine/ui/Slider.hpp"
+#include "engine/ui/Sprite.hpp"
+#include "game/battle/hud/ReviveUI.hpp"
+#include "game/events/EventStatics.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZDefine.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/quests/DailyQuestManager.hpp"
+#include "game/quests/EventQuestManager.hpp"
+#include "game/quests/screens/GuiDailyTaskEvent.hpp"
+#include "game/quests/screens/GuiEventTaskEvent.hpp"
+#include "game/quests/screens/GuiQuestItem.hpp"
+#include "game/quests/screens/GuiSkipQuestController.hpp"
+#include "game/quests/screens/TextIds.hpp"
+#include "game/screens/RemindLoginFB.hpp"
+#include "game/tutorial/UnlockItemControl.hpp"
+#include "game/tutorial/UnlockItemUI.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/ManualScale.hpp"
+#include "game/ui/PopupController.hpp"
+#include "game/ui/SwitchButton.hpp"
+
+namespace game {
+namespace {
+
+using enum SubMapState;
+
+constexpr int EventFormWithQuests = 1;
+constexpr int RankThatInvitesFriends = 3;
+constexpr int OpeningTweens[] = {0, 1, 12};  ///< their groups
+constexpr Vec3 ExitShiftBesideNotch{50, 0, 0};
+
+bool HasEventQuests() { return ControlMap2D::IsEventLive() && *EventStatics::Form == EventFormWithQuests; }
+
+/// Its plate is the label's parent, and shows only while the badge says something.
+void ShowBadge(Label& badge, const std::string& text) {
+    badge.SetText(text);
+    badge.Object().Parent()->SetOn(!text.empty());
+}
+
+std::string NewsOf(bool isNew, int toClaim) {
+    if (isNew) return "New";
+    return toClaim > 0 ? ToText(toClaim) : "";
+}
+
+}  // namespace
+
+void GuiQuestEvent::Describe(ClassList<GuiQuestEvent>& it) {
+    FIELDS(dailytask, eventtask, goQuestTabs, lbNotify_Daily, lbNotify_Event, btnBackGO, guiQuest_btnExit, goDailyPanel,
+           lockDailyQuest, dailyQuestReward, dailyQuestTemp, lockDailyQuestTxt1, lockDailyQuestTxt2, goEventPanel,
+           eventQuestReward, eventQuestTemp);
+    FIELDS(goQuestPanel, uiItems, tipGO, lbNameZBTip, lbTip, spPic);
+    FIELDS(goInfoPanel, lbNumRank, lbNameRank, lbNumNeed, lbNumCollected, lbTotalSkull, progressBarSkull,
+           goLockNextRank, overReward, listUnlockItemControl, step3, goCheatRank);
+    METHODS(Init, UpdateTitleEventQuest, QuestClick, DailyClick, EventClick, OnBtnExitClick, UpdateNumSkull,
+            AutoHideSlider, ShowUnlockArmor, StartLevelUp, OnBtnCheatRankClick);
+}
+
+// ---- Opening
+
+void GuiQuestEvent::Init() {
+    Object().SetOn(false);
+    GuiManager::instance()->guiSkipQuest->OnClosed.Add(this, &GuiQuestEvent::guiSkipQuest_OnClosed);
+    dailytask->Init();
+    eventtask->Init();
+    if (GuiManager::instance()->manualScale->isIphoneX)
+        guiQuest_btnExit->SetLocalPosition(guiQuest_btnExit->LocalPosition() + ExitShiftBesideNotch);
+}
+
+void GuiQuestEvent::UpdateTitleEventQuest() {
+    goQuestTabs.at(static_cast<std::size_t>(QuestSubTab::Event))
+        ->Child("Tab/Label")
+        ->Get<Label>()
+        ->SetText(ZUtil::GetString(TextId::EventQuests));
+}
+
+void GuiQuestEvent::ShowQuest(QuestSubTab tab) {
+    ZSystem& hub = *ZSystem::instance();
+    const Ref<GuiQuestEvent> screen = GuiManager::instance()->guiQuest();
+    if (hub.subMapState() == MAP_STATE_NONE) {
+        hub.SetSubMapState(MAP_STATE_QUEST);
+        hub.CheckForHidingAd();
+    }
+    GuiManager::instance()->ShowShow(screen->Object(), true);
+    screen->Open(tab);
+}
+
+void GuiQuestEvent::Open(QuestSubTab tab) {
+    const ZSystem& hub = *ZSystem::instance();
+    EndLevelUp();
+    for (const char* part : {"Icon1", "back1"}) step3->Child(part)->SetOn(false);
+    goCheatRank->SetOn(hub.isUseCheat);
+    _LoadItem();
+    OfferSkip();
+    RefreshInfo(hub.level());
+    for (const int group : OpeningTweens) WidgetTween::RestartBelow(&Object(), group);
+    btnBackGO->SetOn(!*ZTutorialManager::isTutorialPlay || hub.level() > 1);
+    ShowTab(tab);
+    UpdateDailyQuestNotify();
+    UpdateEventQuestNotify();
+    goQuestTabs.at(static_cast<std::size_t>(QuestSubTab::Event))->SetOn(HasEventQuests());
+    lockDailyQuestTxt1->SetText(ZUtil::ParseString(TextId::DailyQuestsOpenAt, *ZDefine::MAX_DAILY_MISSION_SHOW));
+    lockDailyQuestTxt2->SetText(ZUtil::GetString(TextId::HowToRise));
+}
+
+// ---- Tabs
+
+bool GuiQuestEvent::RunningEffect() const {
+    const Ref<GuiManager> gui = GuiManager::instance();
+    if (!flyingSkulls.empty() || (gui->IsScreenActive(ScreenId::unlockItemUI) && gui->unlockItemUI()->allGo->IsOn()))
+        return true;
+    return std::ranges::any_of(uiItems, [](const auto& row) { return row->RunningEffect(); });
+}
+
+void GuiQuestEvent::ShowTab(QuestSubTab tab) {
+    if (RunningEffect()) return;
+    for (std::size_t i = 0; i < goQuestTabs.size(); ++i)
+        SwitchButton(*goQuestTabs[i]->Child("Tab")->Get<Button>(), i != static_cast<std::size_t>(tab));
+    goInfoPanel->SetOn(tab == QuestSubTab::Main);
+    goQuestPanel->SetOn(tab == QuestSubTab::Main);
+    goDailyPanel->SetOn(tab == QuestSubTab::Daily);
+    goEventPanel->SetOn(tab == QuestSubTab::Event);
+    HideTip();
+    if (tab == QuestSubTab::Daily) ShowDailyQuests();
+    if (tab == QuestSubTab::Event) {
+        eventtask->Show();
+        UpdateEventQuestNotify();
+    }
+}
+
+void GuiQuestEvent::ShowDailyQuests() {
+    const bool isOpen = ZSystem::instance()->level() >= *ZDefine::MAX_DAILY_MISSION_SHOW;
+    dailytask->Show();
+    UpdateDailyQuestNotify();
+    lockDailyQuest->SetOn(!isOpen);
+    dailyQuestReward->SetOn(isOpen);
+    dailyQuestTemp->SetOn(isOpen);
+}
+
+void GuiQuestEvent::UpdateDailyQuestNotify() {
+    const ZSystem& hub = *ZSystem::instance();
+    const bool isNew = hub.userData->dailyQuestNewFeature && hub.level() >= *ZDefine::MAX_DAILY_MISSION_SHOW;
+    ShowBadge(*lbNotify_Daily, NewsOf(isNew, hub.dailyQuestManager->CountFinishedQuestButNotClaimed()));
+}
+
+void GuiQuestEvent::UpdateEventQuestNotify() {
+    const ZSystem& hub = *ZSystem::instance();
+    const int toClaim = hub.eventQuestManager->CountFinishedQuestButNotClaimed();
+    ShowBadge(*lbNotify_Event, NewsOf(hub.userData->eventQuestNewFeature, toClaim));
+}
+
+// ---- Closing
+
+void GuiQuestEvent::Hide(bool isGoToEventUI) {
+    ZSystem& hub = *ZSystem::instance();
+    if (isGoToEventUI) {
+        hub.SetSubMapState(MAP_STATE_EVENT);
+        return GuiManager::instance()->HideHide(&Object());
+    }
+    if (hub.subMapState() == MAP_STATE_QUEST) {
+        hub.SetSubMapState(MAP_STATE_NONE);
+        hub.CheckForShowingAd();
+    }
+    ControlMap2D::instance()->waitingbackfromquest = false;
+    GuiManager::instance()->HideHide(&Object());
+    if (std::exchange(hub.isShowRate, false)) hub.ShowRatingGame();
+    if (std::exchange(hub.isAskToSyncCloud, false)) ControlMap2D::OpenPopupToRemindSyncData();
+}
+
+void GuiQuestEvent::OnBtnExitClick() {
+    if (RunningEffect()) return;
+    ZSystem& hub = *ZSystem::instance();
+    const bool invitesFriends = hub.level() == RankThatInvitesFriends && !*ZTutorialManager::isActiveTutorial2;
+    if (invitesFriends && hub.isNetworkAvailable()) hub.ActiveTutorialInviteFriends();
+    if (RemindLoginFB::IsShowRemindFB()) {
+        PopupController::Instance()->Push(Unowned([] { GuiManager::instance()->remindLoginFB->Show(); }),
+                                          POPUP_NAME::REMINDFB, POPUP_TYPE::CONTROLLER, DISPLAY_TYPE::WORLDMAP);
+    }
+    if (hub.curSceneID != SceneID::Map) {
+        hub.SwitchState(GameState::GAME_STATE_LOADING_MAP);
+        *ReviveUI::isNeedPauseZB = false;
+    } else {
+        hub.SaveGame();
+        Hide(false);
+    }
+    ControlMap2D::instance()->ShowRecommend();
+    if (*ZSystem::currentSkinRecord) GuiManager::instance()->Open(ScreenId::guiChallengeEventController);
+}
+
+}  // namespace game
