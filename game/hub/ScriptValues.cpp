@@ -49,6 +49,8 @@ constexpr HubValue HubValues[] = {
     {"energy", [](ZSystem& hub) -> Value { return hub.GetCurAP(ActionPointType::MAIN); }},
     {"grenades", [](ZSystem& hub) -> Value { return hub.grenadesCount(); }},
     {"aidKits", [](ZSystem& hub) -> Value { return hub.aidKitCount(); }},
+    {"skulls", [](ZSystem& hub) -> Value { return hub.currSkull(); }},
+    {"questLevel", [](ZSystem& hub) -> Value { return hub.levelQuestMission(); }},
     {"sensitivity", [](ZSystem& hub) -> Value { return hub.GetSensitivity(); }},
     {"music", [](ZSystem&) -> Value { return IsMusicHeard(); }},
     {"sessions", [](ZSystem& hub) -> Value { return hub.playingSession; }},

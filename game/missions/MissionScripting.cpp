@@ -10,6 +10,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/QuestManager.hpp"
 
 namespace game {
 
@@ -43,6 +44,7 @@ void NameProgressForScripts() {
         ZSystem::instance()->InventoryUpdate(NumberIn(id), DataPlayerDefault::Default_LevelGun);
         ZSystem::instance()->EquipedItems(DataPlayerDefault::Default_SlotEqui1, NumberIn(id));
     });
+    NamedActions::Add("quest", [](const std::string& id) { QuestManager::SetCompletedQuest(NumberIn(id)); });
     NamedValues::Add("sniperMission", [] {
         const Ref<ZSystem> hub = ZSystem::instance();
         return hub ? Value(hub->userData->CurMissionSniper) : Value();

@@ -14,7 +14,7 @@
 #include "game/offers/RecommendPackType.hpp"
 #include "game/payments/SellingAPType.hpp"
 #include "game/player/BoostItems.hpp"
-#include "game/quests/screens/QuestSubTab.hpp"
+#include "game/quests/QuestSubTab.hpp"
 #include "game/ui/SecondWatch.hpp"
 
 namespace engine {

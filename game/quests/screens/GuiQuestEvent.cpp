@@ -62,10 +62,10 @@ void GuiQuestEvent::Describe(ClassList<GuiQuestEvent>& it) {
            lockDailyQuest, dailyQuestReward, dailyQuestTemp, lockDailyQuestTxt1, lockDailyQuestTxt2, goEventPanel,
            eventQuestReward, eventQuestTemp);
     FIELDS(goQuestPanel, uiItems, tipGO, lbNameZBTip, lbTip, spPic);
-    FIELDS(goInfoPanel, lbNumRank, lbNameRank, lbNumNeed, lbNumCollected, lbTotalSkull, progressBarSkull,
-           goLockNextRank, overReward, listUnlockItemControl, step3, goCheatRank);
-    METHODS(Init, UpdateTitleEventQuest, QuestClick, DailyClick, EventClick, OnBtnExitClick, UpdateNumSkull,
-            AutoHideSlider, ShowUnlockArmor, StartLevelUp, OnBtnCheatRankClick);
+    FIELDS(goInfoPanel, lbNumRank, lbNameRank, lbNumNeed, lbNumCollected, progressBarSkull, goLockNextRank, overReward,
+           listUnlockItemControl, step3, goCheatRank);
+    METHODS(Init, UpdateTitleEventQuest, QuestClick, DailyClick, EventClick, OnBtnExitClick, HideTip, UpdateNumSkull,
+            ShowUnlockArmor, StartLevelUp, OnBtnCheatRankClick);
 }
 
 // ---- Opening

@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/quests/screens/QuestSubTab.hpp"
+#include "game/quests/QuestSubTab.hpp"
 
 namespace engine {
 class Button;
@@ -71,7 +71,6 @@ public:
     // ---- GuiQuestEvent_Rank.cpp: the player's rank, its skulls and the next rank's rewards --------------------------
 
     void UpdateNumSkull() { CurrSkullChange(); }
-    void AutoHideSlider(Ref<Slider> slider);
     /// Moves the strip of rewards on by one.
     void ShowUnlockArmor();
     /// Spends the skulls of a full quest level one by one; the last one raises the level.
@@ -120,7 +119,7 @@ private:
 
     Ref<SceneObject> goInfoPanel;
     Ref<Label> lbNumRank, lbNameRank;
-    Ref<Label> lbNumNeed, lbNumCollected, lbTotalSkull;  ///< skulls of the quest level
+    Ref<Label> lbNumNeed, lbNumCollected;  ///< skulls of the quest level
     Ref<Slider> progressBarSkull;
     Ref<SceneObject> goLockNextRank;  ///< there is no further quest level
     Ref<SceneObject> overReward;      ///< the next rank brings nothing

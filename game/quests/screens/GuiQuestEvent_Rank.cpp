@@ -28,7 +28,6 @@ constexpr int StripTween = 100;
 constexpr int BarTweens = 101;
 
 constexpr float StripStep = 300;
-constexpr float LeastShownValue = 1e-5f;
 constexpr float LeastScaledValue = 1e-7f;
 
 constexpr float SkullFlight = 0.25f;  ///< seconds
@@ -132,7 +131,6 @@ void GuiQuestEvent::CurrSkullChange() {
     const ZSystem& hub = *ZSystem::instance();
     if (curLevelShow != hub.level()) return;
     lbNumCollected->SetText(ToText(hub.currSkull()));
-    lbTotalSkull->SetText(ToText(hub.currSkull()));
     const Row<QuestMissionRecord> mission = QuestLevel(hub.levelQuestMission());
     if (!mission) return;
 
@@ -145,10 +143,6 @@ void GuiQuestEvent::CurrSkullChange() {
         tween->Restart();
     }
     ControlMap2D::instance()->UpdateLevelProgessBar();
-}
-
-void GuiQuestEvent::AutoHideSlider(Ref<Slider> slider) {
-    if (slider->front) slider->front->SetOn(slider->GetValue() >= LeastShownValue);
 }
 
 void GuiQuestEvent::StartLevelUp() {

@@ -1,0 +1,151 @@
+#include "engine/scene/Scenes.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Label.hpp"
+#include "engine/ui/Slider.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/progress/ConfigQuest.hpp"
+#include "game/offers/DialogNotEnoughController.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/quests/QuestManager.hpp"
+#include "game/quests/screens/GuiQuestEvent.hpp"
+#include "game/quests/screens/GuiQuestItem.hpp"
+#include "game/quests/screens/GuiQuestItemSimple.hpp"
+#include "game/quests/screens/GuiSkipQuestController.hpp"
+#include "game/quests/screens/SkullLevel.hpp"
+#include "game/quests/screens/ZRecommend.hpp"
+#include "tests/game/support/Boot.hpp"
+#include "tests/game/support/Shell.hpp"
+#include "tests/support/Testing.hpp"
+
+namespace game {
+namespace {
+
+constexpr int FirstQuest = 1;
+
+class QuestScreen : public ::testing::Test {
+protected:
+    static GuiQuestEvent& Open(QuestSubTab tab = QuestSubTab::Main) {
+        GuiQuestEvent::ShowQuest(tab);
+        RunFrames(2);
+        return Screen();
+    }
+    static GuiQuestEvent& Screen() { return *GuiManager::instance()->guiQuest(); }
+    static Ref<SceneObject> Dialog() { return GuiManager::instance()->guiSkipQuest->guiObject; }
+    static QuestData& Quest(int id) { return *QuestManager::GetQuestData(id); }
+    static const QuestRecord& RowOf(int id) { return *ConfigManager::instance()->configQuest()->GetQuest(id); }
+    static bool Settles() {
+        return RunUntil([] { return !Screen().RunningEffect(); }, 1200);
+    }
+
+    Ref<ZSystem> hub = BootToMap();
+};
+
+TEST_F(QuestScreen, PaysACompleteQuestOnceAlsoWhenTheProgramIsKilledOnTheWay) {
+    const int cash = hub->gameMoney();
+    const int reward = Quest(FirstQuest).rewardPaymentMoney;
+    Quest(FirstQuest).currCounter = Quest(FirstQuest).counterObjective;
+    EXPECT_EQ(GuiQuestEvent::NumberOfQuestComplete(), 1);
+
+    // Killed while its skulls fly, and again when they have arrived.
+    for (const double seconds : {1.0, 2.5}) {
+        Open();
+        RunSeconds(seconds);
+        EXPECT_TRUE(Screen().RunningEffect());
+        EXPECT_EQ(hub->gameMoney(), cash + reward);
+        hub->SaveGameLocal(true);
+        StartProgramAgain();
+        hub = BootToMap();
+    }
+    Open();
+    ASSERT_TRUE(RunUntil([] { return Screen().RunningEffect(); }));
+    ASSERT_TRUE(Settles());
+    EXPECT_EQ(hub->gameMoney(), cash + reward);
+    EXPECT_EQ(hub->currSkull(), RowOf(FirstQuest).skull);
+    EXPECT_FALSE(QuestManager::GetQuestData(FirstQuest));
+    EXPECT_EQ(hub->userData->questMissionData->Count(), 3);
+    EXPECT_THAT(TextsOf(Screen().Object().Child("Quests")), HasSubstr("zombies with one grenade (0/2)"));
+}
+
+TEST_F(QuestScreen, AFullQuestLevelRisesWithItsShowAndLocksNothingForGood) {
+    hub->SetCurrSkull(4);
+    GuiQuestEvent& screen = Open();
+    ASSERT_TRUE(RunUntil([&] { return screen.RunningEffect(); }));
+    Tell(screen.Object().Child("Corner/Exit"), "OnClick");
+    EXPECT_TRUE(screen.IsActive()) << "the exit waits";
+    // Another screen takes its place meanwhile.
+    RunFrames(10);
+    GuiManager::instance()->ShowShow(Scenes::Make("Other"));
+    RunSeconds(1);
+    GuiManager::instance()->HideHide(GuiManager::instance()->curDialogShow);
+
+    ASSERT_TRUE(Settles());
+    EXPECT_EQ(hub->levelQuestMission(), 2);
+    EXPECT_EQ(hub->currSkull(), 1);
+    EXPECT_THAT(TextsOf(screen.Object().Child("Rank/Panel")), HasSubstr("1 | / | 4"));
+    Tell(screen.Object().Child("Corner/Exit"), "OnClick");
+    EXPECT_FALSE(screen.IsActive());
+    EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_NONE);
+}
+
+TEST_F(QuestScreen, OffersToSkipAStalledQuestForGold) {
+    const int price = RowOf(FirstQuest).costSkip;
+    for (int battle = 0; battle < RowOf(FirstQuest).battleSkip; ++battle) QuestManager::ProcessOneTimeOffer();
+    hub->SetPayMoney(price - 1);
+    Open();
+    ASSERT_TRUE(Dialog()->IsActive());
+    EXPECT_EQ(Quest(FirstQuest).oneTimeOffer, 0);
+    TapButton(Dialog(), "Skip");
+    EXPECT_TRUE(GuiManager::instance()->dialogNotEnoughController->guiObject->IsActive());
+    EXPECT_EQ(hub->payMoney(), price - 1);
+    EXPECT_TRUE(Dialog()->IsActive());
+
+    hub->SetPayMoney(price);
+    Tell(Dialog()->Child("Quest/Buy"), "OnClick");
+    EXPECT_EQ(hub->payMoney(), 0);
+    EXPECT_FALSE(Dialog()->IsActive());
+    ASSERT_TRUE(RunUntil([] { return Screen().RunningEffect(); }));
+    ASSERT_TRUE(Settles());
+    EXPECT_FALSE(QuestManager::GetQuestData(FirstQuest));
+}
+
+TEST_F(QuestScreen, TheRecommendedTaskLeadsToItsTab) {
+    const Ref<ZRecommend> box = ZRecommend::instance();
+    box->RecomentBoxClick();
+    EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_NONE) << "it recommends nothing yet";
+
+    box->ShowMainReCommend(*hub->userData->questMissionData);
+    EXPECT_THAT(TextsOf(&box->Object()), HasSubstr("(0/"));
+    box->RecomentBoxClick();
+    EXPECT_TRUE(Screen().Object().Child("Quests")->IsActive());
+    Screen().Hide(false);
+
+    box->ShowDailyRecommend({{.descriptionId = 29001, .counterObjective = 20, .curCounter = 5}});
+    EXPECT_THAT(TextsOf(&box->Object()), HasSubstr("20 head hits in one battle (5/20)"));
+    box->RecomentBoxClick();
+    EXPECT_TRUE(Screen().Object().Child("Today")->IsActive());
+    EXPECT_THAT(TextsOf(&Screen().Object()), HasSubstr("Opens at rank 4"));
+}
+
+TEST_F(QuestScreen, ARowOfSkullsLightsTheFirstOnes) {
+    const Ref<SkullLevel> row = Scenes::Make("Row")->Add<SkullLevel>();
+    row->distance = 40;
+    row->maxLevel = 5;
+    row->ManualSort = false;
+    row->Init();
+    row->Init();
+    EXPECT_EQ(row->Object().ChildCount(), 5);
+    EXPECT_EQ(row->Object().LocalPosition().x, -80);
+
+    const auto isLit = [&](int place) {
+        return row->Object().Child(place)->Get<SkullLevelItem>()->foreGround->LocalEuler().y == 0;
+    };
+    row->Show(2);
+    EXPECT_TRUE(isLit(1));
+    EXPECT_FALSE(isLit(2));
+    row->Show(6);
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("current level > maxlevel")));
+    EXPECT_FALSE(isLit(2));
+}
+
+}  // namespace
+}  // namespace game
