@@ -11,6 +11,8 @@
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/TextIds.hpp"
+#include "game/quests/ZNofitication.hpp"
 
 namespace game {
 namespace {
@@ -172,7 +174,8 @@ void QuestManager::CheckProperty2(QuestType type, int value) {
 }
 
 void QuestManager::Notification(int questId) {
-    if (Table().GetQuest(questId)) PENDING("shows the banner of a complete quest");
+    if (const Row<QuestRecord> row = Table().GetQuest(questId))
+        ZNofitication::instance()->ShowQuest(ZUtil::GetString(TextId::QuestComplete), DescriptionOf(*row));
     ZSystem::instance()->CallQuestComplete();
 }
 

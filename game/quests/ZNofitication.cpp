@@ -8,7 +8,8 @@
 #include "engine/ui/TouchArea.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/quests/GuiQuestEvent.hpp"
+#include "game/quests/screens/GuiQuestEvent.hpp"
+#include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {

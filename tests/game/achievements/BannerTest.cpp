@@ -4,7 +4,6 @@
 #include "tests/game/support/Shell.hpp"
 #include "tests/support/Pictures.hpp"
 #include "tests/support/Testing.hpp"
-#include "tests/support/Touch.hpp"
 
 namespace game {
 namespace {
@@ -52,15 +51,7 @@ TEST_F(CompletionBanner, WaitsUntilASceneHasLoaded) {
     EXPECT_EQ(Shown(), "Achievement | Hunter 1");
 }
 
-TEST_F(CompletionBanner, OnlyTheOneOfADailyQuestLeadsToTheQuestsAndInBattleNoneTakesATap) {
-    banner->ShowDailyQuest("Daily quest", "Win a battle");
-    RunSeconds(0.5);
-    Tap(banner->group);
-    RunFrames();
-    EXPECT_EQ(Shown(), "");
-    EXPECT_TRUE(shell->IsStandInShowing());
-    shell->HideAll();
-
+TEST_F(CompletionBanner, TakesNoTapInBattle) {
     hub->SetGameCurState(GameState::GAME_STATE_ACTION_PHRASE);
     banner->ShowDailyQuest("Daily quest", "Win a battle");
     RunSeconds(0.5);

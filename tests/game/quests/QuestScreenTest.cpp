@@ -7,6 +7,7 @@
 #include "game/offers/DialogNotEnoughController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/QuestManager.hpp"
+#include "game/quests/ZNofitication.hpp"
 #include "game/quests/screens/GuiQuestEvent.hpp"
 #include "game/quests/screens/GuiQuestItem.hpp"
 #include "game/quests/screens/GuiQuestItemSimple.hpp"
@@ -16,6 +17,7 @@
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/support/Testing.hpp"
+#include "tests/support/Touch.hpp"
 
 namespace game {
 namespace {
@@ -124,6 +126,16 @@ TEST_F(QuestScreen, TheRecommendedTaskLeadsToItsTab) {
     box->RecomentBoxClick();
     EXPECT_TRUE(Screen().Object().Child("Today")->IsActive());
     EXPECT_THAT(TextsOf(&Screen().Object()), HasSubstr("Opens at rank 4"));
+}
+
+TEST_F(QuestScreen, TheBannerOfADailyQuestLeadsToTheDailyQuests) {
+    const Ref<ZNofitication> banner = ZNofitication::instance();
+    banner->ShowDailyQuest("Daily quest", "Win a battle");
+    RunSeconds(0.5);
+    Tap(banner->group);
+    RunFrames();
+    EXPECT_FALSE(banner->isShow);
+    EXPECT_TRUE(Screen().Object().Child("Today")->IsActive());
 }
 
 TEST_F(QuestScreen, ARowOfSkullsLightsTheFirstOnes) {
