@@ -25,11 +25,11 @@ constexpr int AidKitReward = 21;
 
 using ActiveQuests = OrderedMap<int, QuestData>;
 
-UserData& Profile() { return *ZSystem::instance()->userData; }
+UserData& Saved() { return *ZSystem::instance()->userData; }
 
 /// May be null.
 ActiveQuests* Active() {
-    auto& quests = Profile().questMissionData;
+    auto& quests = Saved().questMissionData;
     return quests ? &*quests : nullptr;
 }
 
@@ -37,7 +37,7 @@ const ConfigQuest& Table() { return *ConfigManager::instance()->configQuest(); }
 
 /// May be none.
 Row<QuestMissionRecord> CurrentLevel() {
-    return ConfigManager::instance()->configQuestMission()->GetMissionRecord(Profile().levelQuestMission);
+    return ConfigManager::instance()->configQuestMission()->GetMissionRecord(Saved().levelQuestMission);
 }
 
 template <class Change>
@@ -73,12 +73,12 @@ void QuestManager::Init() {
     }
     const bool isNewPlayer = !Active();
     if (isNewPlayer) StartAnew();
-    for (const Row<QuestRecord> row : Table()) Profile().questReceivedStatus[row->questId];
+    for (const Row<QuestRecord> row : Table()) Saved().questReceivedStatus[row->questId];
     isNewPlayer ? GiveFirstQuests() : RefreshSavedQuests();
 }
 
 void QuestManager::StartAnew() {
-    UserData& profile = Profile();
+    UserData& profile = Saved();
     profile.questReceivedStatus = {};
     profile.questLoopCount = {};
     profile.achievementLoopCount = {};
@@ -105,12 +105,12 @@ bool QuestManager::GiveNextQuest() {
     const Row<QuestRecord> next = GetNextQuest();
     if (!next) return false;
     Active()->Set(next->questId, *QuestData::createQuestData(next->questId));
-    Profile().questReceivedStatus.Set(next->questId, true);
+    Saved().questReceivedStatus.Set(next->questId, true);
     return true;
 }
 
 Row<QuestRecord> QuestManager::GetNextQuest() {
-    UserData& profile = Profile();
+    UserData& profile = Saved();
     for (const auto& [id, isReceived] : profile.questReceivedStatus) {
         if (isReceived || IsExistedQuestType(id)) continue;
         if (const Row<QuestRecord> row = Table().GetQuest(id)) return row;
@@ -183,7 +183,7 @@ void QuestManager::SetCompletedQuest(int questId) {
     const Row<QuestData> quest = GetQuestData(questId);
     if (!quest) return;
     quest->currCounter = quest->counterObjective;
-    Profile().skippedQuest.push_back(questId);
+    Saved().skippedQuest.push_back(questId);
 }
 
 void QuestManager::ResetQuestBattle() {
@@ -229,14 +229,14 @@ Row<QuestRecord> QuestManager::ReceiveQuest(const QuestRecord& oldQuest) {
     const QuestData quest = *QuestData::createQuestData(next->questId);
     quests.Remove(oldQuest.questId);
     quests.Set(next->questId, quest);
-    Profile().questReceivedStatus.Set(next->questId, true);
+    Saved().questReceivedStatus.Set(next->questId, true);
     ZSystem::instance()->SaveChange();
     return next;
 }
 
 bool QuestManager::CanFinishLevel() {
     const Row<QuestMissionRecord> level = CurrentLevel();
-    return level && level->numberOfSkull > 0 && Profile().currSkull >= level->numberOfSkull;
+    return level && level->numberOfSkull > 0 && Saved().currSkull >= level->numberOfSkull;
 }
 
 void QuestManager::FinishQuest() {
