@@ -3,26 +3,41 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Date.hpp"
 #include "game/events/EventStatics.hpp"
+#include "game/hub/ZSystem.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 
 namespace game {
 
-namespace {
+// The server sends dates in the device's zone.
+std::int64_t LazyEventController::ServerMoment::FileTimeOf(Date local) {
+    if (local != date) {
+        date = local;
+        fileTime = FileTime(ToUtc(local));
+    }
+    return fileTime;
+}
 
-/// The server sends dates in the device's zone.
-bool IsAheadOfServer(Date end) { return FileTime(ToUtc(end)) > ServerConfigManager::instance()->lServerTime(); }
+void LazyEventController::ReInitAllStaticVariables() {
+    if (const Ref<ZSystem> hub = ZSystem::instance()) hub->LoadEventDataInfos();
+}
 
-}  // namespace
+Duration LazyEventController::EventTimeLeft() const {
+    const ServerConfigManager& server = *ServerConfigManager::instance();
+    return Duration{endOfEvent.FileTimeOf(server.endSpecEvent)} - Duration{server.lServerTime()};
+}
+
+Duration LazyEventController::MonkeyEventTimeLeft() const {
+    const ServerConfigManager& server = *ServerConfigManager::instance();
+    return Duration{endOfMonkeyEvent.FileTimeOf(server.endMonkeyEvent)} - Duration{server.lServerTime()};
+}
 
 bool LazyEventController::isValidEventTime() const {
-    const ServerConfigManager& server = *ServerConfigManager::instance();
-    return server.isSpecEventValid && IsAheadOfServer(server.endSpecEvent);
+    return ServerConfigManager::instance()->isSpecEventValid && EventTimeLeft() > Duration{};
 }
 
 bool LazyEventController::isValidMonkeyEventTime() const {
-    const ServerConfigManager& server = *ServerConfigManager::instance();
-    return server.isMonkeyEventValid && IsAheadOfServer(server.endMonkeyEvent);
+    return ServerConfigManager::instance()->isMonkeyEventValid && MonkeyEventTimeLeft() > Duration{};
 }
 
 bool LazyEventController::isValidEventConditionInCDNData() const { return BundleUtil::IsLoadFromBundle(); }

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Date.hpp"
 #include "engine/core/Row.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
@@ -54,6 +55,13 @@ public:
     }};
 
     // ---- When an event runs: LazyEventController.cpp ----
+
+    /// Reads the player's values of the events that `EventStatics` names by now. `EventSaveKeys` says where they are.
+    static void ReInitAllStaticVariables();
+
+    // To the end of each event by the server's clock; negative once it is over.
+    Duration EventTimeLeft() const;
+    Duration MonkeyEventTimeLeft() const;
 
     // By the server's clock; an event is over at the very instant of its end.
     bool isValidEventTime() const;
@@ -202,6 +210,17 @@ public:
     static void Describe(ClassList<LazyEventController>&) {}
 
 private:
+    /// Remembers the last date that it converted, since the questions are asked at every hit.
+    class ServerMoment {
+    public:
+        std::int64_t FileTimeOf(Date local);
+
+    private:
+        Date date = Date::None;
+        std::int64_t fileTime = 0;
+    };
+    mutable ServerMoment endOfEvent, endOfMonkeyEvent;
+
     Row<ConfigLazyEventCtrler> crates;
     Row<ConfigLazyEventRewardTypePct> normalKinds, epicKinds;
     Row<ConfigLazyEventRewardValuePct> normalAmounts, epicAmounts;

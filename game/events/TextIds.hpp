@@ -3,6 +3,8 @@
 /// The texts of the events, by their ids in "content/Config/ConfigResourceString.txt".
 namespace game::TextId {
 
+constexpr int EventDownloadFailed = 5579;
+
 // What the score of a crossbow week counts; `YourScore` serves the first form.
 constexpr int LastScore = 5593;
 constexpr int ZombiesKilled = 5610;

@@ -1,4 +1,6 @@
+#include "engine/ui/Atlas.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/events/LazyEventController.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
@@ -13,6 +15,14 @@ bool TryAtlas(Sprite& sprite, Ref<Atlas> atlas) {
     return sprite.Look() != nullptr;
 }
 
+/// The running event's own atlas comes before all others.
+bool TryEventAtlas(Sprite& sprite) {
+    const Ref<Atlas> atlas = *BundleUtil::eventAtlas;
+    if (!atlas || !atlas->Has(sprite.SpriteName())) return false;
+    const Ref<LazyEventController> events = ZSystem::instance()->lazyEventController;
+    return events && events->isValidEventTime() && TryAtlas(sprite, atlas);
+}
+
 bool TryDownloadedSkin(Sprite& sprite) { return TryAtlas(sprite, ZSystem::GetAtlasFromCDN(sprite.SpriteName())); }
 
 }  // namespace
@@ -20,8 +30,7 @@ bool TryDownloadedSkin(Sprite& sprite) { return TryAtlas(sprite, ZSystem::GetAtl
 bool ZUtil::CheckAtlatHaveSprite(Ref<Sprite> sprite) {
     if (sprite->SpriteName().empty()) return false;
     sprite->Object().SetLocalRotation({});
-    PENDING("tries the running event's atlas first");
-    if (sprite->Look()) return true;
+    if (TryEventAtlas(*sprite) || sprite->Look()) return true;
 
     const Ref<GuiManager> gui = GuiManager::instance();
     for (const Ref<Atlas> atlas : {gui->uiAtlas1, gui->uiAtlas2, gui->uiAtlas3, gui->uiAtlas4, gui->uiAtlas5,

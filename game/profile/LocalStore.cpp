@@ -6,6 +6,7 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Numbers.hpp"
+#include "engine/core/Text.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/OtherEventEntries.hpp"
 #include "game/profile/ProfileFields.hpp"
@@ -152,6 +153,12 @@ private:
     void Read(EntryName name, auto& number, SavedAsText) { ReadPiece(Text(name), number); }
     void Read(EntryName, auto&, NotLoaded) {}
 
+    void Read(EntryName name, int& number, SavedAsLenientText) {
+        const std::optional<int> read = ParseWhole(Text(name));
+        if (!read) Log::Warning("\"{}\" is damaged and counts as 0: {}", name, Text(name));
+        number = read.value_or(0);
+    }
+
     void Read(EntryName name, std::int64_t& number, SavedAsFloat) {
         number = Whole<std::int64_t>(Preferences::Get<float>(name));
     }
@@ -224,6 +231,9 @@ void ResetEventFields(UserData& profile) {
     profile.skinPackListPurchased.clear();
     profile.claimRankRewardEvent2.clear();
     profile.claimRewardFrankensteinEvent.clear();
+    profile.eventQuestData.clear();
+    profile.eventQuestClaimedBigReward = false;
+    profile.eventQuestNewFeature = true;
 }
 
 }  // namespace
@@ -267,13 +277,18 @@ void LocalStore::Read(ZSystem& hub) {
 void LocalStore::ReadEvent(ZSystem& hub) {
     UserData& profile = *hub.userData;
     ResetEventFields(profile);
+    profile.lazyEventCDNSuffix.reset();
+    profile.crossbowminieventdata.clear();
     LocalReader reader(hub);
     ListRunningEvents(profile, reader);
-    if (!OtherEventEntries::CatchUp(profile)) return;
-
     // They are handed out only once, and the next full save may be far off.
+    if (OtherEventEntries::CatchUp(profile)) WriteEvent(hub);
+}
+
+void LocalStore::WriteEvent(const ZSystem& hub) {
+    const UserData& profile = *hub.userData;
     LocalWriter writer(profile);
-    ListRunningEvents(std::as_const(profile), writer);
+    ListRunningEvents(profile, writer);
 }
 
 }  // namespace game

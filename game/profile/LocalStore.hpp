@@ -13,9 +13,11 @@ struct LocalStore {
     /// Reads every entry that exists. It throws at the first damaged one.
     static void Read(ZSystem& hub);
 
-    /// Resets the running event's fields and reads those of its entries, and the mini-event's, that exist. What a
-    /// cloud load brought before their numbers were known goes over them.
+    /// Resets the running event's fields and the mini-event's weeks, and reads those of their entries that exist. What
+    /// a cloud load brought before their numbers were known goes over them.
     static void ReadEvent(ZSystem& hub);
+    /// Sets the entries that `ReadEvent` reads. Call it before `EventStatics` names another event.
+    static void WriteEvent(const ZSystem& hub);
 
     /// The energy pools alone, which are also saved at each change.
     static void WritePools(const ZSystem& hub);

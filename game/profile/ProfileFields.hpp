@@ -34,7 +34,7 @@ void ListEventQuests(auto& p, auto& it) {
 void ListEventFields(auto& p, auto& it) {
     const auto bossKey = [](int key) { return *EventStatics::EVENT_BOSS_CHALLENGE ? key : NoKey; };
 
-    it(p.lazyEventTokens, crtUserDataEventTokenCodeNumber(), crtUserDataEventTokenCode(), 0, SavedAsText());
+    it(p.lazyEventTokens, crtUserDataEventTokenCodeNumber(), crtUserDataEventTokenCode(), 0, SavedAsLenientText());
     it(p.isLazyEventPaidUser, crtUserDataEventIsPaidUserCodeNumber(), crtUserDataEventIsPaidUserCode(), false);
     it(p.hadGetLoginReward, crtUserDataEventHadGetLoginRewardCodeNumber(), crtUserDataEventHadGetLoginReward(), false);
     it(p.havex2Token, crtUserDataEventHaveX2TokenCodeNumber(), crtUserDataEventHaveX2TokenCode(), false);

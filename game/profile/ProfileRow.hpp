@@ -39,8 +39,9 @@ namespace form {
 struct Plain {};
 struct SavedAsText : Plain {};
 struct AsText : SavedAsText {};
-struct SavedAsFloat : Plain {};      ///< only its 24 leading bits come back
-struct SavedUnlessEmpty : Plain {};  ///< an older entry then stays
+struct SavedAsLenientText : SavedAsText {};  ///< what is no number reads as 0, and costs only this field
+struct SavedAsFloat : Plain {};              ///< only its 24 leading bits come back
+struct SavedUnlessEmpty : Plain {};          ///< an older entry then stays
 struct UnlessEmpty : SavedUnlessEmpty {};
 struct DeletedWhenEmpty : UnlessEmpty {};
 struct SkipsGaps : Plain {};       ///< a cloud element without bytes gives no entry, instead of one of defaults

@@ -9,20 +9,18 @@
 
 namespace standins {
 
-/// Which events run when. The CDN and the game server must tell the same story, so both ask here.
+/// Which events run when. Each week, from Monday to Monday by the game server's clock, has a live event of its own,
+/// in turn with crates and with ranks, and a crossbow event whose four games are all open. The CDN and the game server
+/// must tell the same story, so both ask here.
 class LiveEvents {
 public:
     LiveEvents() = delete;
 
-    /// To the files of the configuration bundle.
-    static void AddSettings(std::vector<PackedFile>& /*files*/, Date /*utc*/) {
-        PENDING("adds \"eventConfigs\" with the events of this week");
-    }
+    /// Adds the settings of both events to the files of the configuration bundle.
+    static void AddSettings(std::vector<PackedFile>& files, Date utc);
 
-    /// To the remote configuration.
-    static void AddWindows(FBEncode& /*configuration*/, Date /*utc*/) {
-        PENDING("adds this week's window for the event, the mini-games and the event's popup");
-    }
+    /// Adds the windows of both events to the remote configuration.
+    static void AddWindows(FBEncode& configuration, Date utc);
 };
 
 }  // namespace standins

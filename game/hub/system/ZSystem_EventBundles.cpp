@@ -94,7 +94,6 @@ Routine ZSystem::LoadMultiEventBundleData() {
     if (!*BundleUtil::multiEventBundles) co_return;
     *BundleUtil::requestLoadFromMultiEventBundles = true;
     BundleUtil::LoadUIMonkeyEventAtlas();
-    PENDING("has the gun trial screen take its sprites anew");
 }
 
 void ZSystem::DownloadResourceForEvent(std::string mapIcon, std::string eventItemIcon) {
@@ -129,9 +128,14 @@ Routine ZSystem::DownloadPvpMap() {
 // ---- The state of downloading before the map, which nothing enters at present ---------------------------------------
 
 void ZSystem::LocalizeStaticText() {
-    downloadExtraDataLabel = ConfigManager::instance()->configLocalizeStatic()->GetCurLocalizeText(
-        "Downloading extra data", true, GetCurrentLangFromUserInfo());
-    PENDING("translates the event's loading texts into staticLoadingCDNTextLocalize");
+    const auto translated = [this](std::string_view text) {
+        return ConfigManager::instance()->configLocalizeStatic()->GetCurLocalizeText(text, true,
+                                                                                     GetCurrentLangFromUserInfo());
+    };
+    downloadExtraDataLabel = translated("Downloading extra data");
+    staticLoadingCDNTextLocalize.clear();
+    for (const std::string& tip : *EventStatics::staticTextLoadings)
+        staticLoadingCDNTextLocalize.emplace_back(translated(tip));
 }
 
 std::string ZSystem::GetDescriptionDownloadFake(float time) const {

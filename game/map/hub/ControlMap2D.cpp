@@ -8,6 +8,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Grid.hpp"
 #include "engine/ui/Label.hpp"
+#include "engine/ui/Picture.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/TouchArea.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -48,14 +49,18 @@ void ControlMap2D::Describe(ClassList<ControlMap2D>& it) {
            btnAddFriend, btnAchivement, btnActivity, btnNotification, btnExit, rightButtons, freeCashBtnLoading,
            viewPortCamera, obListPos, promoPackBtn, goBtnPackIcon, promoPackTime, promoPackName, promoAnim,
            promoEndTimeAnim, recommendPackBtn, recommendPackTime, firstPurchaseBtn, saleofPackButton, saleoffPackTime,
-           scanner, scanner_line, botexture, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud);
+           scanner, scanner_line, botexture, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud, eventBtn,
+           bossChallengeBtn, eventCrossBowBtn, EventBanner, EventBanner_Texture, EventBanner_Remaining,
+           EventBanner_Info, EventBanner_Download, EventBanner_Download_IconButton, EventBanner_Download_SpeedInfo,
+           EventBanner_Download_ProgressBar, liveEventEntry, crossbowEventEntry);
     METHODS(OnFishishScan, TutorialShowDelay, UpdateLootBoxSlot, QuickPlay, StartPvP, Battle, GotoEndlessMission,
             OpenSniper, OpenChallenge, OpenARPortal, OpenARMission, Underconstruction, NoReloadTrial, OpenQuest,
             OpenAchievement, LeaderBoard, PvPLevelInfoClick, EventIconClick, OpenShop, OpenStore, OpenSale,
             OpenSaleoffEvent, TryOpenFirstPurchaseDialog, PaymentGoldOpen, PaymentCashOpen, AddMoreClickGold,
             AddMoreClickCash, AddMoreClickMedal, AddMoreClickAP, AddMoreWOAP, AddMorePVPAP, FreeCashOpen, OpenCasino,
             TimingGift, GiftCode, OptionBtnClick, QuitBtnClick, Challenge, Sniper, BattleSniper, ARPortal, Achievement,
-            Quest, Payment, Shop, Lab, Setting, LevelInfoClick);
+            Quest, Payment, Shop, Lab, Setting, LevelInfoClick, DownloadEvent_OnClick, EventBanner_OnClick,
+            OpenHalloweenEvent, OpenFrankensteinEvent, OpenCrossBowEvent);
 }
 
 void ControlMap2D::OnCreate() { ComputeIphoneX(); }
@@ -153,7 +158,8 @@ void ControlMap2D::OnFrame() {
     UpdateEnvironment();
     StepFriendNotifier();
     UpdateAP();
-    UpdateEventBanner();
+    UpdateEventBannerDownloading();
+    UpdateEventBannerRemainingTime();
 }
 
 void ControlMap2D::StepFriendNotifier() {

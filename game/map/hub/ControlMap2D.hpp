@@ -450,7 +450,7 @@ public:
     /// Queues the box that tells how many trial plays of a lasting boost are left.
     static void ShowBoostInfo(BoostItems item);
 
-    // ---- ControlMap2D_Events.cpp: the live event's banner and buttons -----------------------------------------------
+    // ---- ControlMap2D_Events.cpp: the events' banner and entries ----------------------------------------------------
 
     Ref<SceneObject> eventIconOnMapController;
     Ref<SceneObject> eventBtn, bossChallengeBtn, eventCrossBowBtn;
@@ -461,8 +461,22 @@ public:
     Ref<Label> EventBanner_Remaining, EventBanner_Info, EventBanner_Download_SpeedInfo;
     Ref<Sprite> EventBanner_Download_ProgressBar;
 
+    std::vector<std::string> currentBannerDownloading;  ///< the bundles whose progress the banner shows
+    std::int64_t timeToMonkeyEventStart = -1;
+    /// The two `HalloweenEventButton`s. Each shows while its event runs for a player who has come far enough.
+    Ref<SceneObject> liveEventEntry, crossbowEventEntry;
+
     static bool IsEventLive();
     void CheckShowEventBanner();
+    /// Hides the old event buttons, and shows the entries of the events that run.
+    void CheckShowBtnEvent();
+    void DownloadEvent_OnClick();
+    void EventBanner_OnClick();
+
+    // Each opens the event's screen, or says why it cannot.
+    void OpenHalloweenEvent();
+    void OpenFrankensteinEvent();
+    void OpenCrossBowEvent();
 
 private:
     // ControlMap2D.cpp
@@ -561,8 +575,10 @@ private:
 
     // ControlMap2D_Events.cpp
     void OpenEventPopup();
-    void CheckShowBtnEvent();
-    void UpdateEventBanner();
+    void UpdateEventBannerDownloading();
+    void UpdateEventBannerRemainingTime();
+    static void RefreshAfterEvent();
+    SecondWatch eventSecond;
 };
 
 }  // namespace game

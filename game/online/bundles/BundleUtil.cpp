@@ -185,6 +185,7 @@ void BundleUtil::LoadUIMonkeyEventAtlas() {
     const Ref<GuiManager> gui = GuiManager::instance();
     gui->uiAtlasMonkeyEvent = FromOrBuiltIn<Atlas>(MultiEvent(), "DataEvents/SpecialWeaponTrial1");
     gui->uiAtlasMonkeyEventStatics = FromOrBuiltIn<Atlas>(MultiEvent(), "DataEvents/SpecialWeaponTrial_NonAlpha");
+    PENDING("has the crossbow event's screen take its sprites anew: EventGunTrial::InitSprite");
 }
 
 void BundleUtil::LoadGloveDefault() {

@@ -92,7 +92,7 @@ public:
     /// Never built in.
     static Ref<Template> LoadRegionZombie(std::string_view bundleName, std::string_view filePath);
 
-    // These set atlases of `GuiManager`.
+    // These set atlases of `GuiManager`, for the screens that show them.
     static void LoadUIEventAtlas();
     static void LoadUIMonkeyEventAtlas();
     static void LoadGloveDefault();
