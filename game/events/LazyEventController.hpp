@@ -118,7 +118,9 @@ public:
 
     // ---- Crates: LazyEventController_Crates.cpp ----
 
-    /// The price in tokens. -1 for a crate that the tables do not have, which then cannot be bought.
+    /// Whether the tables have its price and what can be in it.
+    bool IsOnSale(LazyEventCrate crate);
+    /// The price in tokens. -1 for a crate that the tables do not have.
     int GetTokensCost(LazyEventCrate crate);
     /// Every so many openings are a big win. -1 for a crate that the tables do not have.
     int GetMaxTimeOpenToGetBigWin(LazyEventCrate crate);

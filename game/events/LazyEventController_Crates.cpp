@@ -35,7 +35,20 @@ Row<LazyEventDataCrtlerRecord> RowOf(LazyEventController& event, LazyEventCrate 
     return table ? table->RowAt(static_cast<int>(crate)) : nullptr;
 }
 
+/// The tables that say what can be in it. Either may be none.
+std::pair<Row<ConfigLazyEventRewardTypePct>, Row<ConfigLazyEventRewardValuePct>> ContentsOf(LazyEventController& event,
+                                                                                            LazyEventCrate crate) {
+    if (crate == LazyEventCrate::CHEAP)
+        return {event.dataEventNormalCrate_DropRewardPercent(), event.dataEventNormalCrate_DropValuePercent()};
+    return {event.dataEventEpicCrate_DropRewardPercent(), event.dataEventEpicCrate_DropValuePercent()};
+}
+
 }  // namespace
+
+bool LazyEventController::IsOnSale(LazyEventCrate crate) {
+    const auto [kinds, amounts] = ContentsOf(*this, crate);
+    return GetTokensCost(crate) >= 0 && kinds && !kinds->isEmpty() && amounts && !amounts->isEmpty();
+}
 
 int LazyEventController::GetTokensCost(LazyEventCrate crate) {
     const auto row = RowOf(*this, crate);
@@ -66,9 +79,7 @@ std::optional<std::vector<LazyEventReward>> LazyEventController::GetRewards(Lazy
                                                                             int userHistoryOpenCrateCounter,
                                                                             bool isEventFreeUser, bool isOwnGunM4Event,
                                                                             bool isOwnGunSonicGunEvent) {
-    const bool isNormal = crate == LazyEventCrate::CHEAP;
-    const auto kinds = isNormal ? dataEventNormalCrate_DropRewardPercent() : dataEventEpicCrate_DropRewardPercent();
-    const auto amounts = isNormal ? dataEventNormalCrate_DropValuePercent() : dataEventEpicCrate_DropValuePercent();
+    const auto [kinds, amounts] = ContentsOf(*this, crate);
     if (!kinds || !amounts) return std::nullopt;
     return GetRewardsByCrate(*kinds, *amounts, isRoundBigWin_WithCounter(crate, userHistoryOpenCrateCounter),
                              isEventFreeUser, isOwnGunM4Event, isOwnGunSonicGunEvent);

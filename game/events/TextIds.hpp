@@ -20,4 +20,21 @@ constexpr int KillZombieHint = 100121;
 constexpr int KillBalloonHint = 100122;
 constexpr int BullseyeHint = 100123;
 
+// The live event. "{0}" is the time that is left.
+constexpr int EventTitle = 100006;
+constexpr int TimeLeft = 5273;
+
+// Its crates. The hint counts the openings of a run: "{0}" is how many it has, "{1}" what the last one brings.
+constexpr int SilverCrate = 100008;
+constexpr int GoldCrate = 100009;
+constexpr int BigWin = 100010;
+constexpr int BigWinHint = 5276;
+constexpr int HowToGetTokens = 5277;
+constexpr int AboutCrates = 5439;
+constexpr int AboutBigWins = 5440;
+constexpr int AboutEventSkins = 5441;
+
+// The box that shows a skin or a glove. "{0}" is its name.
+constexpr int ItemReceived = 5323;
+
 }  // namespace game::TextId

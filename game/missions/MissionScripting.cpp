@@ -45,6 +45,8 @@ void NameProgressForScripts() {
         ZSystem::instance()->EquipedItems(DataPlayerDefault::Default_SlotEqui1, NumberIn(id));
     });
     NamedActions::Add("quest", [](const std::string& id) { QuestManager::SetCompletedQuest(NumberIn(id)); });
+    NamedActions::Add(
+        "tokens", [](const std::string& amount) { ZSystem::instance()->AddLazyEventTokens(NumberIn(amount), true); });
     NamedValues::Add("sniperMission", [] {
         const Ref<ZSystem> hub = ZSystem::instance();
         return hub ? Value(hub->userData->CurMissionSniper) : Value();

@@ -22,10 +22,11 @@ Pieces Cut(std::string_view type, std::string_view rate, std::string_view amount
     return pieces.rates.size() == count && pieces.amounts.size() == count ? pieces : Pieces{};
 }
 
-int NumberIn(std::string_view piece) {
+/// None for a text that is no number, which is logged.
+std::optional<int> NumberIn(std::string_view piece) {
     const std::optional<int> number = ParseWhole(piece);
     if (!number) Log::Once("CrossbowBullseyeRewardInfo: \"{}\" is no whole number", piece);
-    return number.value_or(0);
+    return number;
 }
 
 /// What the rates leave of 100 goes to the first alternative.
@@ -34,7 +35,7 @@ std::size_t DrawAlternative(const std::vector<std::string>& rates) {
     const int draw = Random::Shared().Between(1, 100);
     int sum = 0;
     for (std::size_t place = 0; place < rates.size(); ++place) {
-        sum = Add(sum, NumberIn(rates[place]));
+        sum = Add(sum, NumberIn(rates[place]).value_or(0));
         if (sum >= draw) return place;
     }
     return 0;
@@ -75,15 +76,17 @@ std::vector<CrossbowBullseyeRewardInfoRecordLite> CrossbowBullseyeRewardInfo::Ge
     if (!ring) return {};
 
     std::map<std::string, int> amountByType;
+    const auto add = [&](const std::string& type, std::string_view amount) {
+        if (const std::optional<int> gain = NumberIn(amount)) amountByType[type] = Add(amountByType[type], *gain);
+    };
     const Pieces entries = Cut(ring->Type, ring->Rate, ring->Amount, '&');
-    if (entries.types.size() == 1 && !Contains(entries.types[0], "|"))
-        return {{entries.types[0], NumberIn(entries.amounts[0])}};
-    for (std::size_t entry = 0; entry < entries.types.size(); ++entry) {
+    const bool isSingle = entries.types.size() == 1 && !Contains(entries.types[0], "|");
+    if (isSingle) add(entries.types[0], entries.amounts[0]);
+    for (std::size_t entry = 0; entry < entries.types.size() && !isSingle; ++entry) {
         const Pieces alternatives = Cut(entries.types[entry], entries.rates[entry], entries.amounts[entry], '|');
         if (alternatives.types.empty()) continue;
         const std::size_t drawn = DrawAlternative(alternatives.rates);
-        int& amount = amountByType[alternatives.types[drawn]];
-        amount = Add(amount, NumberIn(alternatives.amounts[drawn]));
+        add(alternatives.types[drawn], alternatives.amounts[drawn]);
     }
 
     std::vector<CrossbowBullseyeRewardInfoRecordLite> rewards;

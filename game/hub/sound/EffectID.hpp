@@ -81,6 +81,8 @@ enum class EffectID {
     DoorKick = 229,
     Pumpkin_HeadShot = 231,
     Pumpkin_HeadShot_High = 232,
+    GiftReiceve = 233,  ///< a reward comes out of a box
+    FireWork = 234,
     UpgradeSuccess = 237,
     Bat_Appear = 242,
     Bat_Attack = 243,

@@ -158,7 +158,8 @@ void ControlMap2D::OpenHalloweenEvent() {
     const int form = *EventStatics::Form;
     if (form != EventStatics::FormOfCrates && form != EventStatics::FormOfRanks) return;
     ZSystem::instance()->SetSubMapState(SubMapState::MAP_STATE_EVENT);
-    form == EventStatics::FormOfCrates ? HalloweenEvent::ShowEvent() : StPatrickEvent::ShowEvent();
+    if (form == EventStatics::FormOfCrates) GuiManager::instance()->halloweenEvent()->ShowEvent();
+    if (form == EventStatics::FormOfRanks) StPatrickEvent::ShowEvent();
 }
 
 void ControlMap2D::OpenFrankensteinEvent() {

@@ -67,7 +67,7 @@ int ChallengePageOf(const ItemConfig& wanted) {
 }
 
 void ShowLiveEvent() {
-    if (*EventStatics::Form == EventStatics::FormOfCrates) HalloweenEvent::ShowEvent();
+    if (*EventStatics::Form == EventStatics::FormOfCrates) GuiManager::instance()->halloweenEvent()->ShowEvent();
     if (*EventStatics::Form == EventStatics::FormOfRanks) StPatrickEvent::ShowEvent();
 }
 

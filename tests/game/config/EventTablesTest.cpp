@@ -80,7 +80,7 @@ TEST(EventTables, ABullseyeHitDrawsOneAlternativeOfEachEntry) {
 }
 
 TEST(EventTables, ABullseyeAmountThatIsNoNumberGivesNothingAndIsLoggedOnce) {
-    EXPECT_EQ(BullseyeRewards("GOLD\t100\tfive", 0), "GOLD 0");
+    EXPECT_EQ(BullseyeRewards("GOLD&MONEY\t100&100\tfive&70", 0), "MONEY 70");
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("five")));
 }
 
