@@ -22,12 +22,11 @@
 namespace game {
 namespace {
 
-using enum AchievementType;
-
 constexpr float BesideScreen = 1000;
 
 /// What the player has by now, for the types that follow something that the profile keeps anyway.
 std::optional<int> LevelFor(const AchievementRecord& achievement) {
+    using enum AchievementType;
     const AchievementType type{achievement.objectiveType};
     if (type == ReachRank) return ZSystem::instance()->level();
     if (type >= UpgradeGun_01_ToLevel && type <= UpgradeGun_20_ToLevel)

@@ -1,5 +1,6 @@
 #include "game/quests/screens/Classes.hpp"
 
+#include "game/quests/screens/AchievementItem.hpp"
 #include "game/quests/screens/GuiDailyTaskEvent.hpp"
 #include "game/quests/screens/GuiEventTaskEvent.hpp"
 #include "game/quests/screens/GuiQuestEvent.hpp"
@@ -15,7 +16,7 @@ namespace game {
 void ListQuestScreenClasses() {
     Class::List<GuiQuestEvent, GuiQuestItem, GuiQuestItemSimple, GuiSkipQuestController, GuiSkipQuestEvent, SkullLevel,
                 SkullLevelItem, ZRecommend>();
-    Class::List<GuiDailyTaskEvent, GuiEventTaskEvent>();
+    Class::List<AchievementItem, GuiDailyTaskEvent, GuiEventTaskEvent>();
 }
 
 }  // namespace game
