@@ -51,6 +51,7 @@ void GuiAchievementEvent::OnStart() {
     bttLeaderboard->clicked.Add(hub, &ZSystem::OpenLeaderBoard);
     bttAchievement->clicked.Add(hub, &ZSystem::OpenAchievement);
 
+    wideInfoPlace = infoPanel->LocalPosition();
     const ManualScale& layout = *GuiManager::instance()->manualScale;
     if (layout.isScale) AutoScale34();
     if (!layout.isIphoneX) return;
@@ -59,11 +60,16 @@ void GuiAchievementEvent::OnStart() {
 }
 
 void GuiAchievementEvent::AutoScale34() {
-    gridContainer->SetLocalScale(0.8f);
     ManualScale::SetUpButton(btnExit, 0.8f, 30, 281);
     btnExit->Get<Button>()->pressedScale = 1;
-    infoPanel->SetLocalPosition({-250, 10, 0});
-    infoPanel->SetLocalScale(0.93f);
+    FitWidth();
+}
+
+void GuiAchievementEvent::FitWidth() {
+    isNarrow = GuiManager::instance()->manualScale->isScale;
+    gridContainer->SetLocalScale(isNarrow ? 0.8f : 1);
+    infoPanel->SetLocalPosition(isNarrow ? Vec3(-250, 10, 0) : wideInfoPlace);
+    infoPanel->SetLocalScale(isNarrow ? 0.93f : 1);
 }
 
 void GuiAchievementEvent::Show() {
@@ -197,6 +203,7 @@ void GuiAchievementEvent::Resort() {
 }
 
 void GuiAchievementEvent::OnFrame() {
+    if (isNarrow != GuiManager::instance()->manualScale->isScale) FitWidth();
     const int y = static_cast<int>(draggablePanel->Object().LocalPosition().y * 1000);
     const bool haveRowsChanged = Clock::FrameNumber() == needRefreshframe + 1;
     if (y == saveY && !haveRowsChanged) return;

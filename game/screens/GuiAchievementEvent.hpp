@@ -57,6 +57,8 @@ private:
     void OnStart() override;
     void OnFrame() override;
     void AutoScale34();
+    /// Follows a window that is resized.
+    void FitWidth();
 
     std::vector<Entry> CurrentAchievements() const;
     void AddRow(const Entry& entry, int place, std::string name);
@@ -70,6 +72,8 @@ private:
     void Resort();
     void RecheckShowHide();
 
+    Vec3 wideInfoPlace;
+    bool isNarrow = false;
     int numMedalChange = 1;  ///< skulls for each medal
     int saveY = 0;           ///< where the list stood at the last check, in thousandths of a unit
     std::int64_t needRefreshframe = 0;

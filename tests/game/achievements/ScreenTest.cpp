@@ -4,6 +4,7 @@
 #include "game/config/progress/AchievementRecord.hpp"
 #include "game/config/progress/ConfigAchievement.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/hub/loading/LoadingManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/quests/screens/AchievementItem.hpp"
@@ -99,6 +100,13 @@ TEST_F(AchievementScreen, LeftWhileARowSlidesItHasPaidOnceAndGoesOnWithTheNextRo
     EXPECT_TRUE(screen->draggablePanel->canDrag);
     profile.currAchievementData.Set(KillZombie, 74);
     EXPECT_EQ(hub->achievementManager->GetCurrAchievementByType(KillZombie)->counter(), 75);
+}
+
+TEST_F(AchievementScreen, GoesWhenTheMapLoads) {
+    Open("achievementId\tobjectiveType\t_counter\n11\t1\t50", {});
+    hub->curSceneID = SceneID::Map;
+    LoadingManager::instance()->LoadingSceneStart.Raise();
+    EXPECT_FALSE(screen);
 }
 
 TEST_F(AchievementScreen, TheMedalFollowsTheSkullsOfWhatIsClaimed) {

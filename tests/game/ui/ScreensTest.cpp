@@ -4,8 +4,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/screens/GuiAchievementEvent.hpp"
-#include "game/ui/GuiAchievementEventController.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/ScreenEntry.hpp"
 #include "tests/game/support/Shell.hpp"
@@ -46,17 +44,6 @@ TEST_F(Screens, AControllerMakesItsScreenOnceAndHidesItAlive) {
     gui->Show(pretend);
     EXPECT_THAT(Seen(), HasSubstr("SUPPLY DROP"));
     EXPECT_EQ(pretend->calls, "Init Show2 Hide Show0 ");
-}
-
-TEST_F(Screens, TheAchievementsControllerKeepsItsScreenUntilTheMapLoads) {
-    PutContent({{"Prefab/UI/Achievements.template.json", R"({"GuiAchievementEvent": {}})"}});
-    const auto controller = Scenes::Make("Achievements")->Add<GuiAchievementEventController>();
-    controller->PrefabName = "Achievements";
-    gui->Show(controller);
-    EXPECT_TRUE(controller->guiAchievementEvent);
-
-    BeginLoad(SceneID::Map);
-    EXPECT_FALSE(controller->guiAchievementEvent);
 }
 
 TEST_F(Screens, TheHudIsTurnedAwayAndKeepsItsScale) {
