@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <span>
 #include <string>
 #include <string_view>
@@ -48,6 +49,15 @@ public:
 
     /// All none for `OTHER`, and for the special offers before the registry's `Init`.
     static RecommendSet GetConfigRecommendSet(TYPE type);
+    /// What a tester's account is shown; all none for a kind that it is not.
+    static RecommendSet TablesForTesters(TYPE type);
+
+    /// For a card's countdown; 0 for an offer without one.
+    static std::int64_t TicksLeftOf(const RecommendPackID& offer);
+    /// Of an offer that began at `start` on the local clock; 0 without its row.
+    static std::int64_t TicksLeftOf(Row<RecommendRecord> offer, std::int64_t start);
+    /// The store product whose price a card strikes out; `PromoPackObject::PriceByText` unless a skin pack is reduced.
+    static int ProductOfFormerPrice(const RecommendPackRecord& pack, TYPE type);
 
     /// The pack that a purchase of this store product gives: the first one that names it. May be none.
     static Row<RecommendPackRecord> PackSoldAs(int purchaseId, TYPE type);

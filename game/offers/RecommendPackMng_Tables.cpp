@@ -1,14 +1,18 @@
 #include <algorithm>
 
+#include "engine/core/Clock.hpp"
 #include "engine/core/Enum.hpp"
 #include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
+#include "game/config/offers/ConfigRecommend.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/config/offers/ConfigRecommendPackItem.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/PromoPack.hpp"
 #include "game/offers/RecommendPackMng.hpp"
+#include "game/offers/cards/PromoPackObject.hpp"
 #include "game/online/ServerConfigManager.hpp"
+#include "game/profile/UserData.hpp"
 
 namespace game {
 namespace {
@@ -99,6 +103,41 @@ RecommendSet RecommendPackMng::GetConfigRecommendSet(TYPE type) {
     case PVP_MEDAL: return {all.configPvPMedal(), all.configPvPMedalPack(), all.configPvPMedalPackItem()};
     }
     return {};
+}
+
+RecommendSet RecommendPackMng::TablesForTesters(TYPE type) {
+    using enum RecommendPackType;
+    if (type == SPEICAL_CASH || type > MONKEY_EVENT_TOKEN) return {};
+    if (type != STARTER) return GetConfigRecommendSet(type);
+    ConfigManager& tables = *ConfigManager::instance();
+    return {tables.configRecommend_Starter_FUser(), tables.configRecommendPack_Starter_FUser(),
+            tables.configRecommendPackItem_Starter_FUser()};
+}
+
+std::int64_t RecommendPackMng::TicksLeftOf(Row<RecommendRecord> offer, std::int64_t start) {
+    if (!offer) return 0;
+    return (Duration::FromSeconds(static_cast<double>(offer->lifeTime())) - (Clock::Local() - Date{start})).steps;
+}
+
+std::int64_t RecommendPackMng::TicksLeftOf(const RecommendPackID& offer) {
+    using enum RecommendPackType;
+    const ServerConfigManager& server = *ServerConfigManager::instance();
+    switch (offer.type) {
+    case STARTER:
+        return TicksLeftOf(ConfigManager::instance()->configRecommend_Starter()->GetConfigById(offer.packID),
+                           ZSystem::instance()->userData->lastTimeOpenPromoPack);
+    case EVENT_SKIN: return server.GetRemainTicksOfCurrentEventSkinPackOffers();
+    case SPECIALOFFERS: return server.GetRemainTicksOfCurrentSpecialOffers();
+    case SPECIALOFFERSFORM2: return server.GetRemainTicksOfCurrentSpecialOffersForm2();
+    default: return 0;
+    }
+}
+
+int RecommendPackMng::ProductOfFormerPrice(const RecommendPackRecord& pack, TYPE type) {
+    constexpr int SaleProductDistance = 2;  // the usual product comes so many before that of the sale
+    const bool isReduced =
+        type == TYPE::EVENT_SKIN && ServerConfigManager::instance()->isSpecEventSkinPackSaleOff();
+    return isReduced ? pack.purchaseId - SaleProductDistance : PromoPackObject::PriceByText;
 }
 
 Row<RecommendPackRecord> RecommendPackMng::PackSoldAs(int purchaseId, TYPE type) {

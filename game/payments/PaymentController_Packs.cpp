@@ -23,7 +23,7 @@
 #include "game/payments/ZPPConst.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/quests/GuiRecommendPackEvent.hpp"
+#include "game/quests/event_screens/GuiRecommendPackEvent.hpp"
 #include "game/services/TrackingManager.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -94,7 +94,7 @@ void RefreshAfterSpecialOffer(ZSystem& hub, Kind kind, int gold) {
     const bool isInTheBank = bank && hub.subMapState() == SubMapState::MAP_STATE_BANK;
     if (kind == Kind::SPECIALOFFERS || kind == Kind::SPECIALOFFERSFORM2) {
         if (isInTheBank) bank->InitRecommendPack();
-        if (hub.subMapState() == SubMapState::MAP_STATE_RECOMMENDPACK) GuiRecommendPackEvent::Init();
+        GuiRecommendPackEvent::InitIfOpen();
         TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::SPECIAL_OFFERS, gold,
                                         TrackingManager::SocialDashboard);
     } else if (kind == Kind::SPEICAL_CASH) {
@@ -222,7 +222,7 @@ void PaymentController::RefreshPackLists(bool isBankOverEventToo) {
     const bool isBankOpen =
         openScreen == SubMapState::MAP_STATE_BANK || (isBankOverEventToo && *GuiPayment::previousSubStateIsLazyEvent);
     if (const Ref<GuiPayment> bank = GuiPayment::IfMade(); bank && isBankOpen) bank->InitRecommendPack();
-    if (openScreen == SubMapState::MAP_STATE_RECOMMENDPACK) GuiRecommendPackEvent::Init();
+    GuiRecommendPackEvent::InitIfOpen();
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->CheckRecommendPackBtn();
 }
 

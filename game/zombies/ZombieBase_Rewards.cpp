@@ -12,6 +12,7 @@
 #include "game/config/battle/ConfigLuckyMissionGiftRecord.hpp"
 #include "game/config/progress/AchievementRecord.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
+#include "game/events/EventController.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -106,6 +107,7 @@ void ZombieBase::DropKillRewards() {
     const bool isForcedOnGround = model == ZombieModel::Desmodus || model == ZombieModel::Troll;
     for (const ConfigGiftRewardRecord& drop : drops)
         Gifts()->CreateGift(drop, &drop == &drops.front() ? place : ScatteredAround(place), isForcedOnGround);
+    if (EventController::DropFromKill()) Gifts()->ShowEventItem(ScatteredAround(place));
     KillCombo()->PlusCombo();
 }
 

@@ -40,6 +40,9 @@ public:
     /// Shows the newest drop of the queue, which must not be empty.
     void CreateGiftText();
 
+    /// Shows that an item of the item-drop event fell, which is booked already.
+    void ShowEventItem(const Vec3& pos) { ShowEffectOf({{.typeGiftReward = eTypeGiftReward::Event}, pos}); }
+
     /// An icon has faded.
     void GetRewardFormGift(Ref<SceneObject> obj, const Vec3& pos) { Run(PickUp(obj, pos)); }
     /// Shows and books a reward at once.

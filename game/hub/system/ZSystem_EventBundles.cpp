@@ -5,14 +5,18 @@
 #include "engine/net/HttpRequest.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/text/ConfigLocalizeStatic.hpp"
+#include "game/events/EventController.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/event_screens/EventIconOnMapController.hpp"
 #include "game/services/NetworkInfos.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/PopupController.hpp"
 
@@ -35,15 +39,18 @@ Routine FetchForPvP(Static<Ref<Bundle>>* slot, std::string file, Static<bool>* i
 }
 
 Routine FetchPicture(std::string address, void (*use)(Held<Image>)) {
+    if (address.empty()) co_return;
     const std::shared_ptr<HttpRequest> request = HttpRequest::Get(address);
     request->SetLongestSilence(BundleRequest::LongestSilence);
     while (!request->IsDone()) co_await NextFrame();
     if (const Held<Image> picture = request->Picture()) use(picture);
 }
 
-void ShowEventIconOnMap(Held<Image> /*picture*/) { PENDING("sets the world map's event icon"); }
+void ShowEventIconOnMap(Held<Image> picture) {
+    GuiManager::instance()->bigMap->eventIconOnMapController->SetSpriteIcon(picture);
+}
 
-void ShowEventItemIcon(Held<Image> /*picture*/) { PENDING("sets the event screen's icon"); }
+void ShowEventItemIcon(Held<Image> picture) { GuiManager::instance()->eventController()->SetIconEvent(picture); }
 
 }  // namespace
 

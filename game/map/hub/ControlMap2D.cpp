@@ -16,6 +16,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/points/BoTextureDu.hpp"
+#include "game/quests/event_screens/EventIconOnMapController.hpp"
 #include "game/quests/screens/ZRecommend.hpp"
 #include "game/seasons/RankIconControl.hpp"
 #include "game/shop/boxes/UILootBox.hpp"
@@ -52,7 +53,7 @@ void ControlMap2D::Describe(ClassList<ControlMap2D>& it) {
            scanner, scanner_line, botexture, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud, eventBtn,
            bossChallengeBtn, eventCrossBowBtn, EventBanner, EventBanner_Texture, EventBanner_Remaining,
            EventBanner_Info, EventBanner_Download, EventBanner_Download_IconButton, EventBanner_Download_SpeedInfo,
-           EventBanner_Download_ProgressBar, liveEventEntry, crossbowEventEntry);
+           EventBanner_Download_ProgressBar, liveEventEntry, crossbowEventEntry, eventIconOnMapController);
     METHODS(OnFishishScan, TutorialShowDelay, UpdateLootBoxSlot, QuickPlay, StartPvP, Battle, GotoEndlessMission,
             OpenSniper, OpenChallenge, OpenARPortal, OpenARMission, Underconstruction, NoReloadTrial, OpenQuest,
             OpenAchievement, LeaderBoard, PvPLevelInfoClick, EventIconClick, OpenShop, OpenStore, OpenSale,

@@ -34,6 +34,7 @@ class BoTextureDu;
 class ControlMission;
 class ControlPointMap2D;
 class EventController;
+class EventIconOnMapController;
 class GuiFBEvent;
 class GuiPayment;
 class GuiQuestEvent;
@@ -452,7 +453,7 @@ public:
 
     // ---- ControlMap2D_Events.cpp: the events' banner and entries ----------------------------------------------------
 
-    Ref<SceneObject> eventIconOnMapController;
+    Ref<EventIconOnMapController> eventIconOnMapController;  ///< of the item-drop event
     Ref<SceneObject> eventBtn, bossChallengeBtn, eventCrossBowBtn;
     Ref<Label> eventCrossBowName;
     Ref<Sprite> eventCrossBowIcon;

@@ -20,6 +20,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/EventQuestManager.hpp"
+#include "game/quests/event_screens/EventIconOnMapController.hpp"
 #include "game/quests/screens/GuiQuestEvent.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
@@ -178,10 +179,10 @@ void ControlMap2D::PvPLevelInfoClick() {
 }
 
 void ControlMap2D::EventIconClick(int /*idMark*/) {
-    if (IsTapAllowed()) EventController::ShowEvent();
+    if (IsTapAllowed()) eventController()->ShowEvent();
 }
 
-void ControlMap2D::UpdateEventPointMap() { PENDING("shows eventIconOnMapController while EventController::isActive"); }
+void ControlMap2D::UpdateEventPointMap() { eventIconOnMapController->UpdateIcon(); }
 
 // ---- The gun shop and the bank
 

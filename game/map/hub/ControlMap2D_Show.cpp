@@ -41,6 +41,7 @@ void ControlMap2D::Show() {
     hub->SetSubMapState(SubMapState::MAP_STATE_NONE);
     Object().SetTreeOn(true);
     HideOldObjects();
+    UpdateEventPointMap();
     UpdateBgBtnFreeGold();
 
     if (hub->isFirstTimeWorldMap) hub->CheckNewDayLocal();

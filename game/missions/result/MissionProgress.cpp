@@ -4,7 +4,7 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
-#include "game/events/GuiChallengeEvent.hpp"
+#include "game/events/screens/GuiChallengeEvent.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"

@@ -64,7 +64,7 @@ Row<const RewardIcon> IconOf(const Reward& reward) {
 void ChoosePicture(Sprite& sprite, const RewardIcon& icon) {
     const Ref<Atlas> atlas = icon.atlas ? *GuiManager::instance().*icon.atlas : sprite.GetAtlas();
     if (icon.kind == Kind::Event && !(atlas && *EventStatics::FULL_UI)) {
-        sprite.SetSpriteName(EventController::TokenSpriteName());
+        sprite.SetSpriteName(GuiManager::instance()->eventController()->iconEventSprite);
         ZUtil::CheckAtlatHaveSprite(&sprite);
     } else if (atlas) {
         sprite.SetAtlas(atlas);

@@ -9,7 +9,7 @@
 #include "game/online/ServerConfigManager.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/bank/ShopItems.hpp"
-#include "game/quests/GuiRecommendPackEvent.hpp"
+#include "game/quests/event_screens/GuiRecommendPackEvent.hpp"
 
 namespace game {
 namespace {
@@ -23,7 +23,7 @@ void EndTimedOffer(RecommendPackType kind) {
 
 void EndSkinSale() {
     if (ZSystem::instance()->subMapState() == SubMapState::MAP_STATE_RECOMMENDPACK) {
-        GuiRecommendPackEvent::Init();
+        GuiRecommendPackEvent::InitIfOpen();
     } else {
         DialogLoginRewardController::RebuildSkinPacks();
     }

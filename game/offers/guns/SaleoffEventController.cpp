@@ -10,7 +10,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/guns/TextIds.hpp"
-#include "game/quests/EventPackObject.hpp"
+#include "game/quests/event_screens/EventPackObject.hpp"
 
 namespace game {
 namespace {

@@ -17,7 +17,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
-#include "game/online/ServerConfigManager.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/bank/GuiPaymentItem.hpp"
@@ -40,9 +39,6 @@ constexpr int NoteFontSize = 30, NoteFontSizeOnNarrowScreen = 25;
 /// The `typeA` of bank packs that get no card.
 constexpr int FirstRetiredPackType = 3, LastRetiredPackType = 5;
 
-/// A skin pack's sale price is the product two after its usual one.
-constexpr int SaleProductDistance = 2;
-
 constexpr std::array KindsOfThePackTab{
     STARTER,   PERMANENT,          EVENT_TOKEN, EVENT_SKIN,  SPECIALOFFERS,     SPECIALOFFERSFORM2, EVENT_EQUIPMENT,
     CHALLENGE, MONKEY_EVENT_TOKEN, PIGGYBANK,   BATTLECHEST, BATTLECHEST_EVENT, PVP_MEDAL,
@@ -56,44 +52,10 @@ constexpr std::pair<std::string_view, BoostItems> LastingBoostPacks[] = {
     {"Unbreakable", BoostItems::NeverRepair},
 };
 
-/// Of an offer that began at `start` on the local clock; 0 without its row.
-std::int64_t TicksLeftOf(Row<RecommendRecord> offer, std::int64_t start) {
-    if (!offer) return 0;
-    return (Duration::FromSeconds(static_cast<double>(offer->lifeTime())) - (Clock::Local() - Date{start})).steps;
-}
-
-/// 0 for an offer without a countdown.
-std::int64_t TicksLeftOf(const RecommendPackID& offer) {
-    const ServerConfigManager& server = *ServerConfigManager::instance();
-    switch (offer.type) {
-    case STARTER:
-        return TicksLeftOf(ConfigManager::instance()->configRecommend_Starter()->GetConfigById(offer.packID),
-                           ZSystem::instance()->userData->lastTimeOpenPromoPack);
-    case EVENT_SKIN: return server.GetRemainTicksOfCurrentEventSkinPackOffers();
-    case SPECIALOFFERS: return server.GetRemainTicksOfCurrentSpecialOffers();
-    case SPECIALOFFERSFORM2: return server.GetRemainTicksOfCurrentSpecialOffersForm2();
-    default: return 0;
-    }
-}
-
 Rows<RecommendPackRecord> PacksOnSale(const RecommendPackID& offer) {
     if (!IsAmong(offer.type, KindsOfThePackTab)) return {};
     if (offer.type == STARTER) return ZSystem::instance()->GetPromoRecommend(offer.packID, STARTER);
     return RecommendPackMng::GetConfigRecommendSet(offer.type).packs->GetListConfigByType(offer.packID);
-}
-
-int ProductOfFormerPrice(const RecommendPackRecord& pack, RecommendPackType kind) {
-    const bool isReduced = kind == EVENT_SKIN && ServerConfigManager::instance()->isSpecEventSkinPackSaleOff();
-    return isReduced ? pack.purchaseId - SaleProductDistance : PromoPackObject::PriceByText;
-}
-
-/// All none for a kind that testers are not shown.
-RecommendSet TablesForTesters(RecommendPackType kind) {
-    if (kind == SPEICAL_CASH || kind > MONKEY_EVENT_TOKEN) return {};
-    if (kind != STARTER) return RecommendPackMng::GetConfigRecommendSet(kind);
-    ConfigManager& tables = *ConfigManager::instance();
-    return {tables.configRecommend_Starter_FUser(), tables.configRecommendPack_Starter_FUser(),
-            tables.configRecommendPackItem_Starter_FUser()};
 }
 
 bool IsBoughtUp(const RecommendPackRecord& pack) {
@@ -165,7 +127,8 @@ void GuiPayment::InitRecommendPack() {
     for (const RecommendPackID& offer : RecommendPackMng::GetRecommendPack()) {
         for (const Row<RecommendPackRecord> pack : PacksOnSale(offer)) {
             AddCard(TabIndex::Pack, *pack)
-                ->InitInfo(pack, offer.type, TicksLeftOf(offer), ProductOfFormerPrice(*pack, offer.type));
+                ->InitInfo(pack, offer.type, RecommendPackMng::TicksLeftOf(offer),
+                           RecommendPackMng::ProductOfFormerPrice(*pack, offer.type));
             ++index[Slot(TabIndex::Pack)];
         }
     }
@@ -175,7 +138,7 @@ void GuiPayment::InitRecommendPack() {
 void GuiPayment::InitRecommendPackForCheat() {
     BeginPackTab();
     for (const RecommendPackID& offer : RecommendPackMng::GetRecommendPackFullForCheat()) {
-        const RecommendSet tables = TablesForTesters(offer.type);
+        const RecommendSet tables = RecommendPackMng::TablesForTesters(offer.type);
         if (!tables.packs) continue;
         for (const Row<RecommendPackRecord> pack : tables.packs->GetListConfigByType(offer.packID)) {
             AddCard(TabIndex::Pack, *pack)
@@ -214,7 +177,7 @@ void GuiPayment::AddSpecialCashCards(TabIndex tab, const RecommendPackID& offer)
     const std::int64_t start = ZSystem::instance()->userData->lastTimeOpenSpecialCashPack;
     for (const Row<RecommendPackRecord> pack : tables.packs->GetListConfigByType(offer.packID))
         AddCard(tab, *pack)
-            ->InitInfo(pack, SPEICAL_CASH, TicksLeftOf(tables.promotions->GetConfigById(pack->index), start));
+            ->InitInfo(pack, SPEICAL_CASH, RecommendPackMng::TicksLeftOf(tables.promotions->GetConfigById(pack->index), start));
 }
 
 void GuiPayment::InitGoldPack() {

@@ -5,7 +5,7 @@
 #include "game/battle/hud/Combo.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/config/battle/BattleConfig.hpp"
-#include "game/events/GuiChallengeEvent.hpp"
+#include "game/events/screens/GuiChallengeEvent.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"

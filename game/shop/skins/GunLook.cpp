@@ -7,7 +7,7 @@
 #include "game/config/guns/ConfigWeaponSkin.hpp"
 #include "game/config/offers/ConfigRecommendPackItem.hpp"
 #include "game/events/EventStatics.hpp"
-#include "game/events/GuiChallengeEvent.hpp"
+#include "game/events/screens/GuiChallengeEvent.hpp"
 #include "game/events/HalloweenEvent.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/events/StPatrickEvent.hpp"

@@ -1,4 +1,4 @@
-#include "game/quests/EventPackObject.hpp"
+#include "game/quests/event_screens/EventPackObject.hpp"
 
 #include "engine/core/ClassList.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
