@@ -20,7 +20,7 @@
 namespace game {
 
 void GuiChallengePopupEvent::Describe(ClassList<GuiChallengePopupEvent>& it) {
-    FIELDS(Name, Note, Image, Flash, Progress, Amount, PieceIcon, BtnOpenSkin, Notice, Notice_Num, Notice_TPos,
+    FIELDS(Name, Note, Image, Flash, Progress, progressFill, Amount, PieceIcon, BtnOpenSkin, Notice, Notice_Num, Notice_TPos,
            Notice_TAlpha);
     METHODS(OnBtnCloseClick, OnBtnOpenSkinClick);
 }
@@ -63,13 +63,13 @@ void GuiChallengePopupEvent::Init() {
 
     const SkinData* skins = ZSystem::instance()->userData->gunSkinData.Find(skin->picName);
     const int pieces = skins ? skins->GetPart(skin->index) : 0;
-    Progress->SetFill(static_cast<float>(pieces) / static_cast<float>(std::max<int>(skin->numOfPart, 1)));
+    progressFill->SetFill(static_cast<float>(pieces) / static_cast<float>(std::max<int>(skin->numOfPart, 1)));
     Amount->SetText(Fill("{0}/{1}", pieces, skin->numOfPart));
     constexpr float IconDistance = 15;
     const float besideAmount = Amount->PrintedSize().x / 2 + IconDistance;
     PieceIcon->SetLocalPosition(Amount->Object().LocalPosition() + Vec3(besideAmount, 0, 0));
 
-    Progress->Object().Parent()->SetOn(!isOwned);
+    Progress->SetOn(!isOwned);
     BtnOpenSkin->SetOn(isOwned);
     Flash->SetOn(isOwned);
     Notice->SetOn(true);

@@ -34,7 +34,8 @@ private:
     Ref<Label> Name, Note;
     Ref<GunPicture> Image;
     Ref<SceneObject> Flash;
-    Ref<Sprite> Progress;  ///< its fill; the bar is its parent
+    Ref<SceneObject> Progress;  ///< on while pieces are missing
+    Ref<Sprite> progressFill;
     Ref<Label> Amount;
     Ref<SceneObject> PieceIcon, BtnOpenSkin, Notice;
     Ref<Label> Notice_Num;

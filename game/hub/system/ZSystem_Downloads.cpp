@@ -106,7 +106,7 @@ constexpr ItemKind EventBanner{
     .isAtHand = [](std::string_view) { return static_cast<bool>(*BundleUtil::eventBanner); },
     .takeFrom = [](Bundle& bundle, std::string_view) { *BundleUtil::eventBanner = bundle.Get<Image>("Banner"); },
 };
-constexpr ItemKind EventData{
+constexpr ItemKind DataOfEvent{
     .keyPrefix = NetworkInfos::CDN_FILE_EVENT_DATA,
     .keysInProgress = &ZSystem::eventOnDownloadProcess,
     .isAtHand = [](std::string_view) { return static_cast<bool>(*BundleUtil::eventAtlas); },
@@ -201,7 +201,7 @@ void ZSystem::RequestDownloadEventBannerFromCDN(Handler<> successCallback, Handl
 
 void ZSystem::RequestDownloadEventDataFromCDN(Handler<> successCallback, Handler<int> failCallback,
                                               bool silentDownload) {
-    RequestItem(*this, {EventData, "", successCallback, failCallback}, silentDownload);
+    RequestItem(*this, {DataOfEvent, "", successCallback, failCallback}, silentDownload);
 }
 
 bool ZSystem::IsGunImageInCache(std::string_view gunImage) { return BundleUtil::gunImageCache->Has(gunImage); }
