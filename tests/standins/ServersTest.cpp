@@ -7,6 +7,8 @@
 #include "engine/net/HttpRequest.hpp"
 #include "engine/services/GameServices.hpp"
 #include "engine/services/Settings.hpp"
+#include "game/events/EventStatics.hpp"
+#include "game/events/LazyEventController.hpp"
 #include "game/online/HttpClient.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
@@ -172,6 +174,27 @@ TEST_F(StandInServers, ABundleComesFromTheCacheUntilItsContentChanges) {
     EXPECT_TRUE(startWith("first"));
     EXPECT_FALSE(startWith("later"));
     EXPECT_EQ(download()->Get<TextAsset>("Note")->text, "later");
+}
+
+TEST_F(StandInServers, GiveEachWeekALiveEventAndACrossbowEvent) {
+    const auto eventAt = [](Date utc) {
+        Restart();
+        Clock::SetUtc(utc);
+        const Ref<LazyEventController> events = BootToTitleMenu()->lazyEventController;
+        EXPECT_TRUE(RunUntil([&] { return events->isValidEventTime() && events->isValidMonkeyEventTime(); }));
+        EXPECT_EQ(LazyEventController::GetCurMainMiniGame(), MiniEventWeek::Week1);
+        EXPECT_EQ(EventStatics::miniEventInfos->size(), 4u);
+        for (const MiniEventInfo& week : *EventStatics::miniEventInfos)
+            EXPECT_NE(week.gameplay, MiniEventGameplay::KillBalloon) << "it has no battles";
+        return std::pair(*EventStatics::currentEventCodeName, *EventStatics::Form);
+    };
+    // A week begins on Monday by the server's clock, which is seven hours ahead.
+    const auto firstWeek = eventAt(Date::Of(2027, 1, 3, 17));
+    EXPECT_EQ(eventAt(Date::Of(2027, 1, 10, 16, 59)), firstWeek);
+    const auto secondWeek = eventAt(Date::Of(2027, 1, 10, 17));
+    EXPECT_NE(secondWeek.first, firstWeek.first);
+    EXPECT_EQ(firstWeek.second, EventStatics::FormOfCrates);
+    EXPECT_EQ(secondWeek.second, EventStatics::FormOfRanks);
 }
 
 TEST_F(StandInServers, ADownloadedSceneHasABundleOfItsName) {
