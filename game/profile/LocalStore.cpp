@@ -231,9 +231,6 @@ void ResetEventFields(UserData& profile) {
     profile.skinPackListPurchased.clear();
     profile.claimRankRewardEvent2.clear();
     profile.claimRewardFrankensteinEvent.clear();
-    profile.eventQuestData.clear();
-    profile.eventQuestClaimedBigReward = false;
-    profile.eventQuestNewFeature = true;
 }
 
 }  // namespace
@@ -277,6 +274,9 @@ void LocalStore::Read(ZSystem& hub) {
 void LocalStore::ReadEvent(ZSystem& hub) {
     UserData& profile = *hub.userData;
     ResetEventFields(profile);
+    profile.eventQuestData.clear();
+    profile.eventQuestClaimedBigReward = false;
+    profile.eventQuestNewFeature = true;
     profile.lazyEventCDNSuffix.reset();
     profile.crossbowminieventdata.clear();
     LocalReader reader(hub);

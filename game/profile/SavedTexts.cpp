@@ -440,6 +440,19 @@ void SaveMiniEventData(SaveKey name, const std::deque<MiniEventStoreData>& weeks
     Preferences::Set(name, UserData::MiniEventsToText(weeks));
 }
 
-std::deque<MiniEventStoreData> LoadMiniEventData(SaveKey name) { return UserData::MiniEventsFromText(Stored(name)); }
+// Each week is known by its place, so a damaged one begins anew there.
+std::deque<MiniEventStoreData> LoadMiniEventData(SaveKey name) {
+    std::deque<MiniEventStoreData> weeks;
+    const std::string text = Stored(name);
+    for (const std::string_view entry : TextPieces::NotEmpty(text, '|')) {
+        MiniEventStoreData& week = weeks.emplace_back();
+        try {
+            week = UserData::MiniEventsFromText(entry).front();
+        } catch (const Error& error) {
+            Log::Warning("a week in \"{}\" is damaged: {}", name, error.what());
+        }
+    }
+    return weeks;
+}
 
 }  // namespace game

@@ -71,15 +71,8 @@ std::string UserData::MiniEventsToText(const std::deque<MiniEventStoreData>& wee
 
 std::deque<MiniEventStoreData> UserData::MiniEventsFromText(std::string_view text) {
     std::deque<MiniEventStoreData> weeks;
-    for (const std::string_view entry : TextPieces::NotEmpty(text, '|')) {
-        MiniEventStoreData& week = weeks.emplace_back();
-        try {
-            week = WeekFrom(TextPieces::All(entry, ';'));
-        } catch (const Error& error) {
-            // Each week is known by its place, so a damaged one begins anew there.
-            Log::Warning("a week of the crossbow event is damaged: {}", error.what());
-        }
-    }
+    for (const std::string_view entry : TextPieces::NotEmpty(text, '|'))
+        weeks.push_back(WeekFrom(TextPieces::All(entry, ';')));
     return weeks;
 }
 
