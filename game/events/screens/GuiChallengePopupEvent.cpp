@@ -6,7 +6,7 @@
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
-#include "game/events/screens/TextIds.hpp"
+#include "game/events/TextIds.hpp"
 #include "game/events/screens/GuiChallengeEvent.hpp"
 #include "game/events/screens/GuiChallengeSkinItem.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -58,7 +58,7 @@ void GuiChallengePopupEvent::Init() {
     const bool isOwned = GuiChallengeSkinItem::IsOwned(*skin);
     const std::string name = ZUtil::GetString(skin->nameID);
     Name->SetText(isOwned ? "CONGRATULATION!" : name);
-    Note->SetText(isOwned ? ZUtil::ParseString(TextId::ChallengeSkinComplete, name) : "");
+    Note->SetText(isOwned ? ZUtil::ParseString(TextId::ItemReceived, name) : "");
     Image->Show(ZSystem::GetGunID(skin->picName), skin->index);
 
     const SkinData* skins = ZSystem::instance()->userData->gunSkinData.Find(skin->picName);

@@ -3,7 +3,6 @@
 /// The texts of the events' screens, by their ids in "content/Config/ConfigResourceString.txt".
 namespace game::TextId {
 
-constexpr int ChallengeSkinComplete = 5323;
 constexpr int ChallengeNeedsGun = 5332;
 constexpr int ChallengeNeedsStars = 5333;
 constexpr int ChallengeLost = 5347;
