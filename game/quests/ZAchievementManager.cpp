@@ -78,7 +78,7 @@ void ZAchievementManager::Counter(AchievementType type, int countAdd) {
 }
 
 void ZAchievementManager::_Counter(AchievementType type, int countAdd) {
-    if (Profile().currAchievementData.Has(type)) Profile().currAchievementActive.Set(type, true);
+    if (bool* isActive = Profile().currAchievementActive.Find(type)) *isActive = true;
     Counter(type, countAdd);
 }
 
