@@ -6,10 +6,12 @@
 #include "game/config/events/ConfigLazyEventBossChallengeBiasHealth.hpp"
 #include "game/config/events/ConfigLazyEventBossChallengeReward.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
+#include "game/events/FrankensteinEvent.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/ui/GuiManager.hpp"
 
 namespace game {
 
@@ -115,7 +117,7 @@ void LazyEventController::GetRewardFrankensteinEvent(int rankId) {
 void LazyEventController::ForceGetRewardFromFrankEvent(LazyEventRewardEnum reward) {
     InitHalloweenFrankRewards();
     GetRewardFrankensteinEvent(GetIndexFrankensteinRewardId(reward));
-    PENDING("refreshes the boss challenge's list of rewards");
+    if (const Ref<GuiManager> screens = GuiManager::instance()) screens->frankensteinEvent->UpdateFrankRewards();
 }
 
 }  // namespace game

@@ -5,6 +5,14 @@ namespace game::TextId {
 
 constexpr int EventDownloadFailed = 5579;
 
+// What the screen of an event with ranks explains.
+constexpr int AboutRanks = 5392;
+constexpr int AboutTopRanks = 5393;
+constexpr int AboutEventsEnd = 5394;
+
+constexpr int BossChallengeTitle = 100062;
+constexpr int BossChallengeHint = 100063;
+
 // What the score of a crossbow week counts; `YourScore` serves the first form.
 constexpr int LastScore = 5593;
 constexpr int ZombiesKilled = 5610;

@@ -7,12 +7,17 @@
 #include "game/seasons/PVPRespawnUI.hpp"
 #include "game/seasons/RankIconControl.hpp"
 #include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/tiers/PersonalTierRankingUI.hpp"
+#include "game/seasons/tiers/TierRankingItem.hpp"
+#include "game/seasons/tiers/TierRankingRewardPopup.hpp"
+#include "game/seasons/tiers/TierRewardRow.hpp"
 
 namespace game {
 
 void ListSeasonsClasses() {
     Class::List<RankIconControl, BattlePlayer, BattleObstacle, PvPBattleBox, PVPObstacleMng>();
     Class::List<GearItem, MapIcon, PVPRespawnUI, WorldOpsUI>();
+    Class::List<PersonalTierRankingUI, TierRankingItem, TierRankingRewardPopup, TierRewardRow>();
 }
 
 }  // namespace game

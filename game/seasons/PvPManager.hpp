@@ -3,6 +3,7 @@
 #include "game/Game.hpp"
 #include "game/seasons/PvPBot.hpp"
 #include "game/seasons/SeasonStatus.hpp"
+#include "game/seasons/tiers/PersonalTier.hpp"
 
 namespace game {
 
@@ -17,6 +18,10 @@ public:
         PENDING("counts down from what the server told");
         return 0;
     }
+
+    PersonalTierRanking tierRanking;  ///< `TierLadder` makes and climbs it
+    int curPvPScore = 0;              ///< the player's, as last told by the server
+    int GetCurPvPScore() const { return curPvPScore; }
 
     void Init() { PENDING("sets up PvP"); }
 

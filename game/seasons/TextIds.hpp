@@ -6,5 +6,6 @@ namespace game::TextId {
 constexpr int NeedsServerConnection = 5171;
 constexpr int SeasonOffline = 10265;
 constexpr int SeasonComingSoon = 10266;
+constexpr int TierReached = 10267;
 
 }  // namespace game::TextId

@@ -5,6 +5,7 @@
 #include "game/Game.hpp"
 #include "game/offers/RecommendGunInfo.hpp"
 #include "game/seasons/SeasonStatus.hpp"
+#include "game/seasons/tiers/PersonalTier.hpp"
 
 namespace game {
 
@@ -21,6 +22,10 @@ public:
         PENDING("counts down from what the server told");
         return 0;
     }
+
+    PersonalTierRanking tierRanking;  ///< `TierLadder` makes and climbs it
+    int curWorldOpsScore = 0;         ///< the player's, as last told by the server
+    int GetCurWorldOpsScore() const { return curWorldOpsScore; }
 
     void Init() { PENDING("sets up World Ops"); }
 

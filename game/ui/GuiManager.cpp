@@ -8,6 +8,8 @@
 #include "game/battle/hud/ShowDamageController.hpp"
 #include "game/battle/popups/GuiHandSkinInfo.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
+#include "game/events/FrankensteinEvent.hpp"
+#include "game/events/StPatrickEvent.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
@@ -47,7 +49,7 @@ void GuiManager::Describe(ClassList<GuiManager>& it) {
            goNpc_AR, trueTypFont, trueTypFontNonLatinh, trueTypFontThai, uiAtlas1, uiAtlas2, uiAtlas3, uiAtlas4,
            uiAtlas5, uiAtlas6, uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN,
            uiAtlasMonkeyEvent, uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle, textChangeEff,
-           showDamageController, guiHandSkinInfo);
+           showDamageController, guiHandSkinInfo, stpatrickEvent, frankensteinEvent);
 }
 
 void GuiManager::OnStart() {

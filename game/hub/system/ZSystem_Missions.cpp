@@ -6,6 +6,7 @@
 #include "game/config/battle/ConfigChallengeMode.hpp"
 #include "game/config/battle/ConfigGunTrainBattle.hpp"
 #include "game/config/map/ConfigIconOnMapUI.hpp"
+#include "game/events/LazyEventController.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastPlay.hpp"
@@ -38,6 +39,11 @@ Row<BattleConfig> ChosenChallengeBattle(const ZSystem& hub) {
 Row<BattleConfig> ChosenRegionBattle(ZSystem& hub) {
     const RegionMissionType kind = hub.GetCurRegionMissionType();
     return ConfigManager::instance()->configBattleRegion(kind)->GetConfigByID(hub.curRegionBattleId);
+}
+
+Row<BattleConfig> ChosenBossChallengeBattle(const ZSystem& hub) {
+    const Row<ConfigBattle> battles = hub.lazyEventController->configBattleFrankenstein();
+    return battles ? battles->GetConfigByID(hub.userData->frankensteinBattelId) : nullptr;
 }
 
 /// A field that is missing or no such number leaves `value` as it is.
@@ -85,9 +91,7 @@ Row<BattleConfig> ZSystem::GetConfigByID(int battleId, MissionType kind) {
     switch (missiontype) {
     case Sniper: return tables->configBattleSniper()->GetConfigByID(userData->CurMissionSniper);
     case AR: return GetMainMissionBattleConfigById(FirstBattle);
-    case Frankenstein:
-        PENDING("reads battle frankensteinBattelId of LazyEventController::configBattleFrankenstein");
-        return nullptr;
+    case Frankenstein: return ChosenBossChallengeBattle(*this);
     case CrossbowEventTrialTarget:
         return tables->configBattleCrossbowTrialTarget()->GetConfigByID(curBattleCrossbowTrial1);
     case CrossbowEventTrialZombie:
@@ -111,7 +115,9 @@ Row<BattleConfig> ZSystem::GetMainMissionBattleConfigById(int battleid) {
 
 Row<ConfigZombie> ZSystem::GetConfigZombie() const {
     if (missiontype == MissionType::RegionMission) return ConfigManager::instance()->configZombieRegion();
-    if (missiontype == MissionType::Frankenstein) PENDING("gives the zombie table of the event's boss challenge");
+    const bool isBossChallenge = missiontype == MissionType::Frankenstein;
+    if (const auto zombies = isBossChallenge ? lazyEventController->configZombieFrankenstein() : nullptr)
+        return zombies;
     return ConfigManager::instance()->configZombie();
 }
 

@@ -6,6 +6,7 @@
 #include "game/events/EventCountdown.hpp"
 #include "game/events/EventGunTrial.hpp"
 #include "game/events/EventStatics.hpp"
+#include "game/events/FrankensteinEvent.hpp"
 #include "game/events/HalloweenEvent.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/events/StPatrickEvent.hpp"
@@ -163,7 +164,9 @@ void ControlMap2D::OpenHalloweenEvent() {
 }
 
 void ControlMap2D::OpenFrankensteinEvent() {
-    if (CheckEventIsReady()) PENDING("opens the boss challenge's screen: FrankensteinEvent::ShowEvent");
+    if (!CheckEventIsReady()) return;
+    ZSystem::instance()->SetSubMapState(SubMapState::MAP_STATE_EVENT);
+    FrankensteinEvent::ShowEvent();
 }
 
 void ControlMap2D::OpenCrossBowEvent() {
