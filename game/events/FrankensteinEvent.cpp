@@ -26,14 +26,14 @@ namespace {
 
 constexpr float BarLength = 955;
 
-LazyEventController& Rules() { return *ZSystem::instance()->lazyEventController; }
-UserData& Profile() { return *ZSystem::instance()->userData; }
+LazyEventController& ChallengeRules() { return *ZSystem::instance()->lazyEventController; }
+UserData& ChallengersProfile() { return *ZSystem::instance()->userData; }
 
 /// None for an id that the event does not have, as after it has got other battles.
 Row<BattleConfig> ChosenBattle() {
-    if (const Row<ConfigBattle> battles = Rules().configBattleFrankenstein())
+    if (const Row<ConfigBattle> battles = ChallengeRules().configBattleFrankenstein())
         for (const Row<BattleConfig> battle : *battles)
-            if (battle->battleInfoID == Profile().frankensteinBattelId) return battle;
+            if (battle->battleInfoID == ChallengersProfile().frankensteinBattelId) return battle;
     return nullptr;
 }
 
@@ -63,7 +63,7 @@ void FrankensteinEvent::ShowEvent() { GuiManager::instance()->frankensteinEvent-
 
 void FrankensteinEvent::Open() {
     GuiManager::instance()->ShowShow(goContent);
-    ChooseBattle(Profile().frankensteinBattelId);
+    ChooseBattle(ChallengersProfile().frankensteinBattelId);
     for (const Ref<SceneObject> cheat : {btnCheat, btnCheatNextBattle, btnCheatPreBattle, btnCheatRandomBattle,
                                          Ref<SceneObject>(lbBattleId->Object())})
         cheat->SetOn(ZSystem::instance()->isUseCheat);
@@ -88,7 +88,7 @@ void FrankensteinEvent::Hide() {
 }
 
 void FrankensteinEvent::OnStartClick() {
-    ChooseBattle(Profile().frankensteinBattelId);
+    ChooseBattle(ChallengersProfile().frankensteinBattelId);
     if (!ChosenBattle()) return Log::Once("The boss challenge has no battles");
     Hide();
     ControlResult::ResetScore();
@@ -103,31 +103,31 @@ void FrankensteinEvent::OnStartClick() {
 
 /// Draws one when the id names none.
 void FrankensteinEvent::ChooseBattle(int battleId) {
-    Profile().frankensteinBattelId = battleId;
-    if (!ChosenBattle()) Profile().frankensteinBattelId = Rules().GetRandomBattleFrankenstein();
+    ChallengersProfile().frankensteinBattelId = battleId;
+    if (!ChosenBattle()) ChallengersProfile().frankensteinBattelId = ChallengeRules().GetRandomBattleFrankenstein();
     UpdateBattleInfo();
 }
 
 void FrankensteinEvent::UpdateBattleInfo() {
-    lbBattleId->SetText("BattleId: " + ToText(Profile().frankensteinBattelId));
+    lbBattleId->SetText("BattleId: " + ToText(ChallengersProfile().frankensteinBattelId));
     const Row<BattleConfig> battle = ChosenBattle();
     const auto place =
         battle ? ConfigManager::instance()->configPosition()->GetConfigByID(battle->idPosition) : nullptr;
     spBanner->SetSpriteName(place ? place->picAtPos + "0" : "");
 }
 
-void FrankensteinEvent::OnRandomBattleClick() { ChooseBattle(Rules().GetRandomBattleFrankenstein()); }
+void FrankensteinEvent::OnRandomBattleClick() { ChooseBattle(ChallengeRules().GetRandomBattleFrankenstein()); }
 void FrankensteinEvent::OnNextBattleClick() {
-    ChooseBattle(Rules().GetNextBattleFrankenstein(Profile().frankensteinBattelId));
+    ChooseBattle(ChallengeRules().GetNextBattleFrankenstein(ChallengersProfile().frankensteinBattelId));
 }
 void FrankensteinEvent::OnPreBattleClick() {
-    ChooseBattle(Rules().GetPreBattleFrankenstein(Profile().frankensteinBattelId));
+    ChooseBattle(ChallengeRules().GetPreBattleFrankenstein(ChallengersProfile().frankensteinBattelId));
 }
 
 // ---- Points and rewards
 
 void FrankensteinEvent::InitRewardList() {
-    const auto list = Rules().GetFrankensteinRewardList();
+    const auto list = ChallengeRules().GetFrankensteinRewardList();
     const float step = BarLength / static_cast<float>(list.size());
     for (const auto reward : list) {
         const Ref<SceneObject> marker = Scenes::Copy(RewardTemplate, RewardList);
@@ -142,7 +142,7 @@ void FrankensteinEvent::UpdateFrankRewards() {
 }
 
 void FrankensteinEvent::ShowScore() {
-    const int score = Profile().lazyEventFrankensteinScore;
+    const int score = ChallengersProfile().lazyEventFrankensteinScore;
     lbScore->SetText(ToText(score));
     scoreProgress->Object().SetOn(score > 0);
     scoreProgress->SetFill(ShareOfBar(score));
@@ -151,10 +151,11 @@ void FrankensteinEvent::ShowScore() {
 
 /// Each rank has an equal stretch of the bar, whatever it asks for.
 float FrankensteinEvent::ShareOfBar(int score) const {
-    const int rank = Rules().GetCurRankReachedFrankensteinEvent(score);
-    const int ranks = Rules().GetMaxRankRewardFrankensteinReward();
+    const int rank = ChallengeRules().GetCurRankReachedFrankensteinEvent(score);
+    const int ranks = ChallengeRules().GetMaxRankRewardFrankensteinReward();
     if (rank >= ranks) return 1;
-    const auto reached = Rules().GetFrankensteinRewardById(rank), next = Rules().GetFrankensteinRewardById(rank + 1);
+    const auto reached = ChallengeRules().GetFrankensteinRewardById(rank),
+               next = ChallengeRules().GetFrankensteinRewardById(rank + 1);
     if (!next) return 1;
     const int from = reached ? reached->Score : 0;
     const float done =
@@ -164,7 +165,7 @@ float FrankensteinEvent::ShareOfBar(int score) const {
 
 void FrankensteinEvent::OnBtnCheat() {
     constexpr int Points = 1000;
-    Profile().lazyEventFrankensteinScore = Add(Profile().lazyEventFrankensteinScore, Points);
+    ChallengersProfile().lazyEventFrankensteinScore = Add(ChallengersProfile().lazyEventFrankensteinScore, Points);
     ShowScore();
 }
 

@@ -28,7 +28,7 @@ namespace {
 
 constexpr int RowsThatFit = 4;
 
-LazyEventController& Rules() { return *ZSystem::instance()->lazyEventController; }
+LazyEventController& RankRules() { return *ZSystem::instance()->lazyEventController; }
 
 }  // namespace
 
@@ -57,7 +57,7 @@ void StPatrickEvent::Open() {
     AlignEventItem();
     UpdateInfo();
     // Another event, or the arrival of its bundle, brings another table.
-    if (shownRanks && shownRanks == Rules().dataEvent2Rank()) {
+    if (shownRanks && shownRanks == RankRules().dataEvent2Rank()) {
         UpdateRankReward();
     } else {
         InitRankReward();
@@ -108,10 +108,13 @@ void StPatrickEvent::AlignEventItem() {
 // ---- The rows
 
 void StPatrickEvent::InitRankReward() {
-    shownRanks = Rules().dataEvent2Rank();
+    shownRanks = RankRules().dataEvent2Rank();
     for (const Ref<EventRankItem> row : std::exchange(rows, {})) row->Object().DestroyNow();
-    for (const auto rank : Rules().GetListRank())
-        rows.emplace_back(Scenes::Copy(RankTemplate, rankGrid->Object())->Get<EventRankItem>())->SetData(rank);
+    for (const auto rank : RankRules().GetListRank()) {
+        const Ref<SceneObject> row = Scenes::Copy(RankTemplate, rankGrid->Object());
+        row->name = Fill("Rank{0}", rank->RandId);
+        rows.emplace_back(row->Get<EventRankItem>())->SetData(rank);
+    }
     SwitchTopRanks(AreTopRanksUnlocked());
     rankPanel->Reset();
 
@@ -136,8 +139,8 @@ void StPatrickEvent::UpdateRankReward() {
 // ---- The top ranks
 
 bool StPatrickEvent::AreTopRanksUnlocked() {
-    return Rules().IsUnlockTop3Rank() &&
-           ZSystem::instance()->lazyEventTokens() >= Rules().numberTokenToUnlockSecretMode();
+    return RankRules().IsUnlockTop3Rank() &&
+           ZSystem::instance()->lazyEventTokens() >= RankRules().numberTokenToUnlockSecretMode();
 }
 
 void StPatrickEvent::OnContentEnable() {
@@ -183,7 +186,7 @@ std::vector<int> StPatrickEvent::CurIndexItemDisplay(int y, int hidden, int rows
     return shown;
 }
 
-bool StPatrickEvent::CanClaim(int row) const { return Rules().isReachButNotClaim(rows[row]->RankId()); }
+bool StPatrickEvent::CanClaim(int row) const { return RankRules().isReachButNotClaim(rows[row]->RankId()); }
 
 int StPatrickEvent::NextClaimIndex(int hidden) const {
     for (int row = static_cast<int>(rows.size()) - 1; row >= hidden; --row)
