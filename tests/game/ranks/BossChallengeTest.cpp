@@ -36,11 +36,13 @@ TEST(BossChallenge, RewardsAreClaimedOnceWhenTheirPointsAreReached) {
     const std::vector<Ref<FrankensteinRewardItem>> rewards =
         ChallengeScreen()->AllBelow<FrankensteinRewardItem>(Which::Active);
     ASSERT_EQ(rewards.size(), 8u);
+    const int cash = hub->gameMoney();
     for (int tap = 0; tap < 2; ++tap) {
         rewards[0]->ClaimReward();
         rewards[2]->ClaimReward();
     }
     EXPECT_THAT(hub->userData->claimRewardFrankensteinEvent, ElementsAre(1));
+    EXPECT_EQ(hub->gameMoney(), cash + 2000);
     DrawPicture("BossChallenge");
 
     Device::SetScreenSize(960, 720);

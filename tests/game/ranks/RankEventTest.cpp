@@ -72,9 +72,12 @@ TEST_F(RankEvent, ScrollsToARankThatIsClaimedOnceForNoTokens) {
     EXPECT_EQ(hub->lazyEventController->NumOfRewardAvailable(), 2);
     EXPECT_EQ(ListPosition(), 3 * StPatrickEvent::RowHeight) << "seven ranks are listed, and four fit";
 
+    const int gold = hub->payMoney(), cash = hub->gameMoney();
     Tap(Part(Rank(RankG), "Claim"));
     Rank(RankG)->OnClaimClick();
     EXPECT_THAT(hub->userData->claimRankRewardEvent2, ElementsAre(RankG));
+    EXPECT_EQ(hub->payMoney(), gold + 50);
+    EXPECT_EQ(hub->gameMoney(), cash + 1000);
     EXPECT_EQ(hub->lazyEventTokens(), 50);
     EXPECT_EQ(hub->lazyEventController->NumOfRewardAvailable(), 1);
     EXPECT_THAT(TextsOf(Rank(RankG)->Object()), HasSubstr("CLAIMED"));

@@ -36,6 +36,7 @@ protected:
 
 TEST_F(TierClimb, EachTierIsPaidOnceUpToTheTop) {
     MakeLadder("1\t90\tgold:7\n2\t60\tgold:5|grenade|gold:x\n3\t30\tcash:100|aid:2");
+    const int gold = hub->payMoney(), cash = hub->gameMoney(), aid = hub->aidKitCount();
     SetScore(29);
     EXPECT_FALSE(ladder.Claim());
     SetScore(60);
@@ -49,6 +50,9 @@ TEST_F(TierClimb, EachTierIsPaidOnceUpToTheTop) {
     EXPECT_FALSE(ladder.Claim()) << "the top tier is not paid again";
     EXPECT_TRUE(ladder.IsFinished());
     EXPECT_EQ(ladder.Position(), 1);
+    EXPECT_EQ(hub->payMoney(), gold + 12);
+    EXPECT_EQ(hub->gameMoney(), cash + 100);
+    EXPECT_EQ(hub->aidKitCount(), aid + 2);
     EXPECT_FALSE(hub->userData->isFinishPersonalTierRanking_PvP);
 
     ladder.Restart();
