@@ -221,6 +221,8 @@ void QuestManager::CreditSkulls(const QuestRecord& quest) {
 }
 
 Row<QuestRecord> QuestManager::ReceiveQuest(const QuestRecord& oldQuest) {
+    // A profile from the cloud may have taken the old one's place meanwhile.
+    if (!GetQuestData(oldQuest.questId)) return nullptr;
     ActiveQuests& quests = *Active();
     // Only one that has left can be given out again.
     if (oldQuest.loop != 0) quests.Remove(oldQuest.questId);

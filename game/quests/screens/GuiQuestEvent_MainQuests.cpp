@@ -104,11 +104,13 @@ int GuiQuestEvent::NumberOfQuestComplete() {
 
 void GuiQuestEvent::_LoadItem() {
     const ZSystem& hub = *ZSystem::instance();
-    if (!ConfigManager::instance()->configQuestMission()->GetMissionRecord(hub.levelQuestMission())) return;
+    const auto& quests = hub.userData->questMissionData;
+    if (!quests || !ConfigManager::instance()->configQuestMission()->GetMissionRecord(hub.levelQuestMission())) return;
     auto row = uiItems.begin();
-    for (const auto& [id, quest] : *hub.userData->questMissionData) {
+    for (const auto& [id, quest] : *quests) {
         if (row == uiItems.end()) break;
         GuiQuestItem& item = **row++;
+        item.Object().SetOn(true);
         item.useDelay = item.outTimeDelay1;
         item.SetRunningEffect(false);
         item.ItemQShow(this, id);
@@ -121,7 +123,9 @@ void GuiQuestEvent::QuestPanelUpdateReward() {
 }
 
 void GuiQuestEvent::OfferSkip() {
-    for (auto& [id, quest] : *ZSystem::instance()->userData->questMissionData) {
+    auto& quests = ZSystem::instance()->userData->questMissionData;
+    if (!quests) return;
+    for (auto& [id, quest] : *quests) {
         const Row<QuestRecord> row = ConfigManager::instance()->configQuest()->GetQuest(id);
         if (!row || quest.oneTimeOffer < row->battleSkip || QuestManager::IsComplete(quest)) continue;
         quest.oneTimeOffer = 0;

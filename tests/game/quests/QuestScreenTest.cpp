@@ -1,4 +1,7 @@
+#include "engine/assets/Resources.hpp"
+#include "engine/drawing/Camera.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/scene/Template.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Slider.hpp"
@@ -16,6 +19,7 @@
 #include "game/quests/screens/ZRecommend.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
+#include "tests/support/Content.hpp"
 #include "tests/support/Testing.hpp"
 #include "tests/support/Touch.hpp"
 
@@ -108,6 +112,31 @@ TEST_F(QuestScreen, OffersToSkipAStalledQuestForGold) {
     ASSERT_TRUE(RunUntil([] { return Screen().RunningEffect(); }));
     ASSERT_TRUE(Settles());
     EXPECT_FALSE(QuestManager::GetQuestData(FirstQuest));
+}
+
+TEST_F(QuestScreen, TheDialogAlsoOffersToShareAnAchievement) {
+    const Ref<GuiSkipQuestController> controller = GuiManager::instance()->guiSkipQuest;
+    GuiManager::instance()->Show(controller, {11, true});
+    RunFrames(2);
+    EXPECT_THAT(TextsOf(Dialog()), HasSubstr("Tell your friends?"));
+    const int gold = hub->payMoney();
+    hub->SetLevel(2);
+    EXPECT_FALSE(Dialog()->IsActive()) << "a new rank closes it";
+    EXPECT_EQ(hub->payMoney(), gold);
+}
+
+TEST_F(QuestScreen, ThePauseScreensRowShowsAQuestsProgress) {
+    PutContent({{"Row.template.json", R"({"GuiQuestItemSimple": {"fill": true}})"}});
+    const Ref<SceneObject> row =
+        Scenes::Copy(Resources::Get<Template>("Row"), GuiManager::instance()->_UIcamera->Object());
+    Quest(FirstQuest).currCounter = 1;
+    row->Get<GuiQuestItemSimple>()->SetInfo(FirstQuest);
+    EXPECT_THAT(TextsOf(row), HasSubstr("Land 3 head hits in one battle"));
+    EXPECT_THAT(TextsOf(row), HasSubstr("(1/3)"));
+    EXPECT_FALSE(row->Child("goFinished")->IsOn());
+    Quest(FirstQuest).currCounter = 3;
+    row->Get<GuiQuestItemSimple>()->SetInfo(FirstQuest);
+    EXPECT_TRUE(row->Child("goFinished")->IsOn());
 }
 
 TEST_F(QuestScreen, TheRecommendedTaskLeadsToItsTab) {
