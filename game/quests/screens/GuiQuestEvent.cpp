@@ -15,14 +15,15 @@
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/missions/panel/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/EventQuestManager.hpp"
+#include "game/quests/TextIds.hpp"
 #include "game/quests/screens/GuiDailyTaskEvent.hpp"
 #include "game/quests/screens/GuiEventTaskEvent.hpp"
 #include "game/quests/screens/GuiQuestItem.hpp"
 #include "game/quests/screens/GuiSkipQuestController.hpp"
-#include "game/quests/screens/TextIds.hpp"
 #include "game/screens/RemindLoginFB.hpp"
 #include "game/tutorial/UnlockItemControl.hpp"
 #include "game/tutorial/UnlockItemUI.hpp"
@@ -83,7 +84,7 @@ void GuiQuestEvent::UpdateTitleEventQuest() {
     goQuestTabs.at(static_cast<std::size_t>(QuestSubTab::Event))
         ->Child("Tab/Label")
         ->Get<Label>()
-        ->SetText(ZUtil::GetString(TextId::EventQuests));
+        ->SetText(ZUtil::GetString(TextId::EventQuestComplete));
 }
 
 void GuiQuestEvent::ShowQuest(QuestSubTab tab) {
@@ -111,8 +112,8 @@ void GuiQuestEvent::Open(QuestSubTab tab) {
     UpdateDailyQuestNotify();
     UpdateEventQuestNotify();
     goQuestTabs.at(static_cast<std::size_t>(QuestSubTab::Event))->SetOn(HasEventQuests());
-    lockDailyQuestTxt1->SetText(ZUtil::ParseString(TextId::DailyQuestsOpenAt, *ZDefine::MAX_DAILY_MISSION_SHOW));
-    lockDailyQuestTxt2->SetText(ZUtil::GetString(TextId::HowToRise));
+    lockDailyQuestTxt1->SetText(ZUtil::ParseString(TextId::ModeUnlocksAtRank, *ZDefine::MAX_DAILY_MISSION_SHOW));
+    lockDailyQuestTxt2->SetText(ZUtil::GetString(TextId::HowToRankUp));
 }
 
 // ---- Tabs
