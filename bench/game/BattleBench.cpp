@@ -23,6 +23,7 @@ namespace {
 
 constexpr int FirstBattle = 101;
 constexpr int OneMinute = 3600;
+constexpr int FramesBetweenGrenades = 600;
 
 /// Replaces the first battle's waves by one that keeps so many zombies on the field for minutes.
 void PutEndlessCrowd(int count) {
@@ -85,7 +86,11 @@ void FrameUnderFire(benchmark::State& state, int zombies, bool throwsGrenades) {
     ZSystem::instance()->isUseCheat = true;  // only now, so that the HUD has no developer's panel
     for (int frame = 0; frame < 3 * OneMinute && Gameplay::instance()->currZombieActive < zombies; ++frame)
         App::RunFrame();
-    for (int frame = 0; frame < 4 * OneMinute; ++frame) FightOneFrame();
+    // Warm are the zombies of the pool only when each has once fallen limp, which takes grenades.
+    for (int frame = 0; frame < 4 * OneMinute; ++frame) {
+        if (throwsGrenades && frame % FramesBetweenGrenades == 0) ThrowGrenade();
+        FightOneFrame();
+    }
 
     std::vector<double> microseconds;
     microseconds.reserve(OneMinute);
@@ -94,7 +99,7 @@ void FrameUnderFire(benchmark::State& state, int zombies, bool throwsGrenades) {
     {
         const AllocationCounter allocations(state);
         for (auto _ : state) {
-            if (throwsGrenades && microseconds.size() % 600 == 0) ThrowGrenade();
+            if (throwsGrenades && microseconds.size() % FramesBetweenGrenades == 0) ThrowGrenade();
             const auto start = std::chrono::steady_clock::now();
             FightOneFrame();
             microseconds.push_back(
