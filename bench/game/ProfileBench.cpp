@@ -1,9 +1,13 @@
 // The two stored forms of a profile far into the game; the cloud record beside protobuf, where that is installed.
 // Run it from the project's root: it reads the tables.
 
+#include <filesystem>
+
 #include <benchmark/benchmark.h>
 
 #include "engine/app/App.hpp"
+#include "engine/assets/Files.hpp"
+#include "engine/assets/Preferences.hpp"
 #include "tests/game/support/BareHub.hpp"
 #include "tests/game/support/FullProfile.hpp"
 
@@ -16,8 +20,10 @@ namespace {
 
 constexpr int ElementsPerCollection = 8;
 
-ZSystem& FullHub() {
+/// Without a folder the preferences stay in memory.
+ZSystem& FullHub(const char* folder = nullptr) {
     App::Reset();
+    if (folder) Files::SetFolder(folder);
     ListEngineClasses();
     ListGameClasses();
     Log::ShowFrom(Log::Level::Warning);
@@ -35,6 +41,25 @@ void LocalSave(benchmark::State& state) {
     }
 }
 BENCHMARK(LocalSave);
+
+/// What a save in mid-battle, as when an event's quest is done, takes out of its frame. Another thread writes the file.
+void FrameWithALocalSave(benchmark::State& state) {
+    constexpr const char* Folder = "profile-bench";
+    ZSystem& hub = FullHub(Folder);
+    hub.SaveGameLocal();
+    Preferences::Flush();
+    for (auto _ : state) {
+        ++hub.userData->gameMoney;
+        hub.SaveGameLocal();
+        Preferences::EndFrame();
+        state.PauseTiming();
+        Preferences::Flush();
+        state.ResumeTiming();
+    }
+    App::Reset();
+    std::filesystem::remove_all(Folder);
+}
+BENCHMARK(FrameWithALocalSave)->Iterations(500)->Unit(benchmark::kMicrosecond);
 
 void CloudWrite(benchmark::State& state) {
     const UserData& profile = *FullHub().userData;

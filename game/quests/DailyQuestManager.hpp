@@ -1,15 +1,15 @@
 #pragma once
 
-#include <vector>
-
-#include "engine/scene/Component.hpp"
-#include "game/Game.hpp"
+#include "game/quests/DailyQuestAction.hpp"
 #include "game/quests/DailyQuestData.hpp"
+#include "game/quests/TaskManager.hpp"
 
 namespace game {
 
 /// Keeps the quests of the day. It stands in the hub's scene.
-class DailyQuestManager : public Component {
+///
+/// No deed of the player moves a daily quest. Only a quest that asks for none can be claimed, and that at once.
+class DailyQuestManager : public TaskManager<DailyQuestData, DailyQuestAction> {
 public:
     // Notes on the current battle.
     static inline Static<bool> ShootBeforeRage;
@@ -17,30 +17,33 @@ public:
     static inline Static<bool> BuyBullet;
     static inline Static<int> SuggestGunID;  ///< the gun that its mission recommends
 
-    void Init(bool /*isReset*/) { PENDING("draws the daily quests"); }
+    /// From the level at which they open, draws a new set: by force, or when the player has none.
+    void Init(bool force);
 
     /// The game reports its deeds here, but no daily quest is counted this way.
     static void Counter(DailyQuestType /*type*/, int /*counter*/ = 1) {}
 
-    /// So many finished quests earn the day's big reward.
-    static int NUM_QUEST_TO_CLAIM_GOLD() {
-        PENDING("counts the daily quests that the big reward asks for");
-        return 0;
-    }
-    int CountFinishedQuest() {
-        PENDING("counts the daily quests that are done");
-        return 0;
-    }
-    std::vector<DailyQuestData> GetIncompleteQuest() {
-        PENDING("lists the daily quests that are not done");
-        return {};
-    }
-    int CountFinishedQuestButNotClaimed() {
-        PENDING("counts the daily quests that are done and not claimed");
-        return 0;
-    }
+    /// Tells the player that a quest is finished.
+    static void ShowNotifySuccess(const DailyQuestData& quest);
+
+    // Where quests lead; each closes the quest screen.
+    static void Open_Casino();
+    static void Open_Weapon();
+    static void Open_Store();
+    static void Open_Achievement();
+    static void Open_Quest();
+    static void Open_Setting();
+    static void Open_FreeGold();
+    static void Invite_Friend();
 
     static void Describe(ClassList<DailyQuestManager>&) {}
+
+private:
+    const Actions& Places() const override { return ActionDictionary; }
+    void Pay(const DailyQuestData& quest) override;
+    void Open(DailyQuestAction action) override;
+
+    static const Actions ActionDictionary;
 };
 
 }  // namespace game

@@ -6,6 +6,9 @@
 #include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/DailyQuestManager.hpp"
+#include "game/quests/QuestManager.hpp"
+#include "game/services/DeltaDNATrackingMng.hpp"
 #include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -46,6 +49,8 @@ void Ask(Ref<ZSystem> hub, int question, void (ZSystem::*onYes)()) {
     box->Show(ZMessageType::Question, ZUtil::GetString(TextId::ConfirmTitle), ZUtil::GetString(question), On(hub, yes),
               ZMessageBox::Closing());
 }
+
+std::string LevelItem(int level) { return "Amor_Lvl" + ToText(level); }
 
 void Inform(int text) {
     ZMessageBox::instance()->Show(ZMessageType::Information, ZUtil::GetString(TextId::InformationTitle),
@@ -95,9 +100,15 @@ void ZSystem::UpgradeCurrentArmorOK() {
     PriceType currency = PriceType::Unknown;
     const int price = GetCurArmorPriceUpgrade(currency);
     if (!Pay(currency, price)) return;
-    ++armour->state.level;
+    const int oldLevel = armour->state.level++;
     MakeWhole(*this, *armour);
-    PENDING("reports UpgradeArmor to QuestManager::Counter and UPGRADE_ARMOR to Transaction_BuySomethings");
+    QuestManager::Counter(QuestType::UpgradeArmor);
+    const char* spent = currency == PriceType::PriceTypePay ? "GOLD" : "GAME_CASH";
+    DeltaDNATrackingMng::Transaction_BuySomethings(DNATransactionBuy::UPGRADE_ARMOR, level(), "",
+                                                   {{DNAPackageType::ITEM, LevelItem(armour->state.level), "GRIND", 1}},
+                                                   {{DNAPackageType::VIRTUAL_CURRENCIES, spent, "PREMIUM", price},
+                                                    {DNAPackageType::ITEM, LevelItem(oldLevel), "GRIND", 1}},
+                                                   -1);
 }
 
 void ZSystem::RepairCurrentArmor() {
@@ -116,9 +127,14 @@ void ZSystem::RepairCurrentArmorOK() {
     const std::optional<WornArmour> armour = Worn(*userData);
     if (!armour || !armour->IsDamaged() || gameMoney() < armour->RepairPrice()) return;
 
-    AddGameMoney(-armour->RepairPrice());
+    const int price = armour->RepairPrice();
+    AddGameMoney(-price);
     MakeWhole(*this, *armour);
-    PENDING("reports RepairArmor to both quest counters and REPAIR_ARMOR to Transaction_BuySomethings");
+    QuestManager::Counter(QuestType::RepairArmor);
+    DailyQuestManager::Counter(DailyQuestType::RepairArmor);
+    DeltaDNATrackingMng::Transaction_BuySomethings(
+        DNATransactionBuy::REPAIR_ARMOR, level(), "", {{DNAPackageType::VIRTUAL_ITEM, "RepairedArmor", "GRIND", 1}},
+        {{DNAPackageType::VIRTUAL_CURRENCIES, "GAME_CASH", "PREMIUM", price}}, -1);
 }
 
 Colour ZSystem::GetColorArmor(std::string& hpShow) const {

@@ -14,6 +14,7 @@
 #include "game/offers/DialogNotEnoughController.hpp"
 #include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -140,7 +141,7 @@ bool ZSystem::AddPayMoney(int value) {
     SetPayMoney(Add(payMoney(), value));
     MarkChanged();
     if (value > 0)
-        PENDING("counts the gold with DailyQuestManager::Counter(MakeGold)");
+        DailyQuestManager::Counter(DailyQuestType::MakeGold, value);
     else
         isSpentGoldSuccess = true;
     if (value <= -LargeGoldSpend) RemindOfCloudSync(*this);
@@ -179,7 +180,7 @@ bool ZSystem::AddPvPMedal(int value) {
 
 void ZSystem::AddPayMoneyInvi(int value) {
     userData->payMoney = Add(payMoney(), value);
-    PENDING("counts the gold with DailyQuestManager::Counter(MakeGold)");
+    DailyQuestManager::Counter(DailyQuestType::MakeGold, std::max(0, value));
     MarkChanged();
     PaymoneyChangeInvi.Raise();
 }

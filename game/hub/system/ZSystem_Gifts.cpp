@@ -13,6 +13,9 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/TGConst.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/DailyQuestManager.hpp"
+#include "game/quests/QuestManager.hpp"
+#include "game/services/TrackingManager.hpp"
 #include "game/ui/PopupController.hpp"
 #include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
@@ -30,7 +33,10 @@ bool ReportsAgain(std::string_view provider) { return provider == "Tapjoy"; }
 void GrantOfferWallGold(ZSystem& hub, std::string_view provider, int gold) {
     if (ReportsAgain(provider)) Services::Get<OfferWall>(OfferWall::First).Spend(gold, {});
     hub.AddPayMoney(gold);
-    PENDING("logs the gold as FREE_GOLDS with TrackingManager::LogReceiveGold, and counts the FreeGold quests");
+    TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::FREE_GOLDS, gold,
+                                    TrackingManager::SocialDashboard);
+    QuestManager::Counter(QuestType::FreeGold);
+    DailyQuestManager::Counter(DailyQuestType::FreeGold);
     hub.SaveGame();
 }
 

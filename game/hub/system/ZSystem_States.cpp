@@ -1,6 +1,8 @@
 #include <utility>
 
 #include "engine/assets/Preferences.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/core/Numbers.hpp"
 #include "engine/input/Input.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
 #include "game/battle/scene/ZEnvironment.hpp"
@@ -18,6 +20,7 @@
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/DailyQuestManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
@@ -76,7 +79,8 @@ void ZSystem::OnFrame() {
     }
     if (gameCurState() == GAME_STATE_CHECK_SAVEGAME) StepCloudCheck();
     if (const Ref<ControlMap2D> map = ControlMap2D::instance(); !map->IsActive()) map->CheckNewPromoDelay(true);
-    PENDING("reports the time played to the daily quests");
+    const double secondsPlayed = Clock::RealTime() - *DailyQuestManager::StartGameTime;
+    DailyQuestManager::Counter(DailyQuestType::PlayGame, Whole(secondsPlayed / 60));
     CheckUpdateTimePlayingGame();
 }
 

@@ -16,6 +16,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
+#include "game/quests/EventQuestManager.hpp"
 
 namespace game {
 namespace {
@@ -64,8 +65,10 @@ void BundleUtil::LoadEventPackConfig() {
 }
 
 void BundleUtil::LoadEventQuestConfig() {
-    if (IsLoadFromBundle()) ConfigManager::instance()->SetConfigEventQuest(nullptr);
-    PENDING("refreshes the event's quests, as obsolete when its bundle is not in use");
+    const bool isBundleInUse = IsLoadFromBundle();
+    if (isBundleInUse) ConfigManager::instance()->SetConfigEventQuest(nullptr);
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (hub && hub->eventQuestManager) hub->eventQuestManager->UpdateQuestInfo(!isBundleInUse);
 }
 
 void BundleUtil::LoadDecorConfig() {

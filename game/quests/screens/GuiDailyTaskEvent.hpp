@@ -1,17 +1,31 @@
 #pragma once
 
-#include "engine/scene/Component.hpp"
-#include "game/Game.hpp"
+#include "game/quests/screens/GuiDailyTaskItem.hpp"
+#include "game/quests/screens/TaskListView.hpp"
 
 namespace game {
 
 /// The list of today's quests, in the quest screen.
-class GuiDailyTaskEvent : public Component {
+class GuiDailyTaskEvent : public TaskListView<GuiDailyTaskItem> {
 public:
-    void Init() { PENDING("makes the rows of the daily quests"); }
-    void Show() { PENDING("lists the daily quests"); }
+    void Show();
 
-    static void Describe(ClassList<GuiDailyTaskEvent>&) {}
+    void ClaimAllClick();
+    /// For developers: draws new quests.
+    void RefreshClick();
+
+    static void Describe(ClassList<GuiDailyTaskEvent>& it);
+
+private:
+    void ShowBigReward();
+    void ShowBigRewardClaimed();
+
+    Ref<Label> lbAllReward;  ///< what the big reward asks for
+    Ref<Button> btnClaimAll;
+    Ref<Label> lbbtnClaimText, lbbtnClaimCount;
+    Ref<SceneObject> InProcess;  ///< gives way to `lbComplete` once the big reward is claimed
+    Ref<Label> lbComplete;
+    Ref<SceneObject> btnRefresh;
 };
 
 }  // namespace game
