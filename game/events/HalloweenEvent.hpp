@@ -70,6 +70,9 @@ public:
     /// Whether a bar is moving or a bought crate is still closed.
     bool IsPlayEffect() const;
 
+    /// The event's own picture of that name, if it brings one.
+    static void ShowSprite(Sprite& sprite, std::string_view name);
+
     void ShakeDone() override;
 
     static void Describe(ClassList<HalloweenEvent>& it);
@@ -80,8 +83,6 @@ private:
 
     CrateView& ViewOf(LazyEventCrate crate) { return crate == LazyEventCrate::CHEAP ? silver : golden; }
     bool IsIdle() const { return state == State::ExChange && !IsPlayEffect(); }
-    /// The event's own picture of that name, if it brings one.
-    static void ShowSprite(Sprite& sprite, std::string_view name);
     /// How many the player has opened in this event.
     static int& OpeningsOf(LazyEventCrate crate);
     void UpdatePumpkin();
