@@ -14,8 +14,8 @@
 #include "game/profile/UserData.hpp"
 #include "game/quests/TaskData.hpp"
 #include "game/quests/TaskText.hpp"
+#include "game/quests/TextIds.hpp"
 #include "game/quests/ZNofitication.hpp"
-#include "game/quests/screens/TextIds.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
@@ -131,7 +131,7 @@ void EventQuestManager::Complete(EventQuestData& quest) {
 
 void EventQuestManager::ShowNotifySuccess(const EventQuestData& quest) {
     if (*ZTutorialManager::isTutorialPlay) return;
-    ZNofitication::instance()->ShowEventQuest(ZUtil::GetString(TextId::EventQuests), TaskText(quest));
+    ZNofitication::instance()->ShowEventQuest(ZUtil::GetString(TextId::EventQuestComplete), TaskText(quest));
 }
 
 // ---- Where quests lead

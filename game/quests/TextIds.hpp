@@ -9,5 +9,6 @@ constexpr int FinishForBigReward = 5162;
 constexpr int NewTasksOnline = 5175;
 constexpr int NewTasksTomorrow = 5176;
 constexpr int EventTasksFinished = 100098;
+constexpr int EventQuestComplete = 100007;
 
 }  // namespace game::TextId
