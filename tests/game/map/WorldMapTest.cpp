@@ -235,9 +235,9 @@ TEST_F(WorldMap, TutorialsHoldBackTheButtonsThatTheyDoNotLeadTo) {
 TEST_F(WorldMap, OfflineTheChallengesOpenAfterAWarning) {
     map->OpenChallenge();
     EXPECT_THAT(MessageBoxText(), HasSubstr("internet connection"));
-    EXPECT_FALSE(TakeOpenedScreen());
+    EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_NONE);
     AnswerMessageBox("OK");
-    EXPECT_TRUE(TakeOpenedScreen());
+    EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_CHALLENGE);
 }
 
 TEST_F(WorldMap, TheFreeGoldButtonFitsItsText) {
