@@ -19,12 +19,12 @@
 namespace game {
 
 std::string WorldOpsTierFile() {
-    const auto season = ConfigManager::instance()->configWorldOps()->GetConfigById(*WorldOpsManager::curWorldOpsId);
+    const auto season = ConfigManager::instance()->configWorldOps()->GetConfigById(WorldOpsManager::season().id);
     return season ? season->TierRewardConfig : "";
 }
 
 std::string PvPTierFile() {
-    const auto season = ConfigManager::instance()->configPvP()->GetConfigById(*PvPManager::curPvPId);
+    const auto season = ConfigManager::instance()->configPvP()->GetConfigById(PvPManager::season().id);
     return season ? season->TierRewardConfig : "";
 }
 

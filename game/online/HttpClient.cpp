@@ -51,8 +51,15 @@ void HttpClient::SendCmd(int cmdId, std::optional<ByteView> data, ReplyHandler r
 }
 
 void HttpClient::SendToGameServer(int cmdId, std::optional<ByteView> data, ReplyHandler response) {
+    SendTo(NetworkInfos::GameServer(), cmdId, data, std::move(response));
+}
+
+void HttpClient::SendToSeasonServer(int cmdId, std::optional<ByteView> data, ReplyHandler response) {
+    SendTo(NetworkInfos::SeasonServer(), cmdId, data, std::move(response));
+}
+
+void HttpClient::SendTo(const ServerHost& server, int cmdId, std::optional<ByteView> data, ReplyHandler response) {
     if (!instance()) return response(NoNetwork, {});
-    const ServerHost server = NetworkInfos::GameServer();
     instance()->SendCmd(cmdId, data, std::move(response), server.host, server.port);
 }
 

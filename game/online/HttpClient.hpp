@@ -14,6 +14,8 @@
 
 namespace game {
 
+struct ServerHost;
+
 /// Gets a result code of `HttpClient` and the reply: empty after a failure, and valid only during the call.
 using ReplyHandler = Handler<int, ByteView>;
 
@@ -43,8 +45,9 @@ public:
     void SendCmd(int cmdId, std::optional<ByteView> data, ReplyHandler response, std::string_view host,
                  std::string_view port);
 
-    /// `SendCmd` to the game server. Without a client the answer is `NoNetwork`.
+    /// `SendCmd` to one of our servers. Without a client the answer is `NoNetwork`.
     static void SendToGameServer(int cmdId, std::optional<ByteView> data, ReplyHandler response);
+    static void SendToSeasonServer(int cmdId, std::optional<ByteView> data, ReplyHandler response);
 
     /// Queues a command for the game server; one goes out in each frame.
     void PushCmd(int cmdId, std::optional<Bytes> data, ReplyHandler response);
@@ -71,6 +74,7 @@ public:
     static void Describe(ClassList<HttpClient>& it);
 
 private:
+    static void SendTo(const ServerHost& server, int cmdId, std::optional<ByteView> data, ReplyHandler response);
     void OnFrame() override;
     void PostText(std::string_view address, HttpRequest::Headers headers, std::string_view body, JsonHandler response);
     Routine AwaitReply(std::shared_ptr<HttpRequest> request, ReplyHandler response);

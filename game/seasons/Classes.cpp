@@ -3,8 +3,10 @@
 #include "game/seasons/BattleObstacle.hpp"
 #include "game/seasons/BattlePlayer.hpp"
 #include "game/seasons/GearItem.hpp"
+#include "game/seasons/GlobalRankingUI.hpp"
 #include "game/seasons/MapIcon.hpp"
 #include "game/seasons/PVPRespawnUI.hpp"
+#include "game/seasons/PvPUI.hpp"
 #include "game/seasons/RankIconControl.hpp"
 #include "game/seasons/WorldOpsUI.hpp"
 #include "game/seasons/tiers/PersonalTierRankingUI.hpp"
@@ -16,7 +18,7 @@ namespace game {
 
 void ListSeasonsClasses() {
     Class::List<RankIconControl, BattlePlayer, BattleObstacle, PvPBattleBox, PVPObstacleMng>();
-    Class::List<GearItem, MapIcon, PVPRespawnUI, WorldOpsUI>();
+    Class::List<GearItem, MapIcon, PVPRespawnUI, WorldOpsUI, PvPUI, GlobalRankingUI>();
     Class::List<PersonalTierRankingUI, TierRankingItem, TierRankingRewardPopup, TierRewardRow>();
 }
 

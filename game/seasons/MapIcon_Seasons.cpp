@@ -38,8 +38,8 @@ struct SeasonDoor {
 
 constexpr SeasonDoor WorldOpsDoor{
     .name = [] { return ZUtil::GetString("WORLD OPS"); },
-    .status = [] { return *WorldOpsManager::status; },
-    .secondsLeft = WorldOpsManager::RemainingTimeInSeconds,
+    .status = [] { return WorldOpsManager::season().status; },
+    .secondsLeft = [] { return WorldOpsManager::season().RemainingTimeInSeconds(); },
     .isLoggedIn = [] { return *WorldOpsUI::isLoginWorldOps; },
     .logIn = WorldOpsServerController::WORequest_Login,
     .isBlocked = WorldOpsServerController::isWOTempBlock,
@@ -48,8 +48,8 @@ constexpr SeasonDoor WorldOpsDoor{
 };
 constexpr SeasonDoor PvPDoor{
     .name = [] { return std::string("PVP"); },
-    .status = [] { return *PvPManager::status; },
-    .secondsLeft = PvPManager::RemainingTimeInSeconds,
+    .status = [] { return PvPManager::season().status; },
+    .secondsLeft = [] { return PvPManager::season().RemainingTimeInSeconds(); },
     .isLoggedIn = [] { return *PvPUI::isLoginPvP; },
     .logIn = PvPServerController::PVPRequest_Login,
     .isBlocked = PvPServerController::isPVPTempBlock,

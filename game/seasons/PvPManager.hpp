@@ -1,39 +1,48 @@
 #pragma once
 
+#include <memory>
+#include <optional>
+#include <vector>
+
 #include "game/Game.hpp"
 #include "game/seasons/PvPBot.hpp"
-#include "game/seasons/SeasonStatus.hpp"
+#include "game/seasons/Season.hpp"
 #include "game/seasons/tiers/PersonalTier.hpp"
 
 namespace game {
 
-/// The season of PvP that the server runs.
+class PvPBotManager;
+
+/// The running season of PvP: the player's score, and the opponents of the next fight. `season()` holds what the
+/// server has told of it.
 class PvPManager {
 public:
-    static inline Static<int> curPvPId{[] { return -1; }};  ///< -1 until the server has named one
-    static inline Static<SeasonStatus> status;
+    static Season& season() { return Season::Of(RegionMissionType::PvP); }
 
-    /// Below 0 once the season is over.
-    static std::int64_t RemainingTimeInSeconds() {
-        PENDING("counts down from what the server told");
-        return 0;
-    }
+    PersonalTierRanking tierRanking;              ///< `TierLadder` makes and climbs it
+    int curPvPScore = 0;                          ///< the player's, as last told by the server
+    int missionCounter = 0;                       ///< fights begun in this run
+    std::shared_ptr<PvPBotManager> PvPBotMng;     ///< null until a log-in found the PvP bundle
+    std::optional<std::vector<PvPBot>> listBots;  ///< none until they were drawn
 
-    PersonalTierRanking tierRanking;  ///< `TierLadder` makes and climbs it
-    int curPvPScore = 0;              ///< the player's, as last told by the server
+    /// Builds the season's ladder. Does nothing while no season runs.
+    void Init();
+    /// Reads the rules of the opponents from the first bundle, once the PvP bundle is there.
+    void InitBots();
+
+    /// Draws the opponents. False, and none are there, when the rules are missing or give none.
+    bool GenerateBots4Battle();
+    int GetBotSize() const { return listBots ? static_cast<int>(listBots->size()) : 0; }
+    /// A stand-in for an index that there is not.
+    PvPBot GetBot(int index) const;
+    /// The weapon ids of all their guns, each once.
+    std::vector<int> GetBotGunIDList() const;
+
+    /// Shows the matching, which begins the fight. Its energy is spent already.
+    void StartPvPMission();
+
     int GetCurPvPScore() const { return curPvPScore; }
-
-    void Init() { PENDING("sets up PvP"); }
-
-    /// The opponents of the next fight.
-    int GetBotSize() const {
-        PENDING("counts the bots of the next fight");
-        return 0;
-    }
-    PvPBot GetBot(int /*index*/) const {
-        PENDING("gives a bot of the next fight");
-        return {};
-    }
+    void SetCurPvPScore(int score) { curPvPScore = score; }
 };
 
 }  // namespace game

@@ -1,32 +1,36 @@
 #pragma once
 
-#include "engine/core/Static.hpp"
-#include "game/Game.hpp"
+#include <string>
+
+#include "game/seasons/GearType.hpp"
+#include "game/seasons/SeasonServerController.hpp"
 
 namespace game {
 
-/// Speaks to the season server about PvP.
+/// What PvP asks of the season server.
 class PvPServerController {
 public:
-    static inline Static<float> oneAPPrice{[] { return -1.0f; }};  ///< gold for a point of energy; -1 until the login
+    static SeasonServerController& line() { return SeasonServerController::Of(RegionMissionType::PvP); }
 
+    static bool PVPRequest_Login() { return line().Login(); }
+    static void PVPRequest_AskingCrtAP(ReasonToAskingWOAP reason) { line().AskingCrtAP(reason); }
+    static void PVPRequest_DecreaseAP(int deltaAP) { line().DecreaseAP(deltaAP); }
     /// The caller has taken the gold. Answers whether the request was sent; one that then fails gives all of it back.
-    static bool PVPRequest_IncreaseAP(bool /*isFullRefill*/, int /*buyAPGoldValue*/) {
-        PENDING("asks the server for energy");
-        return false;
+    static bool PVPRequest_IncreaseAP(bool isFullRefill, int buyAPGoldValue) {
+        return line().IncreaseAP(isFullRefill, buyAPGoldValue);
     }
+    /// Also tells what the player carries and wears: other players then meet a bot that is armed alike.
+    static void PVPRequest_PushScore(int score, int deltaExpEarn, int totalMedal);
+    static void PVPRequest_GetLeaderBoard() { line().GetLeaderBoard(); }
+    static void PVPRequest_GetTimeAndConfigsUpdate() { line().GetTimeAndConfigsUpdate(); }
 
-    /// Answers whether the request was sent: one that follows the last too soon is dropped.
-    static bool PVPRequest_Login() {
-        PENDING("logs in to the season, and opens its screen");
-        return false;
-    }
-    /// Whether the server has refused this player for a while, and the box that says why.
-    static bool isPVPTempBlock() {
-        PENDING("asks whether the last refusal still holds");
-        return false;
-    }
-    static void HandleErrorResp() { PENDING("explains the server's refusal"); }
+    static bool isPVPTempBlock() { return line().isTempBlock(); }
+    static void HandleErrorResp() { line().HandleErrorResp(); }
+
+    /// "Picture name:highest part level"; empty for no gun.
+    static std::string GetGunRawData(int gunid);
+    /// "Gear:level" of what is worn there; empty for nothing.
+    static std::string GetCurrentGearRawData(GearType place);
 };
 
 }  // namespace game

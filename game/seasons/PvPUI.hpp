@@ -1,20 +1,23 @@
 #pragma once
 
-#include "game/Game.hpp"
+#include "game/seasons/SeasonScreen.hpp"
 
 namespace game {
 
 /// The PvP screen.
-class PvPUI {
+class PvPUI : public SeasonScreen {
 public:
     /// Its tabs. `Total` stands for the one that was open last.
     enum class PvPTabIndex { Global, Personal, Total };
 
     static inline Static<bool> isLoginPvP;
 
-    static void RequestCloseWithDelay(float /*delayTime*/, bool /*needToCloseRegionMap*/) {
-        PENDING("closes the PvP screen after the delay");
-    }
+    RegionMissionType Kind() const override { return RegionMissionType::PvP; }
+    void OpenAfterLogin() override;
+    void Hide() override { PENDING("closes the PvP screen"); }
+    void AlmostReadyToPlay() override;
+
+    static void Describe(ClassList<PvPUI>& it);
 };
 
 }  // namespace game

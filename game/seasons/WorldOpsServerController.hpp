@@ -1,34 +1,33 @@
 #pragma once
 
-#include "engine/core/Static.hpp"
-#include "game/Game.hpp"
+#include "game/seasons/SeasonServerController.hpp"
 
 namespace game {
 
-/// Speaks to the season server about World Ops.
+/// What World Ops asks of the season server. The first two also serve PvP.
 class WorldOpsServerController {
 public:
-    static inline Static<float> oneAPPrice{[] { return -1.0f; }};  ///< gold for a point of energy; -1 until the login
+    static SeasonServerController& line() { return SeasonServerController::Of(RegionMissionType::WorldOps); }
 
+    /// Asks which seasons run, of either kind.
+    static void WORequest_GetEventConfigs();
+    static void WORequest_CreateAliasName(const std::string& newaliasname);
+    /// Deletes the account on the season server. The answer changes nothing.
+    static void WORequest_DeleteAccount();
+
+    static bool WORequest_Login() { return line().Login(); }
+    static void WORequest_AskingCrtAP(ReasonToAskingWOAP reason) { line().AskingCrtAP(reason); }
+    static void WORequest_DecreaseAP(int deltaAP) { line().DecreaseAP(deltaAP); }
     /// The caller has taken the gold. Answers whether the request was sent; one that then fails gives all of it back.
-    static bool WORequest_IncreaseAP(bool /*isFullRefill*/, int /*buyAPGoldValue*/) {
-        PENDING("asks the server for energy");
-        return false;
+    static bool WORequest_IncreaseAP(bool isFullRefill, int buyAPGoldValue) {
+        return line().IncreaseAP(isFullRefill, buyAPGoldValue);
     }
+    static void WORequest_PushScore(int score);
+    static void WORequest_GetLeaderBoard() { line().GetLeaderBoard(); }
+    static void WORequest_GetTimeAndConfigsUpdate() { line().GetTimeAndConfigsUpdate(); }
 
-    /// Answers whether the request was sent: one that follows the last too soon is dropped.
-    static bool WORequest_Login() {
-        PENDING("logs in to the season, and opens its screen");
-        return false;
-    }
-    /// Whether the server has refused this player for a while, and the box that says why.
-    static bool isWOTempBlock() {
-        PENDING("asks whether the last refusal still holds");
-        return false;
-    }
-    static void HandleErrorResp() { PENDING("explains the server's refusal"); }
-
-    static void WORequest_PushScore(int /*score*/) { PENDING("sends a battle's score"); }
+    static bool isWOTempBlock() { return line().isTempBlock(); }
+    static void HandleErrorResp() { line().HandleErrorResp(); }
 };
 
 }  // namespace game

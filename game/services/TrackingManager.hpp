@@ -71,6 +71,12 @@ public:
     };
 
     // Of the running battle.
+    // What reports say of the battle of World Ops that runs.
+    static inline Static<int> worldOpsId;
+    static inline Static<int> worldOpsDifficult;
+    static inline Static<int> curTierRanking;
+    static inline Static<std::int64_t> curRank;
+
     static inline Static<int> timesOfUsingGrenade;
     static inline Static<int> timesOfUsingAidKit;
     static inline Static<int> timesOfRevive;

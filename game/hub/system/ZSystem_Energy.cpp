@@ -6,6 +6,8 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/LocalStore.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/seasons/PvPServerController.hpp"
+#include "game/seasons/WorldOpsServerController.hpp"
 
 namespace game {
 namespace {
@@ -57,9 +59,13 @@ void ZSystem::UpdateAP() {
         if (pool.UpdateRecharge()) SaveAndTellAP();
 }
 
-void ZSystem::UpdateWorldOpsAP() { PENDING("recharges worldOpsAp while its season's session is logged in"); }
+void ZSystem::UpdateWorldOpsAP() {
+    if (worldOpsAp && WorldOpsServerController::line().IsLogin) worldOpsAp->UpdateRechargeFromRemoteServer();
+}
 
-void ZSystem::UpdatePvPAP() { PENDING("recharges pvpAp while its season's session is logged in"); }
+void ZSystem::UpdatePvPAP() {
+    if (pvpAp && PvPServerController::line().IsLogin) pvpAp->UpdateRechargeFromRemoteServer();
+}
 
 void ZSystem::ApplyMissingTypeFromData() {
     std::deque<ActionPoint>& pools = userData->AP;

@@ -4,6 +4,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/seasons/WorldOpsServerController.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
@@ -48,7 +49,7 @@ void ZSystem::CallEnterGameTrigger() {
     serverConfig->ValidateSpecialPopupFinalRound();
     if (abTests.isInit) ReloadConfigMissions();
     PENDING("initialises the tutorial stories");
-    PENDING("asks the World Ops server for its season");
+    WorldOpsServerController::WORequest_GetEventConfigs();
     PENDING("schedules the daily notifications");
     SaveGameLocal(false);
 }

@@ -20,6 +20,11 @@
 #include "game/online/ServerConfigManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/seasons/PvPManager.hpp"
+#include "game/seasons/PvPUI.hpp"
+#include "game/seasons/WorldOpsManager.hpp"
+#include "game/seasons/WorldOpsServerController.hpp"
+#include "game/seasons/WorldOpsUI.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ZMessageBox.hpp"
@@ -111,7 +116,7 @@ void ZSystem::ComeBackFromBackground() {
     if (std::exchange(wasTimeRunning, false) && !isInBattleMenu) ResumeGame();
 
     if (ServerConfigManager::instance()->HaveServerTime) GetServerTimeOnly();
-    PENDING("refreshes a running World Ops season");
+    if (WorldOpsManager::season().isActive()) WorldOpsServerController::WORequest_GetTimeAndConfigsUpdate();
     RecheckVideoSpin();
     PENDING("checks the liked page and the offer wall's balance");
     HideSystemBarsAgain(*this);
@@ -168,7 +173,9 @@ Routine ZSystem::DestroyedGame(float waitingTime) {
     BundleUtil::UnloadAllCacheData();
     if (binaryController) binaryController->Unload();
     RegionMap::ResetAllStaticMembers();
-    PENDING("resets the statics of World Ops and PvP");
+    WorldOpsManager::season().ResetAllStaticMembers();
+    PvPManager::season().ResetAllStaticMembers();
+    *WorldOpsUI::isLoginWorldOps = *PvPUI::isLoginPvP = false;
     // The next hub would not know that this one had stopped time.
     Clock::SetScale(1);
     *after_initscene = false;

@@ -22,6 +22,8 @@
 #include "game/quests/EventQuestManager.hpp"
 #include "game/quests/event_screens/EventIconOnMapController.hpp"
 #include "game/quests/screens/GuiQuestEvent.hpp"
+#include "game/seasons/PvPServerController.hpp"
+#include "game/seasons/WorldOpsServerController.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -228,13 +230,13 @@ void ControlMap2D::AddMoreClickAP() {
 void ControlMap2D::AddMoreWOAP() {
     const std::optional<ActionPoint>& pool = ZSystem::instance()->worldOpsAp;
     if (!IsTapAllowed() || !pool || pool->IsFull()) return;
-    PENDING("asks for the points, to buy more: WorldOpsServerController::WORequest_AskingCrtAP");
+    WorldOpsServerController::WORequest_AskingCrtAP(ReasonToAskingWOAP::ASK_TO_BUY);
 }
 
 void ControlMap2D::AddMorePVPAP() {
     const std::optional<ActionPoint>& pool = ZSystem::instance()->pvpAp;
     if (!IsTapAllowed() || !pool || pool->IsFull()) return;
-    PENDING("asks for the points, to buy more: PvPServerController::PVPRequest_AskingCrtAP");
+    PvPServerController::PVPRequest_AskingCrtAP(ReasonToAskingWOAP::ASK_TO_BUY);
 }
 
 // ---- Gifts

@@ -28,10 +28,10 @@ void CloseMapScreensSoon(RegionMissionType type) {
     constexpr float SecondsUntilMapCloses = 2, SecondsUntilDialogsClose = 3;
     if (type == RegionMissionType::PvP) {
         *RegionMap::needToOpenPvP = true;
-        PvPUI::RequestCloseWithDelay(SecondsUntilMapCloses, true);
+        GuiManager::instance()->pvpUI()->RequestCloseWithDelay(SecondsUntilMapCloses, true);
     } else if (type == RegionMissionType::WorldOps) {
         *RegionMap::needToOpenWorldOps = true;
-        WorldOpsUI::RequestCloseWithDelay(SecondsUntilMapCloses, true);
+        GuiManager::instance()->worldOps()->RequestCloseWithDelay(SecondsUntilMapCloses, true);
     }
     if (const Ref<RegionMap> map = RegionMap::instance()) map->RequestCloseWithDelay(SecondsUntilMapCloses);
     GuiManager::instance()->HideAllWithDelay(SecondsUntilDialogsClose);

@@ -166,7 +166,7 @@ TEST_F(Bank, TheRefillBoxNeverChargesForEnergyThatItDoesNotGive) {
     EXPECT_EQ(hub->GetCurAP(ActionPointType::MAIN), 24);
 
     hub->worldOpsAp = ActionPoint(ActionPoint::WorldOpsType, 0, 10, 60);
-    *WorldOpsServerController::oneAPPrice = 12.05f;
+    WorldOpsServerController::line().oneAPPrice = 12.05f;
     box->Show(SellingAPType::WORLDOPS);
     RunFrames();
     EXPECT_EQ(TextOnScreen("SellingAPPopup/Refill/Buy/Price"), "121");

@@ -92,8 +92,8 @@ TEST_F(Registry, EveryPropertyLoadsFromTheContentInEveryKindOfMission) {
     PutTable<ConfigPvP>("Config/PvP/configPvP", "Id\tTierRewardConfig\n4\tArenaTiers");
     PutTable<ConfigTierRankingReward>("Config/WorldOps/OpsTiers", "");
     PutTable<ConfigTierRankingReward>("Config/PvP/ArenaTiers", "");
-    *WorldOpsManager::curWorldOpsId = 3;
-    *PvPManager::curPvPId = 4;
+    WorldOpsManager::season().id = 3;
+    PvPManager::season().id = 4;
 
     for (const auto type : {RegionMissionType::Main, RegionMissionType::WorldOps, RegionMissionType::PvP}) {
         PlayMission(type);
@@ -226,7 +226,7 @@ TEST_F(Registry, ASeasonWithoutARowHasEmptyRewardsUntilItsRowArrives) {
     PutTable<ConfigWordlOps>("Config/WorldOps/WorldOps", "Id");
     PutTable<ConfigTierRankingReward>("Config/WorldOps/Tiers7", "");
     PutTable<ConfigGlobalRankingReward>("Config/WorldOps/Ranks7", "");
-    *WorldOpsManager::curWorldOpsId = 7;
+    WorldOpsManager::season().id = 7;
     EXPECT_FALSE(tables->configTierRankingReward()->isLoaded());
     EXPECT_FALSE(tables->configGlobalRankingReward(7)->isLoaded());
 

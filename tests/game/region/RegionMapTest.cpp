@@ -117,7 +117,7 @@ TEST_F(MapIcons, ASeasonThatIsNotLiveSaysSoAndLetsNobodyIn) {
         {SeasonStatus::CheckingStatus, "Checking Status", ""},
         {SeasonStatus::End, "Init New Season", ""}};
     for (const auto& [status, label, refusal] : cases) {
-        *WorldOpsManager::status = status;
+        WorldOpsManager::season().status = status;
         Press("Icons/WorldOps");
         EXPECT_EQ(Text("WorldOps/Time"), label);
         EXPECT_EQ(MessageBoxText().empty(), refusal.empty()) << label;

@@ -1,0 +1,22 @@
+#include "game/seasons/PvPUI.hpp"
+
+#include "game/hub/ZSystem.hpp"
+#include "game/seasons/GlobalRankingUI.hpp"
+#include "game/seasons/PvPManager.hpp"
+#include "game/ui/GuiManager.hpp"
+
+namespace game {
+
+void PvPUI::Describe(ClassList<PvPUI>& it) { FIELDS(globalRanking, goWaiting); }
+
+void PvPUI::OpenAfterLogin() {
+    GuiManager::instance()->Open(ScreenId::pvpUI, {PvPTabIndex::Total});
+    *isLoginPvP = true;
+}
+
+void PvPUI::AlmostReadyToPlay() {
+    HideIconWaiting();
+    ZSystem::instance()->pvpManager().StartPvPMission();
+}
+
+}  // namespace game

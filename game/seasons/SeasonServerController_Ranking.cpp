@@ -1,0 +1,144 @@
+#include <algorithm>
+
+#include "engine/core/Numbers.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionMap.hpp"
+#include "game/online/ServerReply.hpp"
+#include "game/profile/QMKeys.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/seasons/GlobalRankingUI.hpp"
+#include "game/seasons/PvPManager.hpp"
+#include "game/seasons/Season.hpp"
+#include "game/seasons/SeasonRequests.hpp"
+#include "game/seasons/SeasonScreen.hpp"
+#include "game/seasons/SeasonServerController.hpp"
+#include "game/seasons/TextIds.hpp"
+#include "game/seasons/WorldOpsManager.hpp"
+#include "game/ui/PopupController.hpp"
+#include "game/ui/ZMessageBox.hpp"
+
+namespace game {
+
+using namespace QMKeys;
+
+namespace {
+
+bool& IsFinalRankAwaited(RegionMissionType type) {
+    return type == RegionMissionType::PvP ? *RegionMap::isWatingToGetReward_PvP : *RegionMap::isWatingToGetReward;
+}
+
+/// The player sees it on the region map, after the battle.
+void SayThatScoreIsLost() {
+    const auto show = [] {
+        ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Warning!", ZUtil::GetString(TextId::ScoreNotSent),
+                                      ZMessageBox::Closing());
+    };
+    if (const Ref<PopupController> popups = PopupController::Instance())
+        popups->Push(Unowned(show), POPUP_NAME::MESSAGEBOX, POPUP_TYPE::MESSAGEBOX, DISPLAY_TYPE::REGIONMAP);
+}
+
+/// The record comes from the server, and its entries from other players.
+void AddRanking(std::vector<KRankingData>& entries, ByteView record, bool isGroup) {
+    constexpr int MostEntries = VH_RESP_LEADERBOARD_DETAIL_SCORE - VH_RESP_LEADERBOARD_DETAIL_ALIASNAME;
+    FBDecode ranking;
+    if (record.empty() || !ranking.decode(record)) return;
+
+    const std::int64_t before = isGroup ? ranking.getLong(VH_RESP_LEADERBOARD_INFO_START_RANK) : 0;
+    const int count = std::min(ranking.getInt(VH_RESP_LEADERBOARD_INFO_LENGTH, 0), MostEntries);
+    for (int i = 0; i < count; ++i) {
+        const auto name = ranking.getString(VH_RESP_LEADERBOARD_DETAIL_ALIASNAME + i);
+        if (!name) continue;
+        entries.push_back(KRankingData::OfList(*name, Add(before, i + 1),
+                                               ranking.getInt(VH_RESP_LEADERBOARD_DETAIL_SCORE + i, -1),
+                                               ranking.getString(VH_RESP_LEADERBOARD_DETAIL_PVP + i, "")));
+    }
+}
+
+}  // namespace
+
+void SeasonServerController::PushScore(const FBEncode& request) {
+    PushCmd(Numbers().pushScore, request, To(&SeasonServerController::OnScorePushed), false);
+}
+
+void SeasonServerController::OnScorePushed(int code, ByteView bytes) {
+    if (code != HttpClient::Success) return SayThatScoreIsLost();
+    const std::optional<FBDecode> reply = WholeReply(code, bytes);
+    if (!reply) return;
+    if (!IsAccepted(*reply)) {
+        TakeRefusal(*reply);
+        if (failResult == Banned) Season::Of(type).status = SeasonStatus::Offline;
+        return;
+    }
+    SetSeasonScore(reply->getInt(VH_RESP_CURRENT_SCORE, -1));
+    SetOwnEntry(*reply);
+    AddRankings(*reply);
+}
+
+void SeasonServerController::GetLeaderBoard() {
+    PushCmd(Numbers().leaderboard, AccountRequest(), Unowned([season = type](int code, ByteView bytes) {
+                if (code != HttpClient::Success) return Of(season).LostConnectionAction(false);
+                const std::optional<FBDecode> reply = WholeReply(code, bytes);
+                if (reply && IsAccepted(*reply)) Of(season).UpdateLeaderboard(*reply);
+            }),
+            false);
+}
+
+// ---- The rank in a season that has ended
+
+void SeasonServerController::GetCustomEventRank(const std::string& customEventCode) {
+    FBEncode request = AccountRequest();
+    request.addString(VH_CLIENT_KEY_CUSTOM_EVENT_CODE, customEventCode);
+    if (PushCmd(Numbers().finalRank, request, To(&SeasonServerController::OnFinalRank), true))
+        IsFinalRankAwaited(type) = true;
+}
+
+void SeasonServerController::OnFinalRank(int code, ByteView bytes) {
+    Season& season = Season::Of(type);
+    const std::optional<FBDecode> reply = WholeReply(code, bytes);
+    if (reply && IsAccepted(*reply)) {
+        season.lastEventRank = reply->getLong(VH_RESP_CURRENT_RANK) + 1;
+        season.lastTotalRank = std::max(reply->getLong(VH_RESP_LEADERBOARD_TOTALUSER), season.lastEventRank);
+    }
+    if (code != HttpClient::Success) LostConnectionAction(true);
+    // Without a rank there is no reward to wait for, and asking again at each start would empty the ladder each time.
+    if (season.lastEventRank < 1) season.Settle();
+    IsFinalRankAwaited(type) = false;
+}
+
+// ---- What the season's screen shows
+
+void SeasonServerController::SetSeasonScore(int score) {
+    ZSystem& hub = *ZSystem::instance();
+    (type == RegionMissionType::PvP ? hub.pvpManager().curPvPScore : hub.worldOpsManager().curWorldOpsScore) = score;
+}
+
+void SeasonServerController::SetOwnEntry(const FBDecode& reply) {
+    const Ref<GlobalRankingUI> list = Screen()->globalRanking;
+    if (!list) return;
+    const ZSystem& hub = *ZSystem::instance();
+    list->RankingData_User =
+        KRankingData::OfPlayer(hub.userData->aliasName, hub.countryAutoDetect, reply.getLong(VH_RESP_CURRENT_RANK),
+                               reply.getInt(VH_RESP_CURRENT_SCORE, -1));
+}
+
+void SeasonServerController::UpdateLeaderboard(const FBDecode& reply) {
+    const Ref<GlobalRankingUI> list = Screen()->globalRanking;
+    if (!list) return;
+    list->RankingData_Group.clear();
+    list->RankingData_Top.clear();
+    AddRankings(reply);
+}
+
+/// Adds the reply's entries to what the list holds, and shows it. The PvP list is built anew by every reply.
+void SeasonServerController::AddRankings(const FBDecode& reply) {
+    const Ref<GlobalRankingUI> list = Screen()->globalRanking;
+    if (!list) return;
+    AddRanking(list->RankingData_Group, reply.getBinary(VH_RESP_LEADERBOARD_MYGROUP), true);
+    AddRanking(list->RankingData_Top, reply.getBinary(VH_RESP_LEADERBOARD_TOP10), false);
+    list->TotalUser = reply.getLong(VH_RESP_LEADERBOARD_TOTALUSER);
+    if (type == RegionMissionType::PvP) list->RequestReInit();
+    list->Init();
+}
+
+}  // namespace game

@@ -1,0 +1,67 @@
+#include "game/seasons/WorldOpsServerController.hpp"
+
+#include "engine/assets/Preferences.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/online/QMCmd.hpp"
+#include "game/online/ServerReply.hpp"
+#include "game/profile/QMKeys.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/seasons/GlobalRankingUI.hpp"
+#include "game/seasons/Season.hpp"
+#include "game/seasons/SeasonRequests.hpp"
+#include "game/seasons/WorldOpsUI.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/PopupController.hpp"
+
+namespace game {
+
+using namespace QMKeys;
+
+void WorldOpsServerController::WORequest_GetEventConfigs() {
+    FBEncode request;
+    AddDevice(request);
+    const auto onReply = [](int code, ByteView bytes) {
+        Season& worldOps = Season::Of(RegionMissionType::WorldOps);
+        Season& pvp = Season::Of(RegionMissionType::PvP);
+        if (code != HttpClient::Success) worldOps.status = pvp.status = SeasonStatus::Offline;
+        const std::optional<FBDecode> reply = WholeReply(code, bytes);
+        if (!reply || !IsAccepted(*reply)) return;
+        worldOps.GetInfoFromServer(reply->getString(VH_RESP_EVENTINFO_CURRENT_CODE, ""),
+                                   reply->getLong(VH_RESP_EVENTINFO_TIME_REMAIN));
+        pvp.GetInfoFromServer(reply->getString(VH_RESP_EVENT_PVP_CURRENT_CODE, ""),
+                              reply->getLong(VH_RESP_EVENT_PVP_TIME_REMAIN));
+    };
+    line().PushCmd(QMCmd::WO_CMD_GET_CONFIGS, request, Unowned(onReply), true);
+    PopupController::PopIfOfType(POPUP_TYPE::FUNCTION);  // the region map asks from the queue
+}
+
+void WorldOpsServerController::WORequest_CreateAliasName(const std::string& newaliasname) {
+    FBEncode request = AccountRequest();
+    request.addString(VH_CLIENT_KEY_ALIASNAME, newaliasname);
+    const auto onReply = [newaliasname](int code, ByteView bytes) {
+        const std::optional<FBDecode> reply = WholeReply(code, bytes);
+        if (!reply || !IsAccepted(*reply)) return;
+        ZSystem::instance()->userData->aliasName = newaliasname;
+        const Ref<GlobalRankingUI> list = GuiManager::instance()->worldOps()->globalRanking;
+        if (list && list->RankingData_User) list->RankingData_User->PlayerName = newaliasname;
+        ZUtil::SaveSingleKeyToLocal(UserData::AliasKey, newaliasname);
+        Preferences::Set("numberTimeChangeAlias", Preferences::Get("numberTimeChangeAlias", 0) + 1);
+    };
+    line().PushCmd(QMCmd::WO_CMD_CREATE_ALIAS_NAME, request, Unowned(onReply), false);
+}
+
+void WorldOpsServerController::WORequest_DeleteAccount() {
+    FBEncode request = AccountRequest();
+    AddDevice(request);
+    line().PushCmd(QMCmd::WO_CMD_DELETE_ACCOUNT, request, {}, true);
+}
+
+void WorldOpsServerController::WORequest_PushScore(int score) {
+    FBEncode request = AccountRequest();
+    request.addInt(VH_CLIENT_KEY_SCORE, score);
+    AddPlayer(request, line().battlePrivateCode);
+    line().PushScore(request);
+}
+
+}  // namespace game
