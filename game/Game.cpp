@@ -8,6 +8,7 @@
 #include "game/battle/scene/Classes.hpp"
 #include "game/config/Classes.hpp"
 #include "game/events/Classes.hpp"
+#include "game/events/crossbow/Classes.hpp"
 #include "game/framework/Classes.hpp"
 #include "game/framework/LabelLanguage.hpp"
 #include "game/hub/Classes.hpp"
@@ -62,6 +63,7 @@ void ListGameClasses() {
     ListLuckClasses();
     ListPaymentsClasses();
     ListEventsClasses();
+    ListCrossbowEventClasses();
     ListShopClasses();
     ListModClasses();
     ListBoxClasses();

@@ -2,7 +2,6 @@
 
 #include "game/events/EventController.hpp"
 #include "game/events/EventDialog.hpp"
-#include "game/events/EventGunTrial.hpp"
 #include "game/events/FeatureEventModel.hpp"
 #include "game/events/FrankensteinEvent.hpp"
 #include "game/events/HalloweenEvent.hpp"
@@ -22,7 +21,7 @@
 namespace game {
 
 void ListEventsClasses() {
-    Class::List<EventGunTrial, FeatureEventModel, HalloweenEventButton, LazyEventController, BoxOpening, BoxMarks,
+    Class::List<FeatureEventModel, HalloweenEventButton, LazyEventController, BoxOpening, BoxMarks,
                 OpenBoxScreen, OpenBoxAnimEvent, HalloweenEvent, HalloweenBox>();
     Class::List<EventController, EventDialog>();
     Class::List<GuiChallengeCheatPiecePopup, GuiChallengeEvent, GuiChallengeEventController, GuiChallengePopupEvent,

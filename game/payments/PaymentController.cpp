@@ -49,6 +49,9 @@ Row<PackConfig> BankPackOfType(PurchaseItems item, int paymentType) {
     return pack && pack->paymentType == paymentType ? pack : nullptr;
 }
 
+/// Behind the catalogue's products, and empty until an event sells something.
+constexpr std::size_t PlacesForEvents = 20;
+
 bool IsListed(int index) { return index >= 0 && index < std::ssize(PaymentController::items()); }
 
 /// Stops at the first product whose place is not in the list.
@@ -58,6 +61,12 @@ void PutInTheirPlaces(const std::vector<Product>& products) {
         if (!IsListed(product.index)) return;
         PaymentController::items()[static_cast<std::size_t>(product.index)] = product.iap;
     }
+}
+
+void StartStore() {
+    std::vector<std::string> ids = PaymentController::items();
+    std::erase(ids, "");
+    Services::Get<Store>().Start(std::move(ids));
 }
 
 std::string_view NameOfRefusal(Store::Refusal reason) {
@@ -79,8 +88,10 @@ void LogStoreNotAsked(std::string_view productId, std::string_view firstReason, 
 
 std::vector<std::string>& PaymentController::items() {
     static Static<std::vector<std::string>> ids;
-    if (ids->empty())
+    if (ids->empty()) {
         for (const CatalogueProduct& product : Catalogue::Products()) ids->push_back(Catalogue::IdOf(product.name));
+        ids->resize(ids->size() + PlacesForEvents);
+    }
     return *ids;
 }
 
@@ -106,14 +117,14 @@ void PaymentController::InitializePurchasing() { AddNewProducts(listTemplatePric
 void PaymentController::AddNewProducts(std::span<const std::string> insertRuntimeItems) {
     for (const std::string& id : insertRuntimeItems)
         if (!IsVisibleInIAPList(id)) items().push_back(id);
-    Services::Get<Store>().Start(items());
+    StartStore();
 }
 
 void PaymentController::InsertEventProducts() {
     PutInTheirPlaces(*EventStatics::iapInfos);
     PutInTheirPlaces(*EventStatics::monkeyEvtIapInfos);
     PutInTheirPlaces(*EventStatics::dynamicIapInfos);
-    Services::Get<Store>().Start(items());
+    StartStore();
 }
 
 void PaymentController::OnFrame() {

@@ -54,7 +54,8 @@ public:
     /// Only Apple's store restores; elsewhere it hides the message box.
     void RestorePurchases();
 
-    /// The ids that the store was asked for, by `PurchaseItems`; the price templates follow the catalogue.
+    /// The ids that the store was asked for, by `PurchaseItems`; behind the catalogue come places for
+    /// events, then the price templates.
     static std::vector<std::string>& items();
     static bool IsVisibleInIAPList(std::string_view productId);
     /// Whether the store is ready to sell.

@@ -7,7 +7,7 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/offers/ConfigBasicGamePack.hpp"
 #include "game/config/offers/KLootBoxConfig.hpp"
-#include "game/events/EventGunTrial.hpp"
+#include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/DataPlayerDefault.hpp"

@@ -10,6 +10,7 @@
 #include "game/battle/scene/AutoPlay.hpp"
 #include "game/events/FrankensteinEvent.hpp"
 #include "game/events/StPatrickEvent.hpp"
+#include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
@@ -94,7 +95,8 @@ void GuiManager::StepReentry() {
         PENDING("opens nothing while the tutorial leads to the shop");
         if (!BeginFirstDailyReward(*bigMap)) bigMap->EnterRegion();
     } else {
-        PENDING("opens the gun-trial event's week");
+        const Ref<EventGunTrial> event = eventGunTrial();
+        event->ShowEventWeek(event->curEventWeek);
     }
 }
 

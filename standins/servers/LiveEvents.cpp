@@ -16,13 +16,19 @@ constexpr std::string_view Everybody = "ALL";
 constexpr int LiveEventNumbers = 49;
 constexpr int CrossbowEventNumbers = 400;
 
+constexpr int WeeksOfCrossbowEvent = 4;
+/// By the week: which of the crossbow event's packs are on sale; 0 for none.
+constexpr int PacksOnSale[WeeksOfCrossbowEvent] = {1, 0, 2, 3};
+
 struct Week {
     int index = 0;  ///< from 0
     Date begin;     ///< by the server's clock
-    Date End() const { return begin + Duration{7 * Duration::StepsPerDay}; }
+    Date End() const { return After(1).begin; }
+    Week After(int weeks) const { return {index + weeks, begin + Duration{7 * weeks * Duration::StepsPerDay}}; }
+    Week FirstOfCrossbowEvent() const { return After(-(index % WeeksOfCrossbowEvent)); }
 
     int LiveEvent() const { return 1 + index % LiveEventNumbers; }
-    int CrossbowEvent() const { return 1 + index % CrossbowEventNumbers; }
+    int CrossbowEvent() const { return 1 + index / WeeksOfCrossbowEvent % CrossbowEventNumbers; }
     int Form() const { return 1 + index % 2; }
     std::string Name() const { return fmt::format("week{}", index); }
 
@@ -33,9 +39,9 @@ struct Week {
     }
 };
 
-void AddWindow(FBEncode& event, const Week& week, int beginKey, int endKey) {
-    event.addString(beginKey, FormatDate(week.begin, ServerTimeFormat));
-    event.addString(endKey, FormatDate(week.End(), ServerTimeFormat));
+void AddWindow(FBEncode& event, const Week& first, const Week& last, int beginKey, int endKey) {
+    event.addString(beginKey, FormatDate(first.begin, ServerTimeFormat));
+    event.addString(endKey, FormatDate(last.End(), ServerTimeFormat));
 }
 
 }  // namespace
@@ -55,20 +61,22 @@ void LiveEvents::AddSettings(std::vector<PackedFile>& files, Date utc) {
 }
 
 void LiveEvents::AddWindows(FBEncode& configuration, Date utc) {
-    constexpr int GamesOfCrossbowEvent = 4;
     const Week week = Week::At(utc);
 
     configuration.addRecord(QM_RESP_KEY_SPEC_EVENT_ID_ROOT + week.LiveEvent(), [&] {
-        AddWindow(configuration, week, QM_RESP_KEY_START_SPEC_EVENT, QM_RESP_KEY_END_SPEC_EVENT);
+        AddWindow(configuration, week, week, QM_RESP_KEY_START_SPEC_EVENT, QM_RESP_KEY_END_SPEC_EVENT);
         configuration.addString(QM_RESP_KEY_EVENT_PLATFORM, Everybody);
         configuration.addString(QM_RESP_KEY_EVENT_COUNTRIES, Everybody);
     });
     configuration.addRecord(QM_RESP_KEY_EVENT_BUNDLE_ID_ROOT + week.CrossbowEvent(), [&] {
-        AddWindow(configuration, week, QM_RESP_KEY_START_SPEC_EVENT, QM_RESP_KEY_END_SPEC_EVENT);
-        for (int game = 0; game < GamesOfCrossbowEvent; ++game) {
-            AddWindow(configuration, week, QM_RESP_KEY_MONKEY_EVENT_MINI_GAME_1_START + game,
+        const Week first = week.FirstOfCrossbowEvent();
+        AddWindow(configuration, first, first.After(WeeksOfCrossbowEvent - 1), QM_RESP_KEY_START_SPEC_EVENT,
+                  QM_RESP_KEY_END_SPEC_EVENT);
+        for (int game = 0; game < WeeksOfCrossbowEvent; ++game) {
+            AddWindow(configuration, first.After(game), first.After(game),
+                      QM_RESP_KEY_MONKEY_EVENT_MINI_GAME_1_START + game,
                       QM_RESP_KEY_MONKEY_EVENT_MINI_GAME_1_END + game);
-            configuration.addInt(QM_RESP_KEY_MONKEY_EVENT_MINI_GAME_1_SELLINGTYPE + game, game + 1);
+            configuration.addInt(QM_RESP_KEY_MONKEY_EVENT_MINI_GAME_1_SELLINGTYPE + game, PacksOnSale[game]);
         }
     });
 }

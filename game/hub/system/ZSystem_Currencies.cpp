@@ -6,7 +6,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/seasons/ConfigConvertGunToReward.hpp"
-#include "game/events/EventGunTrial.hpp"
+#include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -242,16 +242,17 @@ void ZSystem::AddSkinPart(int gunid, int skinid, int number, bool invi) {
 
 void ZSystem::AddMonkeyEventTiketsFromIAP(int value, bool /*invi*/) {
     AddToActiveWeeks(*this, &MiniEventStoreData::ticket, value, std::nullopt);
+    if (*EventGunTrial::HAS_INSTANCE) GuiManager::instance()->eventGunTrial()->UpdateCurrentScore();
 }
 
 void ZSystem::AddMonkeyEventGachaTicketFromIAP(int value, int eventMinigame) {
     AddToActiveWeeks(*this, &MiniEventStoreData::ticket, value, static_cast<MiniEventForm>(eventMinigame));
-    PENDING("refreshes the crossbow screen, if there is one: EventGunTrial::UpdateCurrentScore");
+    if (*EventGunTrial::HAS_INSTANCE) GuiManager::instance()->eventGunTrial()->UpdateCurrentScore();
 }
 
 void ZSystem::AddMonkeyEventTokensFromIAP(int value, bool /*invi*/) {
     AddToActiveWeeks(*this, &MiniEventStoreData::token, value, MiniEventForm::Form1);
-    PENDING("refreshes the crossbow screen, if there is one: EventGunTrial::UpdateData");
+    if (*EventGunTrial::HAS_INSTANCE) GuiManager::instance()->eventGunTrial()->UpdateData();
 }
 
 void ZSystem::AddMonkeyEventTokensFromBattle(int value, bool /*invi*/) {

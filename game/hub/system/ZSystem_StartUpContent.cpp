@@ -13,6 +13,7 @@
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/online/bundles/DownloadReports.hpp"
+#include "game/payments/PaymentController.hpp"
 #include "game/services/DeltaDNAABTestMng.hpp"
 #include "game/services/NetworkInfos.hpp"
 
@@ -32,6 +33,7 @@ void ApplyConfigBundle(Ref<Bundle> bundle) {
     ConfigManager::instance()->Init();
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ReloadPromoPackageBinary();
     EventStatics::LoadConfig(bundle);
+    PaymentController::instance()->InsertEventProducts();
 }
 
 /// Downloads a fixed bundle, and calls `use` with it, or with none for a reply that is no bundle, unless it fails.

@@ -6,7 +6,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/progress/ConfigDailyBonus.hpp"
-#include "game/events/EventGunTrial.hpp"
+#include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -53,7 +53,7 @@ void ResetForNewDay(ZSystem& hub) {
     hub.dailyQuestManager->Init(true);
     hub.eventQuestManager->Init(true);
     if (ServerConfigManager::instance()->isMonkeyEventValid && !hub.userData->crossbowminieventdata.empty())
-        GuiManager::instance()->eventGunTrial()->MonkeyEventResetDaily();
+        EventGunTrial::MonkeyEventResetDaily();
     hub.SetFreeSpinInNewDay(false);
     hub.SetFreeVideoWatched(0);
     hub.adsManager->ReSetNewDay();

@@ -11,6 +11,7 @@
 #include "engine/scene/Template.hpp"
 #include "engine/ui/Atlas.hpp"
 #include "game/events/EventStatics.hpp"
+#include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
@@ -185,7 +186,7 @@ void BundleUtil::LoadUIMonkeyEventAtlas() {
     const Ref<GuiManager> gui = GuiManager::instance();
     gui->uiAtlasMonkeyEvent = FromOrBuiltIn<Atlas>(MultiEvent(), "DataEvents/SpecialWeaponTrial1");
     gui->uiAtlasMonkeyEventStatics = FromOrBuiltIn<Atlas>(MultiEvent(), "DataEvents/SpecialWeaponTrial_NonAlpha");
-    PENDING("has the crossbow event's screen take its sprites anew: EventGunTrial::InitSprite");
+    if (*EventGunTrial::HAS_INSTANCE) gui->eventGunTrial()->InitSprite();
 }
 
 void BundleUtil::LoadGloveDefault() {

@@ -3,7 +3,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/Gameplay.hpp"
-#include "game/events/EventGunTrial.hpp"
+#include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
@@ -11,6 +11,7 @@
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/TextIds.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -36,7 +37,7 @@ void BuyArrowUI::Describe(ClassList<BuyArrowUI>& it) {
 }
 
 void BuyArrowUI::Show() {
-    ticket = EventGunTrial::GetTicketData();
+    ticket = GuiManager::instance()->eventGunTrial()->GetTicketData();
     go_convertTicket->SetOn(ticket > 0);
     go_buyTicket->SetOn(ticket < 1);
     lbl_ticketInfo->SetText(ToText(ticket) + "/1");

@@ -1,7 +1,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeaponSkin.hpp"
 #include "game/config/guns/ItemConfig.hpp"
-#include "game/events/EventGunTrial.hpp"
+#include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/GunRecords.hpp"
@@ -133,7 +133,7 @@ void ControlInfoItemShop::SayPiecesAreMissing() {
     }
     const auto goToEvent = On(this, [this] {
         controlShop->HideShop();
-        EventGunTrial::ShowEvent();
+        GuiManager::instance()->eventGunTrial()->ShowEvent();
     });
     box->Show(ZMessageType::Question, "NOTICE", ZUtil::GetString(TextId::WinPiecesQuestion), CloseBoxThen(goToEvent),
               ZMessageBox::Closing());

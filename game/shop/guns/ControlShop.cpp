@@ -9,7 +9,7 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
-#include "game/events/EventGunTrial.hpp"
+#include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/EquipSlots.hpp"

@@ -5,7 +5,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/seasons/ConfigConvertGunToReward.hpp"
-#include "game/events/EventGunTrial.hpp"
+#include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"

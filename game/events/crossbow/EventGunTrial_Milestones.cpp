@@ -1,0 +1,155 @@
+#include <algorithm>
+
+#include "engine/core/Clock.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "engine/ui/Anchor.hpp"
+#include "engine/ui/Grid.hpp"
+#include "engine/ui/ScrollView.hpp"
+#include "engine/ui/Widget.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/events/ConfigEventGunTrialItemRequired.hpp"
+#include "game/config/events/ConfigEventGunTrialReward.hpp"
+#include "game/events/crossbow/EventGunTrial.hpp"
+#include "game/events/crossbow/EventGunTrialItem.hpp"
+#include "game/events/crossbow/EventGunTrialRewardEnum.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
+#include "game/profile/UserData.hpp"
+
+namespace game {
+namespace {
+
+constexpr int FirstRankOfForm2 = 100;
+constexpr int RowsInView = 5;
+constexpr float RowHeight = 76;
+
+}  // namespace
+
+std::optional<std::size_t> EventGunTrial::GetRewardForm(MiniEventForm form) {
+    if (form == MiniEventForm::Form1) return 0;
+    if (form == MiniEventForm::Form2) return 1;
+    return std::nullopt;
+}
+
+// ---- Claiming
+
+bool EventGunTrial::IsClaimRewardRank(int rank) const {
+    const MiniEventStoreData* progress = curuserData();
+    return progress && std::ranges::count(progress->rankclaimed, rank) > 0;
+}
+
+void EventGunTrial::SetClaimRewardRank(int rank) {
+    if (MiniEventStoreData* progress = curuserData()) progress->rankclaimed.push_back(rank);
+}
+
+void EventGunTrial::GiveRewardEvent(const Rows<ConfigEventGunTrialRewardsRecord>& reward, int elemRankRand) {
+    const MiniEventInfo* week = curminieventinfo();
+    const bool givesOne = week && week->form == MiniEventForm::Form2;
+    for (int element = 0; element < std::ssize(reward); ++element)
+        if (!givesOne || element == elemRankRand) GiveRewardEventElem(*reward.begin()[element]);
+    UpdateProcessPiece();
+}
+
+void EventGunTrial::GiveRewardEventElem(const ConfigEventGunTrialRewardsRecord& reward) {
+    using enum EventGunTrialRewardEnum;
+    ZSystem& hub = *ZSystem::instance();
+    const int amount = reward.Number;
+    switch (EventGunTrialRewardEnum{reward.RewardId}) {
+    case CASH: hub.AddGameMoney(amount); break;
+    case GOLD: hub.AddPayMoney(amount); break;
+    case BOOST_50DAMAGE: hub.AddBoostItems(BoostItems::IncreaseDamage50, amount, false); break;
+    case BOOST_30FIRERATE: hub.AddBoostItems(BoostItems::IncreaseFireSpeed30, amount, false); break;
+    case BOOST_X2CRITICAL: hub.AddBoostItems(BoostItems::DoubleFatalRate, amount, false); break;
+    case ITEM_GRENADE: hub.UpdateGrenades(amount, false); break;
+    case ITEM_AIDKIT: hub.UpdateAidKit(amount, false); break;
+    case UNBREAKABLE: hub.AddBoostItems(BoostItems::NeverRepair, amount, false); break;
+    case PIECE_SKIN: hub.AddSkinPart(GUNID_CROSSBOW_HARDCODE, 0, amount, false); break;
+    }
+}
+
+/// Form 2 begins each run without points, so that what the last run reached would be lost.
+void EventGunTrial::AutoClaimReward(MiniEventForm form) {
+    if (form != MiniEventForm::Form2) return;
+    for (const Ref<EventGunTrialItem> row : lsEventGunTrialItem[1]) row->OnAutoClaim();
+}
+
+void EventGunTrial::GotoStoreForToken() { GuiPayment::ShowPayment(BankShopTab::Pack); }
+
+// ---- The rows
+
+void EventGunTrial::InitRankReward() {
+    const MiniEventInfo* week = curminieventinfo();
+    if (!week) return;
+    if (const auto form = GetRewardForm(week->form); form && isInitReward[*form]) {
+        for (const Ref<EventGunTrialItem> row : lsEventGunTrialItem[*form]) row->UpdateRewardData();
+    } else if (form) {
+        MakeRewardRows(week->form);
+    }
+    ShowRewardList(week->form);
+}
+
+/// The highest milestone stands first.
+void EventGunTrial::MakeRewardRows(MiniEventForm form) {
+    const std::size_t list = *GetRewardForm(form);
+    const Rows<ConfigEventGunTrialItemRequiredRecord>& milestones =
+        ConfigManager::instance()->configEventGunTrialItemRequired()->GetListRank();
+    std::vector<Ref<EventGunTrialItem>>& rows = lsEventGunTrialItem[list];
+    for (auto place = std::ssize(milestones); place > 0; --place) {
+        const Row<ConfigEventGunTrialItemRequiredRecord> milestone = milestones.begin()[place - 1];
+        if ((milestone->RandId >= FirstRankOfForm2) != (form == MiniEventForm::Form2)) continue;
+        const Ref<SceneObject> row = Scenes::Copy(objRewardItem, rankGrid[list]->Object());
+        row->name = "Milestone" + ToText(milestone->RandId);
+        row->Get<Anchor>()->target = rankGrid[list]->Get<Widget>();
+        rows.emplace_back(row->Get<EventGunTrialItem>());
+        const auto number = form == MiniEventForm::Form1 ? place : std::ssize(rows);
+        rows.back()->SetData(static_cast<int>(number), milestone, form);
+    }
+    isInitReward[list] = true;
+    rankGrid[list]->LayOut();
+    rankPanel[list]->Reset();
+    rankPanel[list]->canDrag = std::ssize(rows) > RowsInView;
+}
+
+void EventGunTrial::ShowRewardList(MiniEventForm form) {
+    const auto shown = GetRewardForm(form);
+    for (std::size_t list = 0; list < rankPanel.size(); ++list) rankPanel[list]->Object().SetOn(list == shown);
+    if (shown) rankGrid[*shown]->LayOut();
+}
+
+void EventGunTrial::RemoveElemReward(MiniEventForm form, bool isClearToken) {
+    if (const auto list = GetRewardForm(form)) {
+        for (const Ref<EventGunTrialItem> row : std::exchange(lsEventGunTrialItem[*list], {})) row->Object().Destroy();
+        isInitReward[*list] = false;
+    }
+    if (MiniEventStoreData* progress = curuserData(); progress && form == MiniEventForm::Form2 && isClearToken)
+        progress->rankclaimed.clear();
+}
+
+// ---- Scrolling to what can be claimed
+
+int EventGunTrial::GetMaxRewardIndexUnClaim(std::size_t form) const {
+    int highest = 0;
+    for (const Ref<EventGunTrialItem> row : lsEventGunTrialItem[form])
+        if (row->IsRewardAvailable() && !row->isClaimed) highest = std::max(highest, row->curRewardIndex);
+    return highest;
+}
+
+Routine EventGunTrial::AutoScrollReward(std::size_t form) {
+    co_await Seconds(1);
+    const int highest = GetMaxRewardIndexUnClaim(form);
+    const int place = static_cast<int>(std::ssize(lsEventGunTrialItem[form])) - highest;
+    const Ref<ScrollView> view = rankPanel[form];
+    float way = 0;
+    if (highest > 0 && place > RowsInView)
+        way = static_cast<float>(highest > 1 ? place : place - 1) * RowHeight - 3 * RowHeight;
+    while (way > 0) {
+        const float step = std::min(way, SPEED_REWARD_SCROLL * Clock::FrameTime());
+        view->MoveBy({0, step});
+        way -= step;
+        co_await NextFrame();
+    }
+    view->KeepWithinEnds();
+    view->canDrag = true;
+}
+
+}  // namespace game
