@@ -8,10 +8,13 @@
 #include "engine/core/Text.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/Mesh.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/scene/Scenes.hpp"
 #include "engine/script/NamedActions.hpp"
 #include "engine/script/NamedValues.hpp"
 #include "game/battle/BattlePulse.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/crossbow/TargetObject.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
 #include "game/battle/scene/Victim.hpp"
@@ -47,6 +50,15 @@ Value NearestPart(Gameplay& battle) {
         battle.findZombieNearPosition(eye->Position(), std::numeric_limits<float>::max(), eye);
     if (!zombie || !(*zombie.*Part)) return {};
     return (*zombie.*Part)->Get<FastCollider>()->colliderNodes.at(0).GetWorldCenter();
+}
+
+/// The middle of a crossbow trial's target that stands; none between two.
+Value StandingTarget(Gameplay&) {
+    for (const Ref<TargetObject> target : Scenes::All<TargetObject>(Which::Active)) {
+        if (target->status != TargetObject::ObjectState::Active) continue;
+        return target->Get<Collider>()->WorldBounds().centre;
+    }
+    return {};
 }
 
 Value OutcomeOf(Gameplay& battle) {
@@ -94,6 +106,7 @@ constexpr BattleValue BattleValues[] = {
     {"outcome", OutcomeOf},
     {"stalledFor", SecondsOfStall},
     {"nearestHead", NearestPart<&ZombieBase::headPart>},
+    {"standingTarget", StandingTarget},
     {"nearestChest", NearestPart<&ZombieBase::bodyPart>},
 };
 
