@@ -2,6 +2,7 @@
 #include "game/config/events/ConfigForm3GachaBox.hpp"
 #include "game/config/events/ConfigForm3GachaReward.hpp"
 #include "game/events/LazyEventController.hpp"
+#include "game/events/OpenBoxScreen.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/ServerConfigManager.hpp"
@@ -68,8 +69,9 @@ void EventGunTrial::OpenGacha(int boxid, MiniEventGachaOpenType opentype) {
 
     const Row<ConfigForm3GachaBoxRecord> box = tables->configForm3GachaBox()->GetBoxByType(boxid);
     if (!box || curGachaRewards.empty()) return OpenBoxScreenDone();
-    PENDING("shows the box and what comes out of it");
-    OpenBoxScreenDone();
+    const Ref<GuiManager> gui = GuiManager::instance();
+    gui->openBoxScreen()->StartOpenBox(curGachaRewards, gui->uiAtlasMonkeyEvent, box->boxsprite, box->boxopensprite,
+                                       On(this, &EventGunTrial::OpenBoxScreenDone));
 }
 
 void EventGunTrial::OpenBoxScreenDone() {
