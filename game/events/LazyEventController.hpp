@@ -99,6 +99,8 @@ public:
     Row<ConfigLazyEventBossChallengeBiasHealth> configBattleFrankensteinBiasHealth();
     Row<ConfigLazyEventFrankensteinSkin> configFrankensteinSkin();
 
+    /// For when the tables of the event's packs are read; nothing depends on them.
+    void InitAllDataPackage() {}
     /// Drops the tables of crates, ranks and zombie equipment, so that they are read from the new bundle.
     void UnLoad();
     /// Reads the boss challenge's rewards, even where the event has no such challenge.

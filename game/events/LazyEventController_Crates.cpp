@@ -31,6 +31,7 @@ int WeightOf(const AmountRow& row, bool isBigWin, bool isFreeUser) {
 bool ComesTrue(int percent) { return Random::Shared().Below(100) < percent; }
 
 Row<LazyEventDataCrtlerRecord> RowOf(LazyEventController& event, LazyEventCrate crate) {
+    if (crate != LazyEventCrate::CHEAP && crate != LazyEventCrate::EPIC) return nullptr;
     const auto table = event.dataEventController();
     return table ? table->RowAt(static_cast<int>(crate)) : nullptr;
 }

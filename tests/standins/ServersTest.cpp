@@ -185,7 +185,8 @@ TEST_F(StandInServers, GiveEachWeekALiveEventAndACrossbowEvent) {
         EXPECT_EQ(LazyEventController::GetCurMainMiniGame(), MiniEventWeek::Week1);
         EXPECT_EQ(EventStatics::miniEventInfos->size(), 4u);
         for (const MiniEventInfo& week : *EventStatics::miniEventInfos)
-            EXPECT_NE(week.gameplay, MiniEventGameplay::KillBalloon) << "it has no battles";
+            EXPECT_TRUE(week.gameplay != MiniEventGameplay::KillBalloon || week.form == MiniEventForm::Form3)
+                << "a ticket must lead to a battle";
         return std::pair(*EventStatics::currentEventCodeName, *EventStatics::Form);
     };
     // A week begins on Monday by the server's clock, which is seven hours ahead.

@@ -4,10 +4,12 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/daily/TextIds.hpp"
 #include "game/offers/promos/DialogSkinPack.hpp"
 #include "game/profile/UserData.hpp"
@@ -31,10 +33,18 @@ bool OwnsSkin(const std::string& gunName, int skin) {
     return skins && skins->IsEnable(skin);
 }
 
+/// An event need not sell its skins.
+bool IsForSale(int skinPack) {
+    const RecommendSet offers = RecommendPackMng::GetConfigRecommendSet(RecommendPackType::EVENT_SKIN);
+    return !offers.packs->GetListConfigByType(skinPack).empty();
+}
+
 std::optional<int> SkinPackToOffer() {
     if (*EventStatics::Form != EventOfCrates) return {};
-    if (!OwnsSkin(*EventStatics::eventPayGun, *EventStatics::eventPaySkinId)) return PaySkinPack;
-    if (!OwnsSkin(*EventStatics::eventFarmGun, *EventStatics::eventFarmSkinId)) return FarmSkinPack;
+    if (!OwnsSkin(*EventStatics::eventPayGun, *EventStatics::eventPaySkinId) && IsForSale(PaySkinPack))
+        return PaySkinPack;
+    if (!OwnsSkin(*EventStatics::eventFarmGun, *EventStatics::eventFarmSkinId) && IsForSale(FarmSkinPack))
+        return FarmSkinPack;
     return {};
 }
 

@@ -65,8 +65,9 @@ TEST_F(LiveEvent, TablesFollowTheForm) {
 // ---- Crates
 
 TEST_F(LiveEvent, EveryFifthCrateIsABigWin) {
-    PutTable<ConfigLazyEventCtrler>("DataEvents/Configs/EventForm1_Controller",
-                                    "index\tname\ttokensNeed\tbigWinInloop\n0\tSmall\t10\t5\n1\tLarge\t30\t0");
+    PutTable<ConfigLazyEventCtrler>(
+        "DataEvents/Configs/EventForm1_Controller",
+        "index\tname\ttokensNeed\tbigWinInloop\n0\tSmall\t10\t5\n1\tLarge\t30\t0\n2\tNone\t9\t9");
     EXPECT_EQ(events->GetTokensCost(Crate::EPIC), 30);
     EXPECT_EQ(events->GetCrateName(Crate::CHEAP), "Small");
     std::vector<int> wins;
