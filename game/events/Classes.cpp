@@ -6,6 +6,7 @@
 #include "game/events/FrankensteinEvent.hpp"
 #include "game/events/HalloweenEvent.hpp"
 #include "game/events/HalloweenEventButton.hpp"
+#include "game/events/HalloweenEventContent.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/events/OpenBoxScreen.hpp"
 #include "game/events/StPatrickEvent.hpp"
@@ -26,7 +27,8 @@ void ListEventsClasses() {
     Class::List<EventController, EventDialog>();
     Class::List<GuiChallengeCheatPiecePopup, GuiChallengeEvent, GuiChallengeEventController, GuiChallengePopupEvent,
                 GuiChallengePopupEventController, GuiChallengeSkinItem>();
-    Class::List<StPatrickEvent, StPatrickEventContent, EventRankItem, EventSkinInfo, EventGloveInfo>();
+    Class::List<StPatrickEvent, StPatrickEventContent, HalloweenEventContent, EventRankItem, EventSkinInfo,
+                EventGloveInfo>();
     Class::List<FrankensteinEvent, FrankensteinRewardItem>();
 }
 

@@ -1,6 +1,7 @@
 // The daily bonus, the daily packs and the event's login reward.
 
 #include "engine/core/Clock.hpp"
+#include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/config/progress/ConfigDailyBonus.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
@@ -201,6 +202,7 @@ TEST(LoginReward, PaysOnceByLevelAndOnlyThroughItsButton) {
 }
 
 TEST(LoginReward, GoesOnToThePackOfASkinThatIsMissing) {
+    PutTable<ConfigRecommendPack>("DataEvents/ConfigEventSkinPacks", "index\tpromoType\n0\t0\n1\t1");
     BootToMap();
     const Ref<GuiManager> gui = GuiManager::instance();
     // Skin 0 is a gun's own look, which an entry owns. A gun without an entry owns nothing.
