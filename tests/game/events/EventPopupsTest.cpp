@@ -10,6 +10,7 @@
 #include "game/quests/event_screens/GuiRecommendPackController.hpp"
 #include "game/ui/QueuedScreens.hpp"
 #include "tests/game/promos/OnTheMaps.hpp"
+#include "tests/game/support/TestServer.hpp"
 #include "tests/support/Pictures.hpp"
 
 namespace game {
@@ -64,6 +65,22 @@ TEST_F(EventPopups, TheAnnouncementEndsWithItsTime) {
     EXPECT_TRUE(QueueDrains());
     EXPECT_FALSE(profile().skipEventPopupToday);
     EXPECT_FALSE(IsOnScreen("EventNotyPopup"));
+}
+
+class ServersAnnouncement : public OnRegionMap {};
+
+TEST_F(ServersAnnouncement, ComesUpOnTheWorldMapAtTheStartOfTheGame) {
+    constexpr int PopupKey = 11;
+    TestServer server;
+    server.PutFile("/VH/live/Android//notice.png", Resources::Get<Image>("Prefab/UI/Missions/Railroad")->ToPng());
+    server.SetConfiguration(WireRecord().Nested(
+        PopupKey, WireRecord().Text(2, "all").Text(3, "all").Long(4, 3'600'000).Text(7, "notice.png")));
+    Boot();
+    ASSERT_TRUE(RunUntil([] { return CanPress("EventNotyPopup/Close"); }, 1200));
+    EXPECT_TRUE(ControlMap2D::instance()->isOpenningEventPopup);
+    RunSeconds(0.5);
+    Press("EventNotyPopup/Close");
+    EXPECT_TRUE(RunUntil([] { return !ControlMap2D::instance()->isOpenningEventPopup; }));
 }
 
 TEST_F(EventPopups, WithoutAPictureNothingIsAnnounced) {
