@@ -177,12 +177,12 @@ TEST_F(StandInServers, ABundleComesFromTheCacheUntilItsContentChanges) {
 }
 
 TEST_F(StandInServers, GiveEachWeekALiveEventAndACrossbowEvent) {
-    const auto eventAt = [](Date utc) {
+    const auto eventAt = [](Date utc, MiniEventWeek crossbowWeek) {
         Restart();
         Clock::SetUtc(utc);
         const Ref<LazyEventController> events = BootToTitleMenu()->lazyEventController;
         EXPECT_TRUE(RunUntil([&] { return events->isValidEventTime() && events->isValidMonkeyEventTime(); }));
-        EXPECT_EQ(LazyEventController::GetCurMainMiniGame(), MiniEventWeek::Week1);
+        EXPECT_EQ(LazyEventController::GetCurMainMiniGame(), crossbowWeek);
         EXPECT_EQ(EventStatics::miniEventInfos->size(), 4u);
         for (const MiniEventInfo& week : *EventStatics::miniEventInfos)
             EXPECT_TRUE(week.gameplay != MiniEventGameplay::KillBalloon || week.form == MiniEventForm::Form3)
@@ -190,9 +190,9 @@ TEST_F(StandInServers, GiveEachWeekALiveEventAndACrossbowEvent) {
         return std::pair(*EventStatics::currentEventCodeName, *EventStatics::Form);
     };
     // A week begins on Monday by the server's clock, which is seven hours ahead.
-    const auto firstWeek = eventAt(Date::Of(2027, 1, 3, 17));
-    EXPECT_EQ(eventAt(Date::Of(2027, 1, 10, 16, 59)), firstWeek);
-    const auto secondWeek = eventAt(Date::Of(2027, 1, 10, 17));
+    const auto firstWeek = eventAt(Date::Of(2027, 1, 3, 17), MiniEventWeek::Week1);
+    EXPECT_EQ(eventAt(Date::Of(2027, 1, 10, 16, 59), MiniEventWeek::Week1), firstWeek);
+    const auto secondWeek = eventAt(Date::Of(2027, 1, 10, 17), MiniEventWeek::Week2);
     EXPECT_NE(secondWeek.first, firstWeek.first);
     EXPECT_EQ(firstWeek.second, EventStatics::FormOfCrates);
     EXPECT_EQ(secondWeek.second, EventStatics::FormOfRanks);
