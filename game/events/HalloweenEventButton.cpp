@@ -14,6 +14,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/online/TextIds.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/profile/UserData.hpp"
@@ -37,7 +38,7 @@ void SetPlaceX(const Component& part, float x) {
 }
 
 void QueueDownloadFailure() {
-    PopupController::Instance()->Push(Unowned([] { ShowOkBox(ZUtil::GetString(TextId::EventDownloadFailed)); }),
+    PopupController::Instance()->Push(Unowned([] { ShowOkBox(ZUtil::GetString(TextId::DownloadFailed)); }),
                                       POPUP_NAME::DOWNLOAD_CDN_FAILED, POPUP_TYPE::MESSAGEBOX, DISPLAY_TYPE::WORLDMAP);
 }
 

@@ -3,7 +3,6 @@
 /// The texts of the events, by their ids in "content/Config/ConfigResourceString.txt".
 namespace game::TextId {
 
-constexpr int EventDownloadFailed = 5579;
 
 // What the screen of an event with ranks explains.
 constexpr int AboutRanks = 5392;

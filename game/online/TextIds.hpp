@@ -1,6 +1,6 @@
 #pragma once
 
-/// The texts of gift codes and the cloud copy, by their ids in "content/Config/ConfigResourceString.txt".
+/// The texts of gift codes, the cloud copy and downloads, by their ids in "content/Config/ConfigResourceString.txt".
 namespace game::TextId {
 
 constexpr int GiftCodeInvalid = 5090;
@@ -13,5 +13,6 @@ constexpr int SignInFailed = 5222;
 constexpr int GiftCodeItem = 5304;
 constexpr int GiftCodeEmpty = 10199;
 constexpr int GiftCodeRepeated = 10200;
+constexpr int DownloadFailed = 5579;
 
 }  // namespace game::TextId

@@ -7,6 +7,7 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/config/ConfigManager.hpp"
+#include "game/config/battle/TextIds.hpp"
 #include "game/config/events/ConfigForm3GachaBox.hpp"
 #include "game/config/events/ConfigForm3GachaReward.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
@@ -126,7 +127,7 @@ void EventGunTrialGachaBox::Refresh() {
     goMission->SetOn(HaveOpenType(FreeByKillZombie));
     if (!HaveOpenType(FreeByKillZombie)) return;
     const int kills = EventGunTrial::instance()->GetTokenData(), needed = GetRequiredZombies();
-    lbmission->SetText(ZUtil::ParseString(TextId::KillZombies, Fill("{0}/{1}", kills, needed)));
+    lbmission->SetText(ZUtil::ParseString(TextId::KillAnyZombies, Fill("{0}/{1}", kills, needed)));
     missionprogress->SetFill(needed > 0 ? static_cast<float>(kills) / static_cast<float>(needed) : 1);
 }
 

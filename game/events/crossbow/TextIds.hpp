@@ -21,6 +21,5 @@ constexpr int PiecesToCraft = 5589;
 
 // A gacha box.
 constexpr int PiecesInBox = 5612;
-constexpr int KillZombies = 2101;
 
 }  // namespace game::TextId

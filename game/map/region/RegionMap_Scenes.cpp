@@ -12,6 +12,7 @@
 #include "game/map/region/Region.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/TextIds.hpp"
+#include "game/online/TextIds.hpp"
 #include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/online/bundles/DownloadReports.hpp"
@@ -123,7 +124,7 @@ bool RegionMap::TakeScene(const SceneNames& sceneNames) {
 
     if (IsRegionLock() || sceneNames != ShownSceneNames()) return hasArrived;
     UI_CDNInteractive(hasArrived ? UI_CDNStatus::READY_TO_PLAY : UI_CDNStatus::REQUEST_DOWNLOAD);
-    if (!hasArrived) desRequestDownloadScene->SetText(ZUtil::GetString(TextId::SceneDownloadFailed));
+    if (!hasArrived) desRequestDownloadScene->SetText(ZUtil::GetString(TextId::DownloadFailed));
     return hasArrived;
 }
 
@@ -183,7 +184,7 @@ void RegionMap::GiveUpDownload() {
         DownloadManager::Instance()->StopDownload(file);
     downloadingBar->Object().SetOn(false);
     downloadingProcessNumber->Object().SetOn(false);
-    downloadingFakeDes->SetText(ZUtil::GetString(TextId::SceneDownloadFailed));
+    downloadingFakeDes->SetText(ZUtil::GetString(TextId::DownloadFailed));
 }
 
 }  // namespace game

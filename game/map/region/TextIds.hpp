@@ -3,7 +3,6 @@
 /// The texts of the region map and the special-ops screens, by their ids in "content/Config/ConfigResourceString.txt".
 namespace game::TextId {
 
-constexpr int SceneDownloadFailed = 5579;
 constexpr int RegionHint = 5634;
 constexpr int SceneNeededAgain = 5652;
 constexpr int FarmMission = 5734;

@@ -12,6 +12,7 @@
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigLuckyMissionGift.hpp"
 #include "game/events/LazyEventController.hpp"
+#include "game/events/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -48,7 +49,7 @@ std::string NameOfMission(ZSystem& hub, Row<BattleConfig> row) {
         return Fill("{0} {1}", ZUtil::GetString("WAVE"), Gameplay::instance()->GetCurrentWave() + 1);
     case MissionType::AR:
         return Fill("{0} {1}", ZUtil::GetString(TextId::YourScore), (*ARScoreUI::Instance)->GetCurrentScore());
-    case MissionType::Frankenstein: return Upper(ZUtil::GetString(TextId::BossChallenge));
+    case MissionType::Frankenstein: return Upper(ZUtil::GetString(TextId::BossChallengeTitle));
     case MissionType::CrossbowEventTrialTarget:
     case MissionType::CrossbowEventTrialBullseye: return ZUtil::GetString(TextId::CrossbowTrial);
     case MissionType::CrossbowEventTrialZombie: return ZUtil::GetString(TextId::CrossbowZombieHunt);

@@ -5,7 +5,6 @@ namespace game::TextId {
 
 constexpr int DoubledCash = 5172;
 constexpr int SniperMissionNumber = 5503;
-constexpr int BossChallenge = 100062;
 constexpr int CrossbowTrial = 26513;
 constexpr int CrossbowZombieHunt = 100127;
 

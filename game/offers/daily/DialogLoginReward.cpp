@@ -6,6 +6,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/events/EventStatics.hpp"
+#include "game/events/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
@@ -58,7 +59,7 @@ void DialogLoginReward::Describe(ClassList<DialogLoginReward>& it) {
 void DialogLoginReward::ShowMe() {
     // Both the map's first showing and the end of the event's download queue it.
     if (ZSystem::instance()->userData->hadGetLoginReward) return HideMe();
-    title->SetText(Upper(ZUtil::GetString(TextId::LoginRewardTitle)));
+    title->SetText(Upper(ZUtil::GetString(TextId::EventTitle)));
     moneyAmount->SetText(ZUtil::GetStringFormatNum(LoginCash()));
     Dialog_Reward->SetOn(true);
     if (Dialog_SkinPack) Dialog_SkinPack->Object().SetOn(false);

@@ -5,6 +5,5 @@ namespace game::TextId {
 
 constexpr int DailyPackReceived = 5173;
 constexpr int DailyPackDay = 5174;
-constexpr int LoginRewardTitle = 100006;
 
 }  // namespace game::TextId
