@@ -25,6 +25,7 @@ constexpr int NotFound = 404;
 constexpr int ServerError = 500;
 
 constexpr StateFile GameRecordsFile("local-game-server.state");
+constexpr StateFile SeasonRecordsFile("local-season-server.state");
 
 GameServer::Gift GiftFrom(const Value& json) {
     using Type = GiftCodeEvent::GiftCodeType;
@@ -47,8 +48,16 @@ GameServer StartGameServer() {
     return server;
 }
 
+SeasonServer StartSeasonServer() {
+    SeasonServer server;
+    server.records = SeasonRecords::FromJson(SeasonRecordsFile.Read());
+    server.rivals = Rivals::FromJson(ReadContent("StandIns/Rivals"));
+    server.keep = [](const SeasonRecords& records) { return SeasonRecordsFile.Write(records.ToJson()); };
+    return server;
+}
+
 Static<GameServer> gameServer{StartGameServer};
-Static<SeasonServer> seasonServer;
+Static<SeasonServer> seasonServer{StartSeasonServer};
 Static<Cdn> cdn;
 
 template <class Server>

@@ -10,8 +10,8 @@
 namespace standins {
 
 /// Which events run when. Each week, from Monday to Monday by the game server's clock, has a live event of its own,
-/// in turn with crates and with ranks. A crossbow event takes four weeks, with a game for each, and the next one follows
-/// at once. The CDN and the game server must tell the same story, so both ask here.
+/// in turn with crates and with ranks. A crossbow event takes four weeks, with a game for each, and the next one
+/// follows at once. The CDN and the game server must tell the same story, so both ask here.
 class LiveEvents {
 public:
     LiveEvents() = delete;

@@ -1,17 +1,54 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/core/Date.hpp"
 #include "standins/servers/Command.hpp"
+#include "standins/servers/Rivals.hpp"
+#include "standins/servers/SeasonRecords.hpp"
 
 namespace standins {
 
-/// The server of the two seasons, World Ops and PvP: commands 200 to 218.
+/// The server of the two seasons, World Ops and PvP. Each lasts a week, and the next one follows at once.
+/// Like `GameServer`, it uses nothing of the engine's state.
 class SeasonServer {
 public:
-    FBEncode Answer(const Command& /*command*/, Date /*utc*/) {
-        PENDING("runs both seasons by the week, with log-in, energy, scores and made-up rivals");
-        return Outcome(false);
-    }
+    static constexpr int FullEnergy = 5;
+    static constexpr int SecondsPerPoint = 20 * 60;
+    static constexpr int GoldPerPoint = 4;
+
+    SeasonRecords records;
+    Rivals rivals;
+
+    /// Makes changed records last, and answers whether it could. If not, the change is refused. May be none.
+    std::function<bool(const SeasonRecords&)> keep;
+
+    FBEncode Answer(const Command& command, Date utc);
+
+private:
+    using Account = SeasonRecords::Account;
+    using Energy = SeasonRecords::Energy;
+    struct Season;
+    struct Ranking;
+
+    FBEncode RunningSeasons(Date utc) const;
+    FBEncode LogIn(const Season& season, const FBDecode& asked, Date utc);
+    FBEncode Rename(const std::string& player, const std::string& alias);
+    FBEncode DeleteAccount(const std::string& player);
+
+    FBEncode TellEnergy(const Season& season, const std::string& player, Date utc) const;
+    FBEncode SpendEnergy(const Season& season, const std::string& player, int points, Date utc);
+    FBEncode AddEnergy(const Season& season, const std::string& player, bool isFullRefill, Date utc);
+
+    FBEncode TakeScore(const Season& season, const std::string& player, const FBDecode& asked, Date utc);
+    FBEncode Leaderboard(const Season& season, const std::string& player, Date utc) const;
+    FBEncode FinalRank(const std::string& player, std::string_view seasonCode) const;
+    FBEncode Refresh(const Season& season, const std::string& player, Date utc) const;
+
+    Ranking RankingOf(const Season& season, const std::string& player, double share) const;
+
+    /// Applies a change if it can be kept, and answers whether it was.
+    bool Change(const std::function<void(SeasonRecords&)>& change);
 };
 
 }  // namespace standins

@@ -115,7 +115,7 @@ TEST_F(TierClimb, ThePanelShowsTheNextTierAndOnlyTheRowsNearTheView) {
 }
 
 TEST_F(TierClimb, TheShippedLaddersRiseTowardTheirTopAndNameOnlyKnownRewards) {
-    for (const char* path : {"Config/WorldOps/TierRewards1", "Config/PvP/TierRewards1"}) {
+    for (const char* path : {"Config/WorldOps/TierRewards1", "Config/PvP/PvPTierRewards1"}) {
         Row<ConfigTierRankingReward> table;
         ConfigLoader::LoadDataConfig(table, {path});
         PersonalTierRanking ranking;

@@ -89,6 +89,11 @@ WireRecord& WireRecord::Int(int key, int value) {
     return *this;
 }
 
+WireRecord& WireRecord::Bool(int key, bool value) {
+    entries.push_back({value ? True : False, key, ""});
+    return *this;
+}
+
 WireRecord& WireRecord::Long(int key, std::int64_t value) {
     entries.push_back({value >= 0 ? Plus64 : Minus64, key, Number(value)});
     return *this;
@@ -105,11 +110,18 @@ WireRecord& WireRecord::Binary(int key, std::string_view bytes) {
 }
 
 std::optional<int> WireRecord::IntAt(int key) const {
+    const auto number = NumberAt(key, Plus32);
+    return number ? std::optional(static_cast<int>(*number)) : std::nullopt;
+}
+
+std::optional<std::int64_t> WireRecord::LongAt(int key) const { return NumberAt(key, Plus64); }
+
+std::optional<std::int64_t> WireRecord::NumberAt(int key, int plusType) const {
     for (const Entry& entry : entries) {
-        if (entry.key != key || (entry.type != Plus32 && entry.type != Minus32)) continue;
+        if (entry.key != key || (entry.type != plusType && entry.type != plusType + 1)) continue;
         std::string_view payload = entry.payload;
         const std::uint64_t number = TakeVarint(payload);
-        return static_cast<int>(entry.type == Plus32 ? number : ~(number / 2));
+        return static_cast<std::int64_t>(entry.type == plusType ? number : ~(number / 2));
     }
     return std::nullopt;
 }

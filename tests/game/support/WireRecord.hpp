@@ -16,6 +16,7 @@ public:
     static std::optional<WireRecord> Parse(std::string_view bytes);
 
     WireRecord& Int(int key, int value);
+    WireRecord& Bool(int key, bool value);
     WireRecord& Long(int key, std::int64_t value);
     WireRecord& Text(int key, std::string_view text);
     WireRecord& Binary(int key, std::string_view bytes);
@@ -23,6 +24,7 @@ public:
 
     /// Each is none when the key is missing or holds another kind.
     std::optional<int> IntAt(int key) const;
+    std::optional<std::int64_t> LongAt(int key) const;
     std::optional<std::string> TextAt(int key) const;
     std::optional<std::string> BinaryAt(int key) const;
 
@@ -37,6 +39,7 @@ private:
         std::string payload;  ///< as on the wire
     };
 
+    std::optional<std::int64_t> NumberAt(int key, int plusType) const;
     std::optional<std::string> BytesAt(int key, int type) const;
 
     std::vector<Entry> entries;
