@@ -12,6 +12,9 @@ public:
         return stateless;
     }
 
+    /// What a piece of gear adds to its wearer's health.
+    int GetGearPoint(int id, int level) const;
+
     int GetTotalGearPoint() const {
         PENDING("adds up the points of the gear that is worn");
         return 0;
