@@ -29,6 +29,7 @@
 #include "game/player/Classes.hpp"
 #include "game/quests/Classes.hpp"
 #include "game/seasons/Classes.hpp"
+#include "game/seasons/arena/ArenaScripting.hpp"
 #include "game/services/Classes.hpp"
 #include "game/shop/Classes.hpp"
 #include "game/shop/boxes/Classes.hpp"
@@ -91,6 +92,7 @@ void Start() {
     *Label::languageInUse = NumberOfPlayersLanguage;
     NameHubValuesForScripts();
     NameBattleForScripts();
+    NameArenaForScripts();
     NameBossFightsForScripts();
     NameBoostsForScripts();
     NameProgressForScripts();

@@ -9,9 +9,11 @@
 #include "game/battle/scene/GrenadesController.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
-#include "game/seasons/BattleObstacle.hpp"
-#include "game/seasons/BattlePlayer.hpp"
 #include "game/seasons/PvPManager.hpp"
+#include "game/seasons/arena/BattleObstacle.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
+#include "game/seasons/arena/PVPObstacleMng.hpp"
+#include "game/seasons/arena/PvPBattleBox.hpp"
 
 namespace game {
 namespace {
@@ -43,8 +45,10 @@ void Gameplay::InitBattlePlayers() {
     obstaclesInPvp = arena->obj->AllBelow<BattleObstacle>(Which::Active);
     for (const Ref<BattleObstacle> cover : obstaclesInPvp) cover->Generate2DirLinks();
 
+    // One cover stays free for whoever comes back, and one is the player's.
     const PvPManager& season = ZSystem::instance()->pvpManager();
-    for (int index = 0; index < season.GetBotSize(); ++index) AddPvpPlayer(MakeBot(index, season.GetBot(index)));
+    const int bots = std::min(season.GetBotSize(), static_cast<int>(obstaclesInPvp.size()) - 2);
+    for (int index = 0; index < bots; ++index) AddPvpPlayer(MakeBot(index, season.GetBot(index)));
     deltaTimeRemainToRespawnBattleBox = SecondsBetweenBattleBoxes;
 }
 
@@ -79,7 +83,7 @@ void Gameplay::OnGrenadeExploPvP(Ref<GrenadesController> grenade) {
     for (const Ref<BattlePlayer> combatant : playersInPvp) {
         if (combatant == thrower) continue;
         if (glm::distance(combatant->Object().Position(), grenade->Object().Position()) <= thrower->grenadeRadius)
-            combatant->TakeDamage(thrower, Whole(static_cast<float>(combatant->MaxHP()) * thrower->grenadeDamage));
+            combatant->TakeDamage(thrower, Whole(static_cast<float>(combatant->MaxHP) * thrower->grenadeDamage));
     }
     thrower->CheckPointAfterThrowGrenade();
 }

@@ -20,7 +20,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/shop/guns/BuyArrowUI.hpp"
 #include "game/shop/mods/ModManager.hpp"
 #include "game/ui/GuiManager.hpp"

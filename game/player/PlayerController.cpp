@@ -20,7 +20,7 @@
 #include "game/player/GunController.hpp"
 #include "game/player/Shading.hpp"
 #include "game/quests/DailyQuestManager.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 
 namespace game {

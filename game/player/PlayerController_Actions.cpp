@@ -16,7 +16,7 @@
 #include "game/player/TweensBelow.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/services/SocialCaptureManager.hpp"
 #include "game/services/TrackingManager.hpp"
 #include "game/shop/mods/ModManager.hpp"

@@ -14,7 +14,7 @@
 #include "game/player/PlayerController.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/zombies/ZombieBase.hpp"
@@ -57,7 +57,7 @@ Blow BlowOf(const ZombieBase& attacker, const SceneObject& player, bool isThrown
 
 // ---- The numbers
 
-int PlayerController::maxHP() const { return battlePlayer ? battlePlayer->MaxHP() : health.most; }
+int PlayerController::maxHP() const { return battlePlayer ? battlePlayer->MaxHP : health.most; }
 
 void PlayerController::SetMaxHP(int value) {
     if (battlePlayer) return;

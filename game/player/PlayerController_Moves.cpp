@@ -11,7 +11,7 @@
 #include "game/player/CameraAnim.hpp"
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 
 namespace game {
 namespace {

@@ -1,14 +1,19 @@
 #include "game/seasons/Classes.hpp"
 
-#include "game/seasons/BattleObstacle.hpp"
-#include "game/seasons/BattlePlayer.hpp"
 #include "game/seasons/GearItem.hpp"
 #include "game/seasons/GlobalRankingUI.hpp"
 #include "game/seasons/MapIcon.hpp"
+#include "game/seasons/PVPKillerLog.hpp"
 #include "game/seasons/PVPRespawnUI.hpp"
 #include "game/seasons/PvPUI.hpp"
 #include "game/seasons/RankIconControl.hpp"
 #include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/arena/BattleObstacle.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayerEvent.hpp"
+#include "game/seasons/arena/PVPMoveIcon.hpp"
+#include "game/seasons/arena/PVPObstacleMng.hpp"
+#include "game/seasons/arena/PvPBattleBox.hpp"
 #include "game/seasons/tiers/PersonalTierRankingUI.hpp"
 #include "game/seasons/tiers/TierRankingItem.hpp"
 #include "game/seasons/tiers/TierRankingRewardPopup.hpp"
@@ -17,7 +22,8 @@
 namespace game {
 
 void ListSeasonsClasses() {
-    Class::List<RankIconControl, BattlePlayer, BattleObstacle, PvPBattleBox, PVPObstacleMng>();
+    Class::List<RankIconControl, PVPKillerLog>();
+    Class::List<BattlePlayer, BattlePlayerEvent, BattleObstacle, PvPBattleBox, PVPObstacleMng, PVPMoveIcon>();
     Class::List<GearItem, MapIcon, PVPRespawnUI, WorldOpsUI, PvPUI, GlobalRankingUI>();
     Class::List<PersonalTierRankingUI, TierRankingItem, TierRankingRewardPopup, TierRewardRow>();
 }

@@ -12,6 +12,7 @@ public:
     static inline Static<bool> isShow;
     Ref<SceneObject> contentObj;  ///< off while the pause menu stands in its place
 
+    void Show() { PENDING("shows the panel on which a fallen fighter waits"); }
     void Hide() { PENDING("closes the respawn panel and gives the HUD back"); }
 };
 

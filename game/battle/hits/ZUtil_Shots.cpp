@@ -6,7 +6,7 @@
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hits/GlobalLayersMask.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/zombies/ZombieBase.hpp"
 
 namespace game {

@@ -33,7 +33,7 @@
 #include "game/player/OverHeatUIControl.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/player/UpgradeWeaponRecord.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/shop/mods/ModItemInBattle.hpp"
 #include "game/shop/mods/ModManager.hpp"

@@ -15,7 +15,7 @@
 #include "game/player/SpAb.hpp"
 #include "game/player/TweensBelow.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/services/SocialCaptureManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/ScreenId.hpp"
@@ -80,10 +80,10 @@ void MainUIEvent::BtnGrenadesOnClick() {
 
 void MainUIEvent::BtnAidKitOnClick() {
     if (const Ref<BattlePlayer> combatant = Player().battlePlayer) {
-        if (combatant->Hp >= combatant->MaxHP()) return;
+        if (combatant->Hp >= combatant->MaxHP) return;
         combatant->Heal();
-        if (combatant->MaxHP() > 0)
-            HP_Bar->SetValue(static_cast<float>(combatant->Hp) / static_cast<float>(combatant->MaxHP()));
+        if (combatant->MaxHP > 0)
+            HP_Bar->SetValue(static_cast<float>(combatant->Hp) / static_cast<float>(combatant->MaxHP));
         return;
     }
     SetActiveBtnAidEffect(false);

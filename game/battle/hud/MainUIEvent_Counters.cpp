@@ -18,7 +18,7 @@
 #include "game/player/TweensBelow.hpp"
 #include "game/player/UpgradeWeaponRecord.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
@@ -54,7 +54,7 @@ bool MainUIEvent::ShowHealth() {
     PlayerController& player = Player();
     const Ref<BattlePlayer> combatant = player.battlePlayer;
     const int health = combatant ? combatant->Hp : player.curHP();
-    const int full = combatant ? combatant->MaxHP() : player.maxHP();
+    const int full = combatant ? combatant->MaxHP : player.maxHP();
     if (full < 1) return false;
 
     HP_Bar->SetValue(ShareOfFull(health, full));
@@ -91,12 +91,11 @@ void MainUIEvent::UpdateArmorBar() {
 void MainUIEvent::ShowClip() {
     GunController& gun = Gun();
     const Ref<BattlePlayer> combatant = Player().battlePlayer;
-    const int clip = combatant ? combatant->currentWeapon.bullets : gun.curBullet();
+    const int clip = combatant ? combatant->currentWeapon->bullets : gun.curBullet();
     if (!std::exchange(gun.isChangeBulletNum, false) && clip == lastBulletNum) return;
     lastBulletNum = clip;
 
-    const bool hasArenaGun = combatant && combatant->currentWeapon.rec;
-    const int clipSize = hasArenaGun ? combatant->currentWeapon.rec->clipSize() : gun.clipSize;
+    const int clipSize = combatant ? combatant->currentWeapon->rec.clipSize() : gun.clipSize;
     WriteClip(clip, clipSize);
 
     const float share = ShareOfFull(clip, clipSize);
@@ -135,9 +134,9 @@ void MainUIEvent::ShowItemCounts() {
     PlayerController& player = Player();
     const Ref<BattlePlayer> combatant = player.battlePlayer;
     if (std::exchange(player.isChangeAidKitCount, false))
-        txtAidKitCount->SetText(ItemCountText(player.aidKitCount(), combatant ? combatant->aidKitBattleBonus : 0));
+        txtAidKitCount->SetText(ItemCountText(player.aidKitCount(), combatant ? combatant->aidKitBattleBonus() : 0));
     if (std::exchange(player.isChangeGrenadesCount, false))
-        txtGrenadesCount->SetText(ItemCountText(player.grenadesCount(), combatant ? combatant->grenadeBattleBonus : 0));
+        txtGrenadesCount->SetText(ItemCountText(player.grenadesCount(), combatant ? combatant->grenadeBattleBonus() : 0));
 }
 
 void MainUIEvent::UpdateResetButton() {

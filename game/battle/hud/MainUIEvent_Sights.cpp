@@ -16,7 +16,7 @@
 #include "game/player/OverHeatUIControl.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/player/UpgradeWeaponRecord.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 
 namespace game {
 
@@ -24,7 +24,7 @@ namespace game {
 
 void MainUIEvent::UpdateGunType() {
     const Ref<BattlePlayer> combatant = Player().battlePlayer;
-    gunConfigCur = combatant ? combatant->currentWeapon.rec : Gun().gunConfig;
+    gunConfigCur = combatant ? Row(combatant->currentWeapon->rec) : Gun().gunConfig;
     if (!gunConfigCur) gunConfigCur = ZSystem::GetDefaultGun();
     if (!gunConfigCur) return;
 

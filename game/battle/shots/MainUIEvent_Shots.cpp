@@ -11,7 +11,7 @@
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/player/UpgradeWeaponRecord.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/services/SocialCaptureManager.hpp"
 #include "game/shop/mods/ModManager.hpp"
 #include "game/zombies/ZombieBase.hpp"
@@ -48,8 +48,8 @@ void MainUIEvent::FireDoneEvent() {
     gunConfigCur = gun.gunConfig ? gun.gunConfig : ZSystem::GetDefaultGun();
     if (!gunConfigCur) return;
 
-    const bool hasArenaGun = combatant && combatant->currentWeapon.rec;
-    const auto kind = static_cast<GunType>((hasArenaGun ? combatant->currentWeapon.rec : gunConfigCur)->gunType);
+    const auto kind =
+        static_cast<GunType>(combatant ? combatant->currentWeapon->rec.gunType : gunConfigCur->gunType);
     if (kind != GunType::ShockWave) OpenShotWindow();
     if (!IsAmong(gun.gunID, battle->listGunFireInBattle)) battle->listGunFireInBattle.push_back(gun.gunID);
     ++battle->numberOfShootedAmmo;

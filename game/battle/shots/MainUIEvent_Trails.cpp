@@ -8,7 +8,7 @@
 #include "game/player/GunInfos.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/player/UpgradeWeaponRecord.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/shop/guns/GunConfigRecord.hpp"
 #include "game/zombies/body/ZombieEffect.hpp"
 
@@ -26,12 +26,10 @@ Vec3 StartOfTrail(const MainUIEvent::BulletTrail& trail, const GunController& gu
 /// A combatant of the arena has its own; the drone and the player use those of the scene. May be none.
 Ref<Eff_BulletTrail> EffectOfTrail(Ref<SceneObject> shooter, Ref<BattlePlayer> playersCombatant) {
     const Ref<BattlePlayer> combatant = shooter ? shooter->Get<BattlePlayer>() : playersCombatant;
-    Ref<SceneObject> effect;
-    if (combatant) {
-        effect = combatant->GetTrailEffect();
-    } else if (const Ref<ParticleEffects> shared = ParticleEffects::instance()) {
-        effect = shooter ? shared->effBulletTrailDrone : shared->effBulletTrail;
-    }
+    if (combatant) return combatant->GetTrailEffect();
+    const Ref<ParticleEffects> shared = ParticleEffects::instance();
+    if (!shared) return nullptr;
+    const Ref<SceneObject> effect = shooter ? shared->effBulletTrailDrone : shared->effBulletTrail;
     return effect ? effect->Get<Eff_BulletTrail>() : nullptr;
 }
 

@@ -14,23 +14,10 @@
 #include "game/player/NewGunType.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/GearItem.hpp"
+#include "game/seasons/arena/GearLook.hpp"
 #include "game/shop/guns/GunModel.hpp"
 
 namespace game {
-namespace {
-
-struct GearSlot {
-    GearType type;
-    std::size_t material;
-};
-
-/// Which of the body's materials each kind of gear replaces. Slot 1 is the bare skin.
-constexpr GearSlot GearSlots[] = {
-    {GearType::Trousers, 0}, {GearType::Legs, 2},  {GearType::Trousers, 3}, {GearType::Arms, 4},
-    {GearType::Shouder, 5},  {GearType::Shirt, 6}, {GearType::Head, 7},
-};
-
-}  // namespace
 
 void Player3DUI::Describe(ClassList<Player3DUI>& it) { FIELDS(GunDummy, skin); }
 
@@ -75,7 +62,7 @@ void Player3DUI::UpdateGun3DDisplay() {
 void Player3DUI::RefreshSkin(const OrderedMap<int, Ref<GearItem>>& selected) {
     Rows<GearRecord> gear;
     for (const auto& [tab, item] : selected) gear.push_back(item->gearrecord);
-    Dress(gear);
+    DressInGear(*skin, gear);
 }
 
 void Player3DUI::RefreshSkin(const GearItem& tried) {
@@ -84,19 +71,7 @@ void Player3DUI::RefreshSkin(const GearItem& tried) {
         gear.push_back(GearType{type} == tried.Type() ? tried.gearrecord
                                                       : ConfigManager::instance()->configGear()->GetConfigById(gearId));
     }
-    Dress(gear);
-}
-
-void Player3DUI::Dress(const Rows<GearRecord>& gear) {
-    std::vector<Held<Material>> materials(skin->materials.size());
-    const Ref<Bundle> bundle = *BundleUtil::pvpBundles;
-    for (const Row<GearRecord> piece : gear) {
-        const Ref<Material> material = piece && bundle ? bundle->Get<Material>(piece->materialName) : nullptr;
-        if (!material) continue;
-        for (const GearSlot& slot : GearSlots)
-            if (slot.type == piece->gearType) materials.at(slot.material) = material->Copy();
-    }
-    skin->materials = std::move(materials);
+    DressInGear(*skin, gear);
 }
 
 }  // namespace game

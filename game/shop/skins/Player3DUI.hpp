@@ -38,7 +38,6 @@ public:
 private:
     void CheckDownloadAndRefreshGun();
     void UpdateGun3DDisplay();
-    void Dress(const std::vector<Row<GearRecord>>& gear);
 
     OrderedMap<int, Ref<SceneObject>> guns;  ///< those made so far, by gun
     Row<ItemConfig> itemConfig;              ///< the gun asked for last

@@ -14,8 +14,8 @@
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/BattleObstacle.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattleObstacle.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 #include "tests/game/loading/Battles.hpp"
 #include "tests/game/support/Battle.hpp"
 

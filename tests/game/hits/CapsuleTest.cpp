@@ -4,7 +4,7 @@
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/seasons/BattlePlayer.hpp"
+#include "game/seasons/arena/BattlePlayer.hpp"
 #include "tests/support/Testing.hpp"
 
 namespace game {
