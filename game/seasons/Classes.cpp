@@ -5,7 +5,6 @@
 #include "game/seasons/MapIcon.hpp"
 #include "game/seasons/PVPKillerLog.hpp"
 #include "game/seasons/PVPRespawnUI.hpp"
-#include "game/seasons/PvPUI.hpp"
 #include "game/seasons/RankIconControl.hpp"
 #include "game/seasons/WorldOpsUI.hpp"
 #include "game/seasons/arena/BattleObstacle.hpp"
@@ -14,6 +13,11 @@
 #include "game/seasons/arena/PVPMoveIcon.hpp"
 #include "game/seasons/arena/PVPObstacleMng.hpp"
 #include "game/seasons/arena/PvPBattleBox.hpp"
+#include "game/seasons/pvp/PVPGunItem.hpp"
+#include "game/seasons/pvp/PVPGunSlot.hpp"
+#include "game/seasons/pvp/PVPInfo.hpp"
+#include "game/seasons/pvp/PVPMatchingPlayer.hpp"
+#include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/tiers/PersonalTierRankingUI.hpp"
 #include "game/seasons/tiers/TierRankingItem.hpp"
 #include "game/seasons/tiers/TierRankingRewardPopup.hpp"
@@ -26,6 +30,7 @@ void ListSeasonsClasses() {
     Class::List<BattlePlayer, BattlePlayerEvent, BattleObstacle, PvPBattleBox, PVPObstacleMng, PVPMoveIcon>();
     Class::List<GearItem, MapIcon, PVPRespawnUI, WorldOpsUI, PvPUI, GlobalRankingUI>();
     Class::List<PersonalTierRankingUI, TierRankingItem, TierRankingRewardPopup, TierRewardRow>();
+    Class::List<PVPInfo, PVPGunSlot, PVPGunItem, PVPMatchingPlayer>();
 }
 
 }  // namespace game

@@ -11,7 +11,7 @@
 #include "game/seasons/MapIcon.hpp"
 #include "game/seasons/PvPManager.hpp"
 #include "game/seasons/PvPServerController.hpp"
-#include "game/seasons/PvPUI.hpp"
+#include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/TextIds.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"

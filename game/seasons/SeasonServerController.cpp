@@ -9,7 +9,7 @@
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/FBEncode.hpp"
 #include "game/profile/QMKeys.hpp"
-#include "game/seasons/PvPUI.hpp"
+#include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/Season.hpp"
 #include "game/seasons/TextIds.hpp"
 #include "game/seasons/WorldOpsUI.hpp"

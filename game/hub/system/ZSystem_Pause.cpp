@@ -21,7 +21,7 @@
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/PvPManager.hpp"
-#include "game/seasons/PvPUI.hpp"
+#include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
 #include "game/seasons/WorldOpsUI.hpp"

@@ -11,7 +11,7 @@
 #include "game/missions/BattleStartCounters.hpp"
 #include "game/missions/ControlResult.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/PvPUI.hpp"
+#include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/WorldOpsUI.hpp"
 #include "game/services/GuiWatchVideo.hpp"
 #include "game/services/TrackingManager.hpp"

@@ -1,4 +1,4 @@
-#include "game/seasons/PvPUI.hpp"
+#include "game/seasons/pvp/PvPUI.hpp"
 
 #include "game/hub/ZSystem.hpp"
 #include "game/seasons/GlobalRankingUI.hpp"
