@@ -26,8 +26,9 @@ private:
 
     Ref<GunPicture> iconGun;
     Ref<Label> gunName;
-    Ref<SceneObject> downloadIcon;  ///< on while the device lacks the gun's model, which comes at the latest for a fight
-    Ref<SceneObject> checkedIcon;   ///< on for the gun that its slot holds; may be none
+    Ref<SceneObject>
+        downloadIcon;              ///< on while the device lacks the gun's model, which comes at the latest for a fight
+    Ref<SceneObject> checkedIcon;  ///< on for the gun that its slot holds; may be none
 
     int gunID = EmptySlot;
     int slotID = FirstSlot;

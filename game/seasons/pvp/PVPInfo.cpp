@@ -78,7 +78,8 @@ void PVPInfo::ShowListGunEquip(NewGunType gunType) {
         item->Object().SetOn(true);
         item->Init(guns[index], slotID);
     }
-    for (std::size_t index = guns.size(); index < gunItemData.size(); ++index) gunItemData[index]->Object().SetOn(false);
+    for (std::size_t index = guns.size(); index < gunItemData.size(); ++index)
+        gunItemData[index]->Object().SetOn(false);
 
     gunList->LayOut();
     gunScrollView->SetBarValue(guns.size() > 1 ? static_cast<float>(chosen) / static_cast<float>(guns.size() - 1) : 0);

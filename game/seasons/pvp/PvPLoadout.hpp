@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
 #include "game/missions/EquipSlots.hpp"
 #include "game/player/NewGunType.hpp"
 
@@ -16,6 +18,11 @@ constexpr int SlotFor(NewGunType type) { return type == NewGunType::ShotGun ? Sh
 inline int GunInPvPSlot(int slot) {
     const int* gunId = ZSystem::instance()->userData->equipedPVPItems.Find(slot);
     return gunId && *gunId >= 0 ? *gunId : EmptySlot;
+}
+
+/// None for an empty slot, and for a gun that the table does not have.
+inline Row<ItemConfig> PvPGunRow(int slot) {
+    return ConfigManager::instance()->configItem()->GetConfigByID(GunInPvPSlot(slot));
 }
 
 }  // namespace game
