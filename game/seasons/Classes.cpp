@@ -1,6 +1,5 @@
 #include "game/seasons/Classes.hpp"
 
-#include "game/seasons/GearItem.hpp"
 #include "game/seasons/GlobalRankingUI.hpp"
 #include "game/seasons/MapIcon.hpp"
 #include "game/seasons/PVPKillerLog.hpp"
@@ -13,6 +12,7 @@
 #include "game/seasons/arena/PVPMoveIcon.hpp"
 #include "game/seasons/arena/PVPObstacleMng.hpp"
 #include "game/seasons/arena/PvPBattleBox.hpp"
+#include "game/seasons/gear/GearItem.hpp"
 #include "game/seasons/pvp/PVPGunItem.hpp"
 #include "game/seasons/pvp/PVPGunSlot.hpp"
 #include "game/seasons/pvp/PVPInfo.hpp"

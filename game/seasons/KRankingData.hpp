@@ -1,10 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 
 namespace game {
+
+struct PvPBot;
 
 /// One player of a season's leaderboard.
 struct KRankingData {
@@ -27,6 +30,11 @@ struct KRankingData {
         return {std::string(nameAndCountry.substr(0, mark)),
                 hasCountry ? std::string(nameAndCountry.substr(mark + 1)) : "", std::move(pvpData), rank, point};
     }
+
+    /// An opponent who is armed as this player, with a skill of its own. None when `pvpData` does not read, or names
+    /// what the game does not have.
+    std::optional<PvPBot> GetPvPBot(float accuracy, float targetTime, float delayTime,
+                                    int percent_avoid_continuerun) const;
 
     bool operator==(const KRankingData&) const = default;
 };

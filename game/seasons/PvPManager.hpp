@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "game/Game.hpp"
-#include "game/seasons/PvPBot.hpp"
 #include "game/seasons/Season.hpp"
+#include "game/seasons/bots/PvPBot.hpp"
 #include "game/seasons/tiers/PersonalTier.hpp"
 
 namespace game {
@@ -30,7 +30,9 @@ public:
     /// Reads the rules of the opponents from the first bundle, once the PvP bundle is there.
     void InitBots();
 
-    /// Draws the opponents. False, and none are there, when the rules are missing or give none.
+    /// Whether there are opponents to draw. Ask before a fight takes its energy.
+    bool CanFight() const;
+    /// Draws the opponents. False, and none are there, unless `CanFight`.
     bool GenerateBots4Battle();
     int GetBotSize() const { return listBots ? static_cast<int>(listBots->size()) : 0; }
     /// A stand-in for an index that there is not.

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "game/seasons/GearType.hpp"
 #include "game/seasons/SeasonServerController.hpp"
+#include "game/seasons/gear/GearType.hpp"
 
 namespace game {
 

@@ -77,6 +77,9 @@ public:
     static inline Static<int> curTierRanking;
     static inline Static<std::int64_t> curRank;
 
+    static inline Static<float> pvpEnemyGearPointAvg;
+    static inline Static<float> pvpEnemyWeaponStrengthAvg;
+
     static inline Static<int> timesOfUsingGrenade;
     static inline Static<int> timesOfUsingAidKit;
     static inline Static<int> timesOfRevive;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/framework/KConfigDataTable.hpp"
-#include "game/seasons/GearRecord.hpp"
+#include "game/seasons/gear/GearRecord.hpp"
 
 namespace game {
 

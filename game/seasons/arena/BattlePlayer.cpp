@@ -18,7 +18,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/PvPBot.hpp"
+#include "game/seasons/bots/PvPBot.hpp"
 
 namespace game {
 namespace {

@@ -13,10 +13,10 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/GearManager.hpp"
-#include "game/seasons/PvPBot.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/seasons/arena/GearLook.hpp"
+#include "game/seasons/bots/PvPBot.hpp"
+#include "game/seasons/gear/GearManager.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"
 
 namespace game {
@@ -156,8 +156,7 @@ void BattlePlayer::WearGears() {
             worn.push_back(row);
     DressInGear(*skin, worn);
     constexpr auto Rest = static_cast<std::size_t>(PlayerMaterialEnum::NotUse);
-    if (!worn.empty() && skin->materials.size() > Rest)
-        skin->materials[Rest] = skin->materials.back();
+    if (!worn.empty() && skin->materials.size() > Rest) skin->materials[Rest] = skin->materials.back();
 }
 
 }  // namespace game

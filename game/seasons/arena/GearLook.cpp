@@ -3,7 +3,7 @@
 #include "engine/assets/Bundle.hpp"
 #include "engine/drawing/SkinnedRenderer.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
-#include "game/seasons/GearRecord.hpp"
+#include "game/seasons/gear/GearRecord.hpp"
 
 namespace game {
 namespace {
@@ -14,8 +14,8 @@ struct GearSlot {
 };
 
 constexpr GearSlot GearSlots[] = {
-    {GearType::Head, PlayerMaterialEnum::Head},         {GearType::Shouder, PlayerMaterialEnum::Shouders},
-    {GearType::Shirt, PlayerMaterialEnum::Shirt},       {GearType::Trousers, PlayerMaterialEnum::Trousers},
+    {GearType::Head, PlayerMaterialEnum::Head},           {GearType::Shouder, PlayerMaterialEnum::Shouders},
+    {GearType::Shirt, PlayerMaterialEnum::Shirt},         {GearType::Trousers, PlayerMaterialEnum::Trousers},
     {GearType::Trousers, PlayerMaterialEnum::Trousers_2}, {GearType::Arms, PlayerMaterialEnum::Hands},
     {GearType::Legs, PlayerMaterialEnum::Legs},
 };

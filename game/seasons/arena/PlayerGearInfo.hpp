@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/Game.hpp"
-#include "game/seasons/GearType.hpp"
+#include "game/seasons/gear/GearType.hpp"
 
 namespace game {
 

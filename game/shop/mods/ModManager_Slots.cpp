@@ -5,7 +5,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/GearManager.hpp"
+#include "game/seasons/gear/GearManager.hpp"
 #include "game/services/DeltaDNATrackingMng.hpp"
 #include "game/shop/mods/ModManager.hpp"
 #include "game/shop/mods/ModRecord.hpp"

@@ -13,8 +13,8 @@
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/player/NewGunType.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/GearItem.hpp"
 #include "game/seasons/arena/GearLook.hpp"
+#include "game/seasons/gear/GearItem.hpp"
 #include "game/shop/guns/GunModel.hpp"
 
 namespace game {

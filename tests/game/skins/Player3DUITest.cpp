@@ -8,7 +8,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/GearItem.hpp"
+#include "game/seasons/gear/GearItem.hpp"
 #include "game/shop/skins/Player3DUI.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/game/support/Tables.hpp"

@@ -34,11 +34,22 @@ struct PvPBot {
     float delayTime = 1;                          ///< seconds in a cover before the first
     int percent_avoid_continuous_run = 50;
 
+    /// One who is about as far in PvP as the player, and has nothing yet.
+    static PvPBot Named(std::string aliasName, std::string country);
+
+    /// The piece that a type has already stays.
+    void AddGearInfo(GearType type, const PvPGearInfo& gear) {
+        if (!gearInfos.Has(type)) gearInfos.Set(type, gear);
+    }
     /// Throws without a piece of that type.
     PlayerGearInfo GetGearInfo(GearType type) const {
         const PvPGearInfo& gear = gearInfos.At(type);
         return {type, gear.gearId, gear.gearLv};
     }
+
+    float GetGearPoint() const;
+    /// By the regions that unlock its guns, and their levels.
+    float GetGunStrength() const;
 };
 
 }  // namespace game

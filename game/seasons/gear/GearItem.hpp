@@ -2,7 +2,7 @@
 
 #include "engine/core/Row.hpp"
 #include "engine/scene/Component.hpp"
-#include "game/seasons/GearRecord.hpp"
+#include "game/seasons/gear/GearRecord.hpp"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 
 #include "engine/core/Class.hpp"
 #include "game/Game.hpp"
-#include "game/seasons/GearType.hpp"
+#include "game/seasons/gear/GearType.hpp"
 
 namespace game {
 

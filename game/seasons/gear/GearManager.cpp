@@ -1,0 +1,65 @@
+#include "game/seasons/gear/GearManager.hpp"
+
+#include <algorithm>
+
+#include "game/config/ConfigManager.hpp"
+#include "game/config/gear/ConfigGear.hpp"
+#include "game/config/gear/ConfigGearUpgrade.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
+
+namespace game {
+namespace {
+
+UserData& Player() { return *ZSystem::instance()->userData; }
+
+}  // namespace
+
+void GearManager::InitFirstGearForUser() {
+    constexpr int FirstPieces = 6;
+    if (!Player().gearInventory.IsEmpty()) return;
+    const Row<ConfigGear> gear = ConfigManager::instance()->configGear();
+    for (int position = 0; position < std::min(FirstPieces, gear->count()); ++position) {
+        const GearRecord& piece = *gear->RowAt(position);
+        Player().gearInventory.Set(piece.gearId, 1);
+        Player().gearEquiped.Set(piece.gearTypeId, piece.gearId);
+    }
+}
+
+int GearManager::GetGearPoint(int id, int level) const {
+    const Row<ConfigGearUpgrade> levels = ConfigManager::instance()->configGearUpgrade();
+    const Row<GearUpgradeRecord> row = levels->GetConfigByIdAndLevel(id, std::min(level, levels->GetMaxLevel(id)));
+    return row ? row->gearPoint : 0;
+}
+
+int GearManager::GetTotalGearPoint() const {
+    int points = 0;
+    for (const auto& [place, id] : Player().gearEquiped) {
+        const int* level = Player().gearInventory.Find(id);
+        points += level ? GetGearPoint(id, *level) : 0;
+    }
+    return points;
+}
+
+void GearManager::UserBuyGear(int gearid) {
+    if (Player().gearInventory.Has(gearid)) return;
+    Player().gearInventory.Set(gearid, 1);
+    ZSystem::instance()->SaveChange();
+}
+
+void GearManager::UpgradeGear(int gearid) {
+    int* level = Player().gearInventory.Find(gearid);
+    if (!level) return;
+    ++*level;
+    ZSystem::instance()->SaveChange();
+}
+
+int GearManager::GetPriceUpgrade(int gearid, int level) const {
+    const Row<GearUpgradeRecord> row =
+        ConfigManager::instance()->configGearUpgrade()->GetConfigByIdAndLevel(gearid, level);
+    return row ? row->priceMedal : 0;
+}
+
+void GearManager::EquipGear(GearType type, int id) { Player().gearEquiped.Set(static_cast<int>(type), id); }
+
+}  // namespace game
