@@ -5,7 +5,7 @@
 #include "game/seasons/PVPKillerLog.hpp"
 #include "game/seasons/PVPRespawnUI.hpp"
 #include "game/seasons/RankIconControl.hpp"
-#include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/SeasonScreen.hpp"
 #include "game/seasons/arena/BattleObstacle.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/seasons/arena/BattlePlayerEvent.hpp"
@@ -22,6 +22,8 @@
 #include "game/seasons/tiers/TierRankingItem.hpp"
 #include "game/seasons/tiers/TierRankingRewardPopup.hpp"
 #include "game/seasons/tiers/TierRewardRow.hpp"
+#include "game/seasons/worldops/RequiredGunItem.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 
 namespace game {
 
@@ -29,6 +31,7 @@ void ListSeasonsClasses() {
     Class::List<RankIconControl, PVPKillerLog>();
     Class::List<BattlePlayer, BattlePlayerEvent, BattleObstacle, PvPBattleBox, PVPObstacleMng, PVPMoveIcon>();
     Class::List<GearItem, MapIcon, PVPRespawnUI, WorldOpsUI, PvPUI, GlobalRankingUI>();
+    Class::List<SeasonScreen, RequiredGunItem>();
     Class::List<PersonalTierRankingUI, TierRankingItem, TierRankingRewardPopup, TierRewardRow>();
     Class::List<PVPInfo, PVPGunSlot, PVPGunItem, PVPMatchingPlayer>();
 }

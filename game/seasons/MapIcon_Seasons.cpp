@@ -15,7 +15,7 @@
 #include "game/seasons/TextIds.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
-#include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextIds.hpp"
@@ -44,7 +44,7 @@ constexpr SeasonDoor WorldOpsDoor{
     .logIn = WorldOpsServerController::WORequest_Login,
     .isBlocked = WorldOpsServerController::isWOTempBlock,
     .explainBlock = WorldOpsServerController::HandleErrorResp,
-    .open = [] { GuiManager::instance()->Open(ScreenId::worldOps, {WorldOpsUI::RankingType::Total}); },
+    .open = [] { GuiManager::instance()->worldOps()->Show(WorldOpsUI::RankingType::Total); },
 };
 constexpr SeasonDoor PvPDoor{
     .name = [] { return std::string("PVP"); },

@@ -12,7 +12,7 @@
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/Season.hpp"
 #include "game/seasons/TextIds.hpp"
-#include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"

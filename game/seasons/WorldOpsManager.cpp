@@ -10,7 +10,7 @@
 #include "game/player/UpgradeWeaponRecord.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/GlobalRankingUI.hpp"
-#include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/seasons/tiers/TierLadder.hpp"
 #include "game/services/TrackingManager.hpp"
 #include "game/ui/GuiManager.hpp"

@@ -10,7 +10,7 @@
 #include "game/seasons/GlobalRankingUI.hpp"
 #include "game/seasons/Season.hpp"
 #include "game/seasons/SeasonRequests.hpp"
-#include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
 

@@ -1,5 +1,6 @@
 #include "game/ui/Purses.hpp"
 
+#include "engine/core/ClassList.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -8,6 +9,17 @@
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
+
+void Purses::Describe(ClassList<Purses>& it) { FIELDS(season); }
+
+/// Null until the player has logged in to the season.
+const ActionPoint* Purses::Energy() const {
+    const auto held = [](const std::optional<ActionPoint>& pool) { return pool ? &*pool : nullptr; };
+    ZSystem& hub = *ZSystem::instance();
+    if (season == RegionMissionType::WorldOps) return held(hub.worldOpsAp);
+    if (season == RegionMissionType::PvP) return held(hub.pvpAp);
+    return &*hub.GetObjAP(ActionPointType::MAIN);
+}
 
 void Purses::OnCreate() {
     ZSystem& hub = *ZSystem::instance();
@@ -18,9 +30,16 @@ void Purses::OnCreate() {
     const auto onTap = [this](std::string_view purse, void (ControlMap2D::*offerMore)()) {
         Object().Child(purse)->Get<Button>()->clicked.Add(GuiManager::instance()->bigMap, offerMore);
     };
-    onTap("Energy", &ControlMap2D::AddMoreClickAP);
+    onTap("Energy", season == RegionMissionType::WorldOps ? &ControlMap2D::AddMoreWOAP
+                    : season == RegionMissionType::PvP    ? &ControlMap2D::AddMorePVPAP
+                                                          : &ControlMap2D::AddMoreClickAP);
     onTap("Cash", &ControlMap2D::AddMoreClickCash);
     onTap("Gold", &ControlMap2D::AddMoreClickGold);
+}
+
+/// A season's energy changes without an event.
+void Purses::OnFrame() {
+    if (const ActionPoint* energy = Energy(); energy && energy->curAP != shownPoints) ShowAmounts();
 }
 
 void Purses::ShowAmounts() {
@@ -29,7 +48,9 @@ void Purses::ShowAmounts() {
     const auto show = [this](std::string_view purse, std::string_view amount) {
         Object().Child(purse)->Child("Amount")->Get<Label>()->SetText(amount);
     };
-    show("Energy", fmt::format("{}/{}", hub.GetCurAP(ActionPointType::MAIN), hub.GetMaxAP(ActionPointType::MAIN)));
+    const ActionPoint* energy = Energy();
+    shownPoints = energy ? energy->curAP : 0;
+    show("Energy", energy ? fmt::format("{}/{}", energy->curAP, energy->maxAP) : "");
     show("Cash", ZUtil::GetStringFormatNum(hub.gameMoney()));
     show("Gold", ZUtil::GetStringFormatNum(hub.payMoney()));
 }

@@ -24,7 +24,7 @@
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
-#include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ZMessageBox.hpp"

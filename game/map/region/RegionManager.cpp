@@ -12,7 +12,7 @@
 #include "game/missions/ControlResult.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
-#include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/services/GuiWatchVideo.hpp"
 #include "game/services/TrackingManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
@@ -117,6 +117,12 @@ void RegionManager::StartMission(int missionid, RegionMissionType type) {
         hub.userData->isPlayedMainMission5 = true;
     hub.isHoldPauseButton = false;
     TrackingManager::ResetTrackingVariable();
+}
+
+bool RegionManager::IsBattleOnItsWay() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    return hub->gameCurState() == GameState::GAME_STATE_LOADING_SENCE ||
+           hub->gameNextState == GameState::GAME_STATE_LOADING_SENCE;
 }
 
 Row<RegionStoreData> RegionManager::FindProgress(int region) {

@@ -42,6 +42,8 @@ public:
 
     /// Records a mission of the shown region, or a battle of World Ops or PvP, and has it loaded. It takes no energy.
     void StartMission(int missionid, RegionMissionType type);
+    /// The screens stay for a moment after a start, and a second tap must not pay again.
+    static bool IsBattleOnItsWay();
 
     /// A region's record in the profile. `FindProgress` may give none; `ProgressOf` makes one that is missing.
     static Row<RegionStoreData> FindProgress(int region);

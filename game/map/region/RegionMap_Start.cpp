@@ -9,8 +9,6 @@
 #include "game/map/region/SpecOpsIntro.hpp"
 #include "game/map/region/TextIds.hpp"
 #include "game/missions/EquipSlots.hpp"
-#include "game/online/bundles/BundleNames.hpp"
-#include "game/online/bundles/DownloadManager.hpp"
 #include "game/payments/bank/SellingAPBox.hpp"
 #include "game/player/GunTrainManager.hpp"
 #include "game/services/AdsManager.hpp"
@@ -26,25 +24,12 @@ namespace {
 constexpr int SecondsUntilNextTrial = 86400;
 constexpr double LongestGunWaitSeconds = 60;
 
-/// The screen stays for a moment after a start, and a second tap must not pay again.
-bool IsBattleOnItsWay() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    return hub->gameCurState() == GameState::GAME_STATE_LOADING_SENCE ||
-           hub->gameNextState == GameState::GAME_STATE_LOADING_SENCE;
-}
-
-bool CanFetchGun(const ItemConfig& gun) {
-    const bool isCached =
-        DownloadManager::Instance()->IsBundleCached(BundleFile(gun.picName)) && IsGunModelOnDevice(gun);
-    return isCached || ZSystem::instance()->isNetworkAvailable();
-}
-
 void SayGunIsMissing() { ShowOkBox(ZUtil::GetString(TextId::GunDownloadFailed)); }
 
 }  // namespace
 
 void RegionMap::StartMission() {
-    if (IsBattleOnItsWay() || !HasMissionToPlay()) return;
+    if (RegionManager::IsBattleOnItsWay() || !HasMissionToPlay()) return;
     const RegionMissionType type = GetCurMissionType();
     const int mission = GetCurMissionId();
     const Ref<GuiManager> gui = GuiManager::instance();
@@ -60,7 +45,7 @@ void RegionMap::StartMission() {
 }
 
 void RegionMap::StartMissionOk(bool needToPushNotificationDailyMission) {
-    if (IsBattleOnItsWay() || !HasMissionToPlay()) return;
+    if (RegionManager::IsBattleOnItsWay() || !HasMissionToPlay()) return;
     if (needToPushNotificationDailyMission && GetCurMissionType() == RegionMissionType::Trial)
         ZSystem::instance()->notificationManager->PushNotificationDailyMission(SecondsUntilNextTrial);
 

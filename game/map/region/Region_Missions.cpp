@@ -10,6 +10,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/Region.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/missions/RequiredGunClass.hpp"
 #include "game/player/GunTrainManager.hpp"
 #include "game/player/NewGunType.hpp"
 #include "game/profile/UserData.hpp"
@@ -27,15 +28,6 @@ constexpr std::pair<std::string RegionMissionConfig::*, BattleRequirementType> S
     {&RegionMissionConfig::FirerateRequired, BattleRequirementType::Pow_Firerate},
     {&RegionMissionConfig::AccuracyRequired, BattleRequirementType::Pow_Accuracy},
     {&RegionMissionConfig::StabilityRequired, BattleRequirementType::Pow_Stability}};
-
-struct RequiredGunClass {
-    std::string_view word;
-    NewGunType gunType;
-    BattleRequirementType requirement;
-};
-constexpr RequiredGunClass RequiredGunClasses[] = {
-    {"Rifle", NewGunType::Riffle, BattleRequirementType::Gun_Riffle},
-    {"Shotgun", NewGunType::ShotGun, BattleRequirementType::Gun_ShotGun}};
 
 bool IsNumbered(RegionMissionType type) { return type >= RegionMissionType::Main && type <= RegionMissionType::Farm; }
 
@@ -152,8 +144,8 @@ std::vector<BattleRequirement> Region::GetGunRequirement(std::string_view gunreq
     const NewGunType held = ClassOfGun(GunMeantBy(gunid));
     std::vector<BattleRequirement> unmet;
     for (const std::string& word : Split(gunrequire, '|')) {
-        const RequiredGunClass* wanted = std::ranges::find(RequiredGunClasses, word, &RequiredGunClass::word);
-        if (wanted == std::end(RequiredGunClasses)) continue;
+        const RequiredGunClass* wanted = RequiredGunClass::Named(word);
+        if (!wanted) continue;
         if (wanted->gunType == held) return {{wanted->requirement, BattleRequirementStatus::Pass}};
         unmet.push_back({wanted->requirement, BattleRequirementStatus::Retricted});
     }

@@ -31,6 +31,7 @@ public:
     static constexpr std::array<Colour, 3> statuscolor{{{0, 1, 0, 1}, {1, 0.92f, 0.016f, 1}, {1, 0, 0, 1}}};
 
     BattleRequirement require;
+    Ref<Label> lbvalue;
 
     /// It takes touches only with an action.
     void SetUp(const BattleRequirement& requirement, bool showName, Handler<> actionOnClick);
@@ -40,7 +41,7 @@ public:
 
 private:
     Ref<Sprite> icon, status;
-    Ref<Label> lbname, lbvalue;
+    Ref<Label> lbname;
     Ref<TouchArea> boxCollider;
     Handler<> action;
 };

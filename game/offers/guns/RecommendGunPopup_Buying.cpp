@@ -9,11 +9,12 @@
 #include "game/offers/guns/RecommendGunPopup.hpp"
 #include "game/offers/guns/TextIds.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/services/DeltaDNATrackingMng.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/TextIds.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
@@ -94,7 +95,7 @@ void RecommendGunPopup::Equip_OnClick() {
     hub.EquipedItems(DataPlayerDefault::Default_SlotEqui1, offer.gun->idItem);
     hub.SaveChange();
     if (saleofftype == SaleOffGunType::GUN_RECOMMEND_WO) {
-        WorldOpsUI::RefreshShortly();
+        GuiManager::instance()->worldOps()->RefreshShortly();
     } else if (const Ref<RegionMap> map = RegionMap::instance()) {
         map->ChangeMissionId(missionId, true);
     }

@@ -9,7 +9,7 @@
 #include "game/screens/CustomerSupport.hpp"
 #include "game/screens/options/OptionController.hpp"
 #include "game/screens/options/TextIds.hpp"
-#include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextIds.hpp"

@@ -7,8 +7,6 @@
 
 namespace game {
 
-void PvPUI::Describe(ClassList<PvPUI>& it) { FIELDS(globalRanking, goWaiting); }
-
 void PvPUI::OpenAfterLogin() {
     GuiManager::instance()->Open(ScreenId::pvpUI, {PvPTabIndex::Total});
     *isLoginPvP = true;

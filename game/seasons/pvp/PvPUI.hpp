@@ -14,10 +14,9 @@ public:
 
     RegionMissionType Kind() const override { return RegionMissionType::PvP; }
     void OpenAfterLogin() override;
-    void Hide() override { PENDING("closes the PvP screen"); }
     void AlmostReadyToPlay() override;
 
-    static void Describe(ClassList<PvPUI>& it);
+    static void Describe(ClassList<PvPUI>&) {}
 };
 
 }  // namespace game

@@ -28,6 +28,12 @@ Ref<Template> ScreenTemplateOf(const ItemConfig& gun) {
     return BundleUtil::LoadGunObject(gun.animName, gun.prefab3DUIName);
 }
 
+bool CanFetchGun(const ItemConfig& gun) {
+    const bool isCached =
+        DownloadManager::Instance()->IsBundleCached(BundleFile(gun.picName)) && IsGunModelOnDevice(gun);
+    return isCached || ZSystem::instance()->isNetworkAvailable();
+}
+
 std::string GunModelBundle(const ItemConfig& gun) { return BundleFile(GunAnimDataBundle(gun.animName)); }
 
 bool IsGunModelOnDevice(const ItemConfig& gun) {

@@ -25,6 +25,9 @@ void FetchGunModel(const ItemConfig& gun, Handler<> whenAtHand, Handler<> whenMi
 /// The template that shows the gun on a screen; none while its model is not at hand.
 Ref<Template> ScreenTemplateOf(const ItemConfig& gun);
 
+/// Whether its model and its picture can come: they are on the device from an earlier download, or there is a network.
+bool CanFetchGun(const ItemConfig& gun);
+
 /// The file of that bundle, and whether the device holds it from an earlier download.
 std::string GunModelBundle(const ItemConfig& gun);
 bool IsGunModelOnDevice(const ItemConfig& gun);

@@ -7,7 +7,7 @@
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/RegionMapController.hpp"
 #include "game/payments/PaymentController.hpp"
-#include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/shop/mods/ModInventoryControl.hpp"
 #include "game/shop/mods/ModInventoryPopup.hpp"
 #include "game/shop/mods/ModManager.hpp"
