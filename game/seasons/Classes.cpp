@@ -1,10 +1,8 @@
 #include "game/seasons/Classes.hpp"
 
-#include "game/seasons/GlobalRankingUI.hpp"
 #include "game/seasons/MapIcon.hpp"
 #include "game/seasons/PVPKillerLog.hpp"
 #include "game/seasons/PVPRespawnUI.hpp"
-#include "game/seasons/RankIconControl.hpp"
 #include "game/seasons/SeasonScreen.hpp"
 #include "game/seasons/arena/BattleObstacle.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
@@ -12,12 +10,18 @@
 #include "game/seasons/arena/PVPMoveIcon.hpp"
 #include "game/seasons/arena/PVPObstacleMng.hpp"
 #include "game/seasons/arena/PvPBattleBox.hpp"
+#include "game/seasons/badges/PvPRankInfo.hpp"
+#include "game/seasons/badges/RankIconControl.hpp"
 #include "game/seasons/gear/GearItem.hpp"
 #include "game/seasons/pvp/PVPGunItem.hpp"
 #include "game/seasons/pvp/PVPGunSlot.hpp"
 #include "game/seasons/pvp/PVPInfo.hpp"
 #include "game/seasons/pvp/PVPMatchingPlayer.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
+#include "game/seasons/ranking/GlobalRankingUI.hpp"
+#include "game/seasons/ranking/GlobalRewardPopup.hpp"
+#include "game/seasons/ranking/KRankingItemUI.hpp"
+#include "game/seasons/ranking/RankingReward.hpp"
 #include "game/seasons/tiers/PersonalTierRankingUI.hpp"
 #include "game/seasons/tiers/TierRankingItem.hpp"
 #include "game/seasons/tiers/TierRankingRewardPopup.hpp"
@@ -32,6 +36,7 @@ void ListSeasonsClasses() {
     Class::List<BattlePlayer, BattlePlayerEvent, BattleObstacle, PvPBattleBox, PVPObstacleMng, PVPMoveIcon>();
     Class::List<GearItem, MapIcon, PVPRespawnUI, WorldOpsUI, PvPUI, GlobalRankingUI>();
     Class::List<SeasonScreen, RequiredGunItem>();
+    Class::List<PvPRankInfo, KRankingItemUI, RankingReward, GlobalRewardPopup>();
     Class::List<PersonalTierRankingUI, TierRankingItem, TierRankingRewardPopup, TierRewardRow>();
     Class::List<PVPInfo, PVPGunSlot, PVPGunItem, PVPMatchingPlayer>();
 }

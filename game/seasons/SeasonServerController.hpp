@@ -73,7 +73,8 @@ public:
 
     /// `request` holds the account, the score and what else the season reports of a battle.
     void PushScore(const FBEncode& request);
-    void GetLeaderBoard();
+    /// Answers whether the command was sent.
+    bool GetLeaderBoard();
     /// The place that the player reached in a season that has ended.
     void GetCustomEventRank(const std::string& customEventCode);
 

@@ -7,7 +7,6 @@
 #include "game/online/ServerReply.hpp"
 #include "game/profile/QMKeys.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/GlobalRankingUI.hpp"
 #include "game/seasons/PvPManager.hpp"
 #include "game/seasons/Season.hpp"
 #include "game/seasons/SeasonRequests.hpp"
@@ -15,6 +14,7 @@
 #include "game/seasons/SeasonServerController.hpp"
 #include "game/seasons/TextIds.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
+#include "game/seasons/ranking/GlobalRankingUI.hpp"
 #include "game/ui/PopupController.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -75,13 +75,13 @@ void SeasonServerController::OnScorePushed(int code, ByteView bytes) {
     AddRankings(*reply);
 }
 
-void SeasonServerController::GetLeaderBoard() {
-    PushCmd(Numbers().leaderboard, AccountRequest(), Unowned([season = type](int code, ByteView bytes) {
-                if (code != HttpClient::Success) return Of(season).LostConnectionAction(false);
-                const std::optional<FBDecode> reply = WholeReply(code, bytes);
-                if (reply && IsAccepted(*reply)) Of(season).UpdateLeaderboard(*reply);
-            }),
-            false);
+bool SeasonServerController::GetLeaderBoard() {
+    return PushCmd(Numbers().leaderboard, AccountRequest(), Unowned([season = type](int code, ByteView bytes) {
+                       if (code != HttpClient::Success) return Of(season).LostConnectionAction(false);
+                       const std::optional<FBDecode> reply = WholeReply(code, bytes);
+                       if (reply && IsAccepted(*reply)) Of(season).UpdateLeaderboard(*reply);
+                   }),
+                   false);
 }
 
 // ---- The rank in a season that has ended

@@ -9,9 +9,9 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/player/UpgradeWeaponRecord.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/GlobalRankingUI.hpp"
-#include "game/seasons/worldops/WorldOpsUI.hpp"
+#include "game/seasons/ranking/GlobalRankingUI.hpp"
 #include "game/seasons/tiers/TierLadder.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/services/TrackingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 

@@ -8,14 +8,7 @@
 namespace game {
 namespace {
 
-/// From one rank to another, or from one share of the field to another.
-struct Range {
-    float low = 0;
-    float high = 0;
-
-    bool IsOfRanks() const { return low >= 1; }
-    bool Holds(float value) const { return low <= value && value <= high; }
-};
+using Range = ConfigGlobalRankingReward::Range;
 
 std::optional<Range> RangeOf(const std::vector<std::string>& pieces) {
     if (pieces.size() != 2) return std::nullopt;
@@ -48,20 +41,28 @@ std::string ConfigGlobalRankingRewardRecord::RankToDisplay() const {
 
 ConfigGlobalRankingReward::ConfigGlobalRankingReward() : KConfigDataTable("ConfigGolbalRankingReward") {}
 
-Row<ConfigGlobalRankingRewardRecord> ConfigGlobalRankingReward::GetConfigByRank(std::int64_t rank,
-                                                                                std::int64_t total) const {
-    const auto place = static_cast<float>(rank);
-    float lastFixedRank = 0;
+void ConfigGlobalRankingReward::OnDataLoaded() {
+    placesOf.clear();
     for (const auto row : records) {
         const std::vector<std::string> pieces = SplitNonEmpty(row->Rank, '|');
-        if (pieces.size() == 1 && ParseWhole(pieces[0]) == rank) return row;
+        const auto rank = pieces.size() == 1 ? ParseWhole<std::int64_t>(pieces[0]) : std::nullopt;
+        placesOf.push_back({.rank = rank.value_or(0), .range = RangeOf(pieces)});
+    }
+}
 
-        const std::optional<Range> range = RangeOf(pieces);
+Row<ConfigGlobalRankingRewardRecord> ConfigGlobalRankingReward::GetConfigByRank(std::int64_t rank,
+                                                                                std::int64_t total) const {
+    if (rank < 1) return nullptr;
+    const auto place = static_cast<float>(rank);
+    float lastFixedRank = 0;
+    for (std::size_t i = 0; i < placesOf.size(); ++i) {
+        if (placesOf[i].rank == rank) return records[i];
+        const std::optional<Range>& range = placesOf[i].range;
         if (!range) continue;
         if (range->IsOfRanks()) lastFixedRank = range->high;
         const float standing =
             range->IsOfRanks() ? place : ShareOfField(place, static_cast<float>(total), lastFixedRank);
-        if (range->Holds(standing)) return row;
+        if (range->Holds(standing)) return records[i];
     }
     return nullptr;
 }

@@ -18,7 +18,7 @@
 #include "game/map/points/BoTextureDu.hpp"
 #include "game/quests/event_screens/EventIconOnMapController.hpp"
 #include "game/quests/screens/ZRecommend.hpp"
-#include "game/seasons/RankIconControl.hpp"
+#include "game/seasons/badges/RankIconControl.hpp"
 #include "game/shop/boxes/UILootBox.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"

@@ -177,7 +177,7 @@ void ControlMap2D::LeaderBoard() {
 
 void ControlMap2D::PvPLevelInfoClick() {
     if (ZSystem::instance()->subMapState() == SubMapState::MAP_STATE_QUEST) return;
-    if (IsTapAllowed()) Open(ScreenId::pvpRankInfo);
+    if (IsTapAllowed()) GuiManager::instance()->pvpRankInfo()->Show();
 }
 
 void ControlMap2D::EventIconClick(int /*idMark*/) {

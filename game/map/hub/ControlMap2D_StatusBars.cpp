@@ -10,7 +10,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/quests/ZAchievementManager.hpp"
-#include "game/seasons/RankIconControl.hpp"
+#include "game/seasons/badges/RankIconControl.hpp"
 #include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/boxes/UILootBox.hpp"
 

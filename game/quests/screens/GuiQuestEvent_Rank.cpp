@@ -17,7 +17,7 @@
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/screens/GuiQuestEvent.hpp"
 #include "game/quests/screens/GuiQuestItem.hpp"
-#include "game/seasons/RankIconControl.hpp"
+#include "game/seasons/badges/RankIconControl.hpp"
 #include "game/tutorial/UnlockItemControl.hpp"
 
 namespace game {

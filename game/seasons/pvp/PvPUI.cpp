@@ -1,8 +1,8 @@
 #include "game/seasons/pvp/PvPUI.hpp"
 
 #include "game/hub/ZSystem.hpp"
-#include "game/seasons/GlobalRankingUI.hpp"
 #include "game/seasons/PvPManager.hpp"
+#include "game/seasons/ranking/GlobalRankingUI.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {

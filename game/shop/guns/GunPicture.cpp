@@ -7,12 +7,14 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ConfigWeaponSkin.hpp"
+#include "game/hub/ZSystem.hpp"
 #include "game/shop/guns/GunModel.hpp"
 #include "game/shop/skins/SkinBundles.hpp"
 
 namespace game {
 
 void GunPicture::Show(int gunId, int skinIndex) {
+    awaitedModel.clear();
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
     const Ref<Template> original = gun ? ScreenTemplateOf(*gun) : nullptr;
     Get<ScreenModel>()->mesh = original ? original->Root().Get<ScreenModel>()->mesh : nullptr;
@@ -24,7 +26,19 @@ void GunPicture::Show(int gunId, int skinIndex) {
     if (skin) FetchSkin(skinName, On(this, [this] { PutOnSkin(*Get<ScreenModel>(), skinName); }));
 }
 
+void GunPicture::ShowOrFetch(int gunId) {
+    Show(gunId);
+    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
+    if (!gun || Get<ScreenModel>()->mesh) return;
+    awaitedModel = gun->animName;
+    awaitedGun = gunId;
+    FetchGunModel(*gun, {}, {});
+}
+
 void GunPicture::OnLateFrame() {
+    // Another picture may have asked for the same model: then no answer comes to this one.
+    if (!awaitedModel.empty() && ZSystem::IsGunAnimDataInCache(awaitedModel)) Show(awaitedGun);
+
     const Ref<Widget> frame = Get<Widget>();
     if (!frame) return;
     const Ref<ScreenModel> model = Get<ScreenModel>();

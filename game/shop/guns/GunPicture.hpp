@@ -13,13 +13,17 @@ class GunPicture : public Component {
 public:
     /// Shows nothing for an unknown gun. Skin 0 is the gun's own look, which also stands in until a skin has come.
     void Show(int gunId, int skinIndex = 0);
+    /// The same, but a gun whose model is not at hand is fetched, and shown once it has come.
+    void ShowOrFetch(int gunId);
 
     static void Describe(ClassList<GunPicture>&) {}
 
 private:
     void OnLateFrame() override;
 
-    std::string skinName;  ///< of the skin asked for last; empty for the own look
+    std::string skinName;      ///< of the skin asked for last; empty for the own look
+    std::string awaitedModel;  ///< the animation name of a gun that is being fetched; else empty
+    int awaitedGun = -1;
 };
 
 }  // namespace game

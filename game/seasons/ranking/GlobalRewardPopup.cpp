@@ -1,0 +1,207 @@
+#include "game/seasons/ranking/GlobalRewardPopup.hpp"
+
+#include <utility>
+
+#include "engine/assets/Preferences.hpp"
+#include "engine/core/ClassList.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
+#include "game/config/seasons/ConfigGlobalRankingReward.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionMap.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/seasons/Season.hpp"
+#include "game/seasons/TextIds.hpp"
+#include "game/seasons/ranking/RankingReward.hpp"
+#include "game/seasons/ranking/SeasonRewards.hpp"
+#include "game/shop/guns/ControlShop.hpp"
+#include "game/shop/guns/GunModel.hpp"
+#include "game/shop/guns/GunPicture.hpp"
+#include "game/ui/PopupController.hpp"
+
+namespace game {
+namespace {
+
+/// What differs between the two seasons.
+struct Words {
+    std::string_view claimTitle;
+    int introTitle, introLine;
+    std::string_view introducedKey;  ///< the preference that holds the code of the season introduced last
+    POPUP_NAME popup;
+};
+
+const Words& WordsOf(RegionMissionType season) {
+    static constexpr Words WorldOps{"WORLD OPS REWARDS", TextId::WorldOpsIntroTitle, TextId::WorldOpsIntroLine,
+                                    "wopsIntro", POPUP_NAME::WORLDOPSREWARD};
+    static constexpr Words PvP{"PVP BATTLE REWARDS", TextId::PvPIntroTitle, TextId::PvPIntroLine, "pvpIntro",
+                               POPUP_NAME::PVPREWARD};
+    return season == RegionMissionType::PvP ? PvP : WorldOps;
+}
+
+Row<ConfigGlobalRankingRewardRecord> RewardOf(const Season& season, std::string_view code, std::int64_t rank,
+                                              std::int64_t total) {
+    const std::optional<int> id = Season::IdIn(code);
+    return id ? RankingRewardsOf(season.type, *id).GetConfigByRank(rank, total) : nullptr;
+}
+
+}  // namespace
+
+void GlobalRewardPopup::Describe(ClassList<GlobalRewardPopup>& it) {
+    FIELDS(Title, YourRank, Gun, GunImage, GunName, Items, MainContent, WaitingPopup, btnClaimRewards, btnClose,
+           btnGoToWOps);
+    METHODS(Collect_OnClick, OnClick_Close, OnClick_GoToWOps);
+}
+
+void GlobalRewardPopup::Show(RegionMissionType season) {
+    regionMissionType = season;
+    if (pType == POPUP_TYPE::CLAIM_REWARDS) return ShowClaim();
+    ShowIntro();
+}
+
+// ---- The reward of the ended season
+
+void GlobalRewardPopup::ShowClaim() {
+    Title->SetText(ZUtil::GetString(WordsOf(regionMissionType).claimTitle));
+    ShowButtons(true);
+    if (IsFinalRankAwaited()) {
+        ShowContent(false);
+        return Object().SetOn(true);
+    }
+
+    // The profile still holds the ended season's code.
+    const Season& season = Season::Of(regionMissionType);
+    rankingRecord = RewardOf(season, season.SettledCode(), season.lastEventRank, season.lastTotalRank);
+    if (!rankingRecord) {
+        Hide();
+        return ActiveIntroAfterClaimRewards();
+    }
+    YourRank->SetText(ZUtil::ParseString(TextId::FinalRank, season.lastEventRank));
+    ShowRow();
+    if (const Row<ItemConfig> gun = GunOfRow()) GunImage->ShowOrFetch(gun->idItem);
+    ShowContent(true);
+    Object().SetOn(true);
+}
+
+void GlobalRewardPopup::Collect_OnClick() {
+    const Row<ConfigGlobalRankingRewardRecord> record = std::exchange(rankingRecord, nullptr);
+    if (!record) return;
+    GetReward(*record);
+    Hide();
+    ActiveIntroAfterClaimRewards();
+}
+
+void GlobalRewardPopup::GetReward(const ConfigGlobalRankingRewardRecord& record) const {
+    ZSystem& hub = *ZSystem::instance();
+    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByName(record.gunPicName);
+    if (gun && hub.userData->guns().Has(gun->idItem)) {
+        hub.ConvertGunToRewards(gun);
+    } else if (gun) {
+        hub.UnlockItemGun(gun->idItem);
+        hub.InventoryUpdate(gun->idItem, DataPlayerDefault::Default_LevelGun);
+        hub.AddBulletGun(gun->idItem, 1);
+        if (const Ref<ControlShop> shop = ControlShop::IfMade()) shop->RefreshAllItem();
+    }
+    RankingReward::GetReward(record);
+}
+
+void GlobalRewardPopup::ActiveIntroAfterClaimRewards() {
+    const auto showIntro = [this] {
+        pType = POPUP_TYPE::INTRODUCE_REWARDS;
+        Show(regionMissionType);
+    };
+    PopupController::Instance()->Push(On(this, showIntro), WordsOf(regionMissionType).popup,
+                                      ::game::POPUP_TYPE::CONTROLLER, DISPLAY_TYPE::REGIONMAP);
+}
+
+// ---- The next season's first prize
+
+void GlobalRewardPopup::ShowIntro() {
+    const Season& season = Season::Of(regionMissionType);
+    const Words& words = WordsOf(regionMissionType);
+    const std::string introducedKey(words.introducedKey);
+    if (season.curEventCode == Season::NoSeason || Preferences::Get(introducedKey, "") == season.curEventCode)
+        return Hide();
+    rankingRecord = RewardOf(season, season.curEventCode, 1, 1);
+    if (!rankingRecord) return Hide();
+
+    const Row<ItemConfig> gun = GunOfRow();
+    const bool isGunAtHand = !gun || FindGunModel(*gun);
+    if (!isGunAtHand && !ZSystem::instance()->isNetworkAvailable() && !IsGunModelOnDevice(*gun)) return Hide();
+
+    Title->SetText(ZUtil::GetString(words.introTitle));
+    YourRank->SetText(ZUtil::GetString(words.introLine));
+    ShowButtons(false);
+    ShowRow();
+    if (gun) GunImage->ShowOrFetch(gun->idItem);
+    ShowContent(isGunAtHand);
+    Object().SetOn(true);
+    ZUtil::SaveSingleKeyToLocal(introducedKey, season.curEventCode);
+}
+
+void GlobalRewardPopup::OnClick_GoToWOps() {
+    Hide();
+    const Ref<RegionMap> map = RegionMap::instance();
+    if (regionMissionType == RegionMissionType::PvP) return map->CallOnClickPVP();
+    map->CallOnClickWO();
+}
+
+// ---- Both
+
+void GlobalRewardPopup::OnFrame() {
+    if (!WaitingPopup->IsOn()) return;
+    if (pType == POPUP_TYPE::CLAIM_REWARDS) {
+        if (!IsFinalRankAwaited()) ShowClaim();
+    } else if (const Row<ItemConfig> gun = GunOfRow(); !gun || ZSystem::IsGunAnimDataInCache(gun->animName)) {
+        ShowContent(true);
+    }
+}
+
+void GlobalRewardPopup::Hide() {
+    // An intro leaves the rank alone: a reward may be due that has come in the meantime.
+    if (pType == POPUP_TYPE::CLAIM_REWARDS) {
+        Season& season = Season::Of(regionMissionType);
+        season.lastEventRank = season.lastTotalRank = 0;
+        season.Settle();
+        ZSystem::instance()->SaveChange();
+    }
+    PopupController::PopIfOfType(::game::POPUP_TYPE::CONTROLLER);
+    MainContent->SetOn(false);
+    WaitingPopup->SetOn(false);
+    Object().SetOn(false);
+}
+
+void GlobalRewardPopup::ShowButtons(bool isClaim) const {
+    btnClaimRewards->SetOn(isClaim);
+    btnClose->SetOn(!isClaim);
+    btnGoToWOps->SetOn(!isClaim);
+}
+
+void GlobalRewardPopup::ShowContent(bool isReady) const {
+    MainContent->SetOn(isReady);
+    WaitingPopup->SetOn(!isReady);
+}
+
+void GlobalRewardPopup::ShowRow() {
+    constexpr float BelowGun = -95;
+    const Row<ItemConfig> gun = GunOfRow();
+    Gun->SetOn(static_cast<bool>(gun));
+    if (gun) GunName->SetText(ZUtil::GetString(gun->idName));
+    const Vec3 place = Items->Object().LocalPosition();
+    Items->Object().SetLocalPosition({place.x, gun ? BelowGun : 0, place.z});
+    Items->SetReward(*rankingRecord);
+}
+
+bool GlobalRewardPopup::IsFinalRankAwaited() const {
+    return regionMissionType == RegionMissionType::PvP ? *RegionMap::isWatingToGetReward_PvP
+                                                       : *RegionMap::isWatingToGetReward;
+}
+
+Row<ItemConfig> GlobalRewardPopup::GunOfRow() const {
+    return rankingRecord ? ConfigManager::instance()->configItem()->GetConfigByName(rankingRecord->gunPicName)
+                         : nullptr;
+}
+
+}  // namespace game
