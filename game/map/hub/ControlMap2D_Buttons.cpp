@@ -24,6 +24,7 @@
 #include "game/quests/screens/GuiQuestEvent.hpp"
 #include "game/seasons/PvPServerController.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
+#include "game/seasons/badges/PvPRankInfo.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"

@@ -7,8 +7,8 @@
 #include "engine/core/Random.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/GlobalRankingUI.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
+#include "game/seasons/ranking/GlobalRankingUI.hpp"
 #include "game/services/TrackingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 

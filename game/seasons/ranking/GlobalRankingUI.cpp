@@ -75,7 +75,7 @@ void GlobalRankingUI::Init() {
     RankingItemList->Reset();
     ShowRowsInView();
     ShowOwnRow(rewards);
-    InitSuccess = true;
+    InitSuccess = RankingData_User.has_value();  // else the log-in's reply is still to come
 }
 
 void GlobalRankingUI::RemoveRows() {
