@@ -208,7 +208,7 @@ public:
     void SetClaimFrankensteinRewardRank(int rankid);
     void GiveRewardFrankenstein(Row<ConfigLazyEventBossChallengeRewardRecord> record);
     void GetRewardFrankensteinEvent(int rankId);
-    /// Grants the first reward of that kind, also outside the challenge. Gift codes use it.
+    /// Grants the first reward of that kind, also outside the challenge.
     void ForceGetRewardFromFrankEvent(LazyEventRewardEnum reward);
 
     static void Describe(ClassList<LazyEventController>&) {}

@@ -3,7 +3,6 @@
 /// The texts of the events, by their ids in "content/Config/ConfigResourceString.txt".
 namespace game::TextId {
 
-
 // What the screen of an event with ranks explains.
 constexpr int AboutRanks = 5392;
 constexpr int AboutTopRanks = 5393;

@@ -151,6 +151,12 @@ void EventGunTrial::Hide() {
     _stateEvent = stateEvent::None;
 }
 
+/// Ends a scroll to a reward, which must not leave its list locked.
+void EventGunTrial::OnDisable() {
+    for (const Ref<ScrollView> list : rankPanel)
+        if (list) list->canDrag = true;
+}
+
 // ---- What it shows
 
 void EventGunTrial::UpdateMiniEvent() {

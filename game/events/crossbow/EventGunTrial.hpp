@@ -128,6 +128,7 @@ public:
 private:
     // EventGunTrial.cpp
     void OnFrame() override;
+    void OnDisable() override;
     void Show(stateEvent state);
     void SetShowHide();
     void UpdateCurEventInfo();

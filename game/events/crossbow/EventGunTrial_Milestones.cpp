@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/Anchor.hpp"
 #include "engine/ui/Grid.hpp"
+#include "engine/ui/Panel.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Widget.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -139,9 +140,10 @@ Routine EventGunTrial::AutoScrollReward(std::size_t form) {
     const int highest = GetMaxRewardIndexUnClaim(form);
     const int place = static_cast<int>(std::ssize(lsEventGunTrialItem[form])) - highest;
     const Ref<ScrollView> view = rankPanel[form];
-    float way = 0;
+    float target = 0;
     if (highest > 0 && place > RowsInView)
-        way = static_cast<float>(highest > 1 ? place : place - 1) * RowHeight - 3 * RowHeight;
+        target = static_cast<float>(highest > 1 ? place : place - 1) * RowHeight - 3 * RowHeight;
+    float way = target + view->Get<Panel>()->clipOffset.y;  // the list may stand further down since the last visit
     while (way > 0) {
         const float step = std::min(way, SPEED_REWARD_SCROLL * Clock::FrameTime());
         view->MoveBy({0, step});

@@ -2,6 +2,8 @@
 
 #include "engine/core/Random.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/ui/Panel.hpp"
+#include "engine/ui/ScrollView.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/events/ConfigEventGunTrialItemRequired.hpp"
 #include "game/config/events/ConfigEventGunTrialReward.hpp"
@@ -199,6 +201,25 @@ TEST_F(CrossbowRules, AMilestoneGivesAllItHoldsAndOnlyOnce) {
     EXPECT_EQ(hub->userData->gunSkinData.At("Crossbow 001").GetPart(0), 4);
     EXPECT_EQ(hub->payMoney(), gold);
     EXPECT_THAT(Weeks()[0].rankclaimed, ElementsAre(1));
+}
+
+TEST_F(CrossbowRules, ALongListScrollsToItsRewardAtEachVisit) {
+    EventGunTrial& screen = Open(Week1);
+    std::string milestones = "RandId\tItemRequired", rewards = "RankId\tRewardId\tNumber\tpercent";
+    for (int row = 1; row <= 20; ++row) {
+        milestones += Fill("\n{0}\t{1}", row, 100 * row);
+        rewards += Fill("\n{0}\t0\t50\t100", row);
+    }
+    PutTable<ConfigEventGunTrialItemRequired>("Config/CroosbowMission/EventGunTrialRand", milestones);
+    PutTable<ConfigEventGunTrialReward>("Config/CroosbowMission/EventGunTrialReward", rewards);
+    screen.SetTokenData(1000);
+    for (int visit = 0; visit < 2; ++visit) {
+        screen.ShowEventWeek(Week1);
+        RunSeconds(3);
+        const Ref<ScrollView> list = screen.Object().Child("Week/Milestones/Form1")->Get<ScrollView>();
+        EXPECT_NEAR(-list->Get<Panel>()->clipOffset.y, 10 * 76 - 228, 1) << "visit " << visit;
+        EXPECT_TRUE(list->canDrag);
+    }
 }
 
 }  // namespace

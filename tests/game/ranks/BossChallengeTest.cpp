@@ -53,6 +53,14 @@ TEST(BossChallenge, RewardsAreClaimedOnceWhenTheirPointsAreReached) {
     DrawPicture("BossChallengeNarrow");
 }
 
+TEST(BossChallenge, ItsGloveCanBeGivenInAnEventWithoutTheChallenge) {
+    const Ref<ZSystem> hub = HubWithEvents();
+    hub->lazyEventController->ForceGetRewardFromFrankEvent(LazyEventRewardEnum::GLOVE);
+    hub->lazyEventController->ForceGetRewardFromFrankEvent(LazyEventRewardEnum::GUN);
+    EXPECT_TRUE(hub->IsOwnGlove(*EventStatics::eventGlove));
+    EXPECT_THAT(hub->userData->claimRewardFrankensteinEvent, ElementsAre(8)) << "no rank gives a gun";
+}
+
 TEST(BossChallenge, LeadsFromItsScreenIntoTheBattleWhoseKillsEarnPoints) {
     const Ref<ZSystem> hub = BootToMap();
     *EventStatics::EVENT_BOSS_CHALLENGE = true;
