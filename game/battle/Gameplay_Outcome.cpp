@@ -15,6 +15,7 @@
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
+#include "game/seasons/fight/PVPResultUI.hpp"
 #include "game/services/TrackingManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -120,10 +121,9 @@ Routine Gameplay::WinWithDelay(float seconds) {
 }
 
 void Gameplay::ShowResult() {
-    if (!isPvP()) return GuiManager::instance()->Open(ScreenId::uiResultControl);
-    const Ref<ZSystem> hub = ZSystem::instance();
-    GuiManager::instance()->Open(ScreenId::pvpResultUI, {},
-                                 On(hub, [hub] { hub->SwitchState(GameState::GAME_STATE_LOADING_MAP); }));
+    const Ref<GuiManager> gui = GuiManager::instance();
+    if (isPvP()) return gui->pvpResultUI()->Show();
+    gui->Open(ScreenId::uiResultControl);
 }
 
 void Gameplay::RecordOutcome(bool isWon, std::string_view reason) {

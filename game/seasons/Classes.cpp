@@ -1,8 +1,6 @@
 #include "game/seasons/Classes.hpp"
 
 #include "game/seasons/MapIcon.hpp"
-#include "game/seasons/PVPKillerLog.hpp"
-#include "game/seasons/PVPRespawnUI.hpp"
 #include "game/seasons/SeasonScreen.hpp"
 #include "game/seasons/arena/BattleObstacle.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
@@ -12,11 +10,19 @@
 #include "game/seasons/arena/PvPBattleBox.hpp"
 #include "game/seasons/badges/PvPRankInfo.hpp"
 #include "game/seasons/badges/RankIconControl.hpp"
+#include "game/seasons/fight/PVPBattleReward.hpp"
+#include "game/seasons/fight/PVPBattleScore.hpp"
+#include "game/seasons/fight/PVPBattleScoreItem.hpp"
+#include "game/seasons/fight/PVPKillerLog.hpp"
+#include "game/seasons/fight/PVPKillerLogItem.hpp"
+#include "game/seasons/fight/PVPMatchingPlayer.hpp"
+#include "game/seasons/fight/PVPMatchingPlayerInfo.hpp"
+#include "game/seasons/fight/PVPRespawnUI.hpp"
+#include "game/seasons/fight/PVPResultUI.hpp"
 #include "game/seasons/gear/GearItem.hpp"
 #include "game/seasons/pvp/PVPGunItem.hpp"
 #include "game/seasons/pvp/PVPGunSlot.hpp"
 #include "game/seasons/pvp/PVPInfo.hpp"
-#include "game/seasons/pvp/PVPMatchingPlayer.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/ranking/GlobalRankingUI.hpp"
 #include "game/seasons/ranking/GlobalRewardPopup.hpp"
@@ -32,13 +38,15 @@
 namespace game {
 
 void ListSeasonsClasses() {
-    Class::List<RankIconControl, PVPKillerLog>();
+    Class::List<RankIconControl>();
     Class::List<BattlePlayer, BattlePlayerEvent, BattleObstacle, PvPBattleBox, PVPObstacleMng, PVPMoveIcon>();
-    Class::List<GearItem, MapIcon, PVPRespawnUI, WorldOpsUI, PvPUI, GlobalRankingUI>();
     Class::List<SeasonScreen, RequiredGunItem>();
     Class::List<PvPRankInfo, KRankingItemUI, RankingReward, GlobalRewardPopup>();
+    Class::List<GearItem, MapIcon, WorldOpsUI, PvPUI, GlobalRankingUI>();
+    Class::List<PVPMatchingPlayer, PVPMatchingPlayerInfo, PVPKillerLog, PVPKillerLogItem, PVPRespawnUI>();
+    Class::List<PVPBattleScore, PVPBattleScoreItem, PVPResultUI, PVPBattleReward>();
     Class::List<PersonalTierRankingUI, TierRankingItem, TierRankingRewardPopup, TierRewardRow>();
-    Class::List<PVPInfo, PVPGunSlot, PVPGunItem, PVPMatchingPlayer>();
+    Class::List<PVPInfo, PVPGunSlot, PVPGunItem>();
 }
 
 }  // namespace game

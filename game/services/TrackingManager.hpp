@@ -77,8 +77,13 @@ public:
     static inline Static<int> curTierRanking;
     static inline Static<std::int64_t> curRank;
 
+    // What reports say of the last PvP fight.
     static inline Static<float> pvpEnemyGearPointAvg;
     static inline Static<float> pvpEnemyWeaponStrengthAvg;
+    static inline Static<int> pvpBattleExp;
+    static inline Static<int> pvpBattleScoreRank;
+    static inline Static<int> pvpTotalMedals;
+    static inline Static<int> pvpBattleRank;
 
     static inline Static<int> timesOfUsingGrenade;
     static inline Static<int> timesOfUsingAidKit;

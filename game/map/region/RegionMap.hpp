@@ -155,6 +155,8 @@ public:
     void CallOnClickWO();
     /// Acts as a tap on the PvP icon.
     void CallOnClickPVP();
+    /// The fight for which opponents were found; its energy is spent.
+    void StartBattlePVP();
     void CheckWorldOpsRewards();
     void CheckPvPRewards();
     /// Asks a player without a season account for an alias, then runs the action.

@@ -1,4 +1,7 @@
+#include "game/hub/ZSystem.hpp"
+#include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
+#include "game/services/TrackingManager.hpp"
 
 namespace game {
 
@@ -19,5 +22,11 @@ void RegionMap::CallOnClickWO() { PENDING("selects World Ops and opens its scree
 void RegionMap::CallOnClickPVP() { PENDING("acts as a tap on the PvP icon"); }
 
 void RegionMap::StartMissionOk_PVP() { PENDING("fetches the guns of the PvP loadout and starts the matching"); }
+
+void RegionMap::StartBattlePVP() {
+    constexpr int ArenaMission = 2002;
+    ZSystem::instance()->regionManager().StartMission(ArenaMission, RegionMissionType::PvP);
+    TrackingManager::LogStartMission("PvP", ArenaMission, GetCurMissionId(), TrackingManager::AllDashboards);
+}
 
 }  // namespace game

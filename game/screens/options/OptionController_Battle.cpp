@@ -16,7 +16,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/screens/options/OptionController.hpp"
 #include "game/screens/options/TextIds.hpp"
-#include "game/seasons/PVPRespawnUI.hpp"
+#include "game/seasons/fight/PVPRespawnUI.hpp"
 #include "game/services/TrackingManager.hpp"
 #include "game/shop/guns/BuyArrowUI.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"

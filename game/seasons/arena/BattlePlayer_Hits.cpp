@@ -18,7 +18,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/player/PlayerController.hpp"
-#include "game/seasons/PVPKillerLog.hpp"
+#include "game/seasons/fight/PVPKillerLog.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/zombies/body/ZombieEffect.hpp"

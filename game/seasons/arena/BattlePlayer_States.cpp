@@ -9,7 +9,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
-#include "game/seasons/PVPRespawnUI.hpp"
+#include "game/seasons/fight/PVPRespawnUI.hpp"
 #include "game/seasons/arena/BattleObstacle.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/seasons/arena/PvPBattleBox.hpp"

@@ -9,7 +9,7 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/seasons/pvp/PVPGunItem.hpp"
 #include "game/seasons/pvp/PVPGunSlot.hpp"
-#include "game/seasons/pvp/PVPMatchingPlayer.hpp"
+#include "game/seasons/fight/PVPMatchingPlayer.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 
 namespace game {
