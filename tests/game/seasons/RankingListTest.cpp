@@ -134,5 +134,18 @@ TEST_F(RankingList, AnUnknownSeasonIsBuiltOnceItsTableHasCome) {
     EXPECT_GT(RowsMade(), 0);
 }
 
+TEST(RankingEntry, TakesTheCountryFromBehindTheNamesLastMark) {
+    struct Case {
+        std::string_view given;
+        std::string name, country;
+    };
+    for (const auto& [given, name, country] : {Case{"Old_Fox_DE", "Old_Fox", "DE"}, Case{"Nobody", "Nobody", ""},
+                                               Case{"_US", "", "US"}, Case{"Fox_", "Fox", ""}}) {
+        const KRankingData entry = KRankingData::OfList(given, 3, 10, "");
+        EXPECT_EQ(entry.PlayerName, name);
+        EXPECT_EQ(entry.CountryCode, country);
+    }
+}
+
 }  // namespace
 }  // namespace game
