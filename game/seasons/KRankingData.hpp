@@ -5,6 +5,9 @@
 #include <string>
 #include <string_view>
 
+#include "engine/core/Numbers.hpp"
+#include "game/Game.hpp"
+
 namespace game {
 
 struct PvPBot;
@@ -20,7 +23,7 @@ struct KRankingData {
     /// The player's own entry. The server counts ranks from 0.
     static KRankingData OfPlayer(std::string_view name, std::string_view country, std::int64_t rankFromZero,
                                  int point) {
-        return {std::string(name), std::string(country), "", rankFromZero + 1, point};
+        return {std::string(name), std::string(country), "", Add(rankFromZero, 1), point};
     }
 
     /// An entry of a list, whose name ends in "_" and the country's code.

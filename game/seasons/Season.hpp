@@ -27,6 +27,7 @@ public:
     bool isValidFromServer = false;    ///< the server last named a season with time left
     std::int64_t lRemainingTime = 0;   ///< seconds left at `timeGetInfoFromServer`
     double timeGetInfoFromServer = 0;  ///< real time
+    std::string endToldOf;             ///< the code of the season whose end the player was told last
 
     // The player's place in the season before, from 1, and how many took part; 0 until the server has told.
     std::int64_t lastEventRank = 0;
@@ -44,6 +45,9 @@ public:
 
     /// The code of the season whose reward is still due, or of the running one once that is settled; may be empty.
     const std::string& SettledCode() const;
+    /// Whether the running season is the player's. Until then its tiers must wait: the ladder begins anew at each
+    /// start.
+    bool IsSettled() const { return !IsOtherThanSettled(curEventCode); }
     /// The old season's reward was given, or cannot be had: from now on the running season counts.
     void Settle();
 

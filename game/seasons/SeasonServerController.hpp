@@ -98,7 +98,7 @@ private:
     void OnLogin(const FBDecode& reply);
     void OnEnergyAsked(const FBDecode& reply);
     void OnEnergySpent(int code, ByteView bytes);
-    void OnEnergyBought(int code, ByteView bytes);
+    void OnEnergyBought(int code, ByteView bytes, int paid);
     void OnScorePushed(int code, ByteView bytes);
     void OnFinalRank(int code, ByteView bytes);
     void SetOwnEntry(const FBDecode& reply);
@@ -109,7 +109,6 @@ private:
     OrderedMap<int, double> delayCmd;  ///< command to the game time before which it is not sent again
     std::int64_t banSeconds = -1;      ///< as told at `banToldAt`, in real time; -1 for none
     double banToldAt = 0;
-    int goldsInTransactionPending = 0;
     ReasonToAskingWOAP reasonAskWOAP = ReasonToAskingWOAP::NONE;
 };
 

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/core/Clock.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ActionPoint.hpp"
@@ -37,7 +39,7 @@ void ShowNotice(std::string text) {
 /// The server creates the account at the first log-in, and may correct the name.
 void TakeAccount(const FBDecode& reply) {
     UserData& player = *ZSystem::instance()->userData;
-    if (const auto account = reply.getString(VH_RESP_GENID)) {
+    if (const auto account = reply.getString(VH_RESP_GENID); account && !account->empty()) {
         player.woid = *account;
         ZUtil::SaveSingleKeyToLocal(AccountKey, player.woid);
     }
@@ -90,7 +92,7 @@ void SeasonServerController::OnLogin(const FBDecode& reply) {
     std::optional<ActionPoint>& pool = Energy();
     const int period = reply.getInt(VH_RESP_TIME_REFILL_1_AP, -1);
     const int poolType = type == RegionMissionType::PvP ? ActionPoint::PvPType : ActionPoint::WorldOpsType;
-    pool = ActionPoint(poolType, 0, reply.getInt(VH_RESP_MAX_AP, 0),
+    pool = ActionPoint(poolType, 0, std::max(reply.getInt(VH_RESP_MAX_AP, 0), 0),
                        period > 0 ? period
                        : pool     ? pool->rechargeTime
                                   : -1);
@@ -123,7 +125,7 @@ void SeasonServerController::GetTimeAndConfigsUpdate() {
 void SeasonServerController::TakeEnergy(const FBDecode& reply) {
     std::optional<ActionPoint>& pool = Energy();
     if (!pool) return;  // none since the game's own restart
-    pool->curAP = reply.getInt(VH_RESP_CURRENT_AP, pool->curAP);
+    pool->curAP = std::max(reply.getInt(VH_RESP_CURRENT_AP, pool->curAP), 0);
     if (const std::int64_t refill = reply.getLong(VH_RESP_LASTIME_REFILL); refill != -1)
         pool->SetLastCheckPointRefillAP(refill);
     if (reply.containsKey(VH_RESP_SYSTEM_TIMER)) {
@@ -192,13 +194,13 @@ void SeasonServerController::OnEnergySpent(int code, ByteView bytes) {
 bool SeasonServerController::IncreaseAP(bool isFullRefill, int buyAPGoldValue) {
     FBEncode request = AccountRequest();
     request.addBoolean(VH_CLIENT_KEY_IS_FULL_REFILL_AP, isFullRefill);
-    if (!PushCmd(Numbers().buyEnergy, request, To(&SeasonServerController::OnEnergyBought), false)) return false;
-    goldsInTransactionPending = buyAPGoldValue;
-    return true;
+    return PushCmd(Numbers().buyEnergy, request, Unowned([season = type, buyAPGoldValue](int code, ByteView bytes) {
+                       Of(season).OnEnergyBought(code, bytes, buyAPGoldValue);
+                   }),
+                   false);
 }
 
-void SeasonServerController::OnEnergyBought(int code, ByteView bytes) {
-    const int paid = std::exchange(goldsInTransactionPending, 0);
+void SeasonServerController::OnEnergyBought(int code, ByteView bytes, int paid) {
     const std::optional<FBDecode> reply = WholeReply(code, bytes);
     if (reply && IsAccepted(*reply)) {
         TakeEnergy(*reply);

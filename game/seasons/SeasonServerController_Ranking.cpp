@@ -89,15 +89,17 @@ bool SeasonServerController::GetLeaderBoard() {
 void SeasonServerController::GetCustomEventRank(const std::string& customEventCode) {
     FBEncode request = AccountRequest();
     request.addString(VH_CLIENT_KEY_CUSTOM_EVENT_CODE, customEventCode);
-    if (PushCmd(Numbers().finalRank, request, To(&SeasonServerController::OnFinalRank), true))
-        IsFinalRankAwaited(type) = true;
+    // Without a network the answer comes before `PushCmd` returns.
+    const bool wasAwaited = std::exchange(IsFinalRankAwaited(type), true);
+    if (!PushCmd(Numbers().finalRank, request, To(&SeasonServerController::OnFinalRank), true))
+        IsFinalRankAwaited(type) = wasAwaited;
 }
 
 void SeasonServerController::OnFinalRank(int code, ByteView bytes) {
     Season& season = Season::Of(type);
     const std::optional<FBDecode> reply = WholeReply(code, bytes);
     if (reply && IsAccepted(*reply)) {
-        season.lastEventRank = reply->getLong(VH_RESP_CURRENT_RANK) + 1;
+        season.lastEventRank = Add(reply->getLong(VH_RESP_CURRENT_RANK), 1);
         season.lastTotalRank = std::max(reply->getLong(VH_RESP_LEADERBOARD_TOTALUSER), season.lastEventRank);
     }
     if (code != HttpClient::Success) LostConnectionAction(true);

@@ -185,23 +185,24 @@ FBEncode SeasonServer::Refresh(const Season& season, const std::string& player, 
 
 // ---- The account
 
-/// Whoever has no account here is given one. A name that is here already stays.
+/// Whoever has no account here is given one, under the id that the game names, if any. A name that is here already
+/// stays.
 FBEncode SeasonServer::LogIn(const Season& season, const FBDecode& asked, Date utc) {
     std::string player = asked.getString(VH_CLIENT_KEY_USER_ID, "");
-    const bool isNew = !records.accounts.contains(player);
-    if (isNew) player = fmt::format("player-{}", records.accountsMade + 1);
+    const bool isNameless = player.empty(), isNew = !records.accounts.contains(player);
+    if (isNameless) player = fmt::format("player-{}", records.accountsMade + 1);
     const bool isKept = Change([&](SeasonRecords& next) {
         Account& account = next.accounts[player];
         account.country = asked.getString(VH_CLIENT_KEY_COUNTRY, "");
         if (!isNew) return;
-        ++next.accountsMade;
+        next.accountsMade += isNameless;
         account.alias = asked.getString(VH_CLIENT_KEY_ALIASNAME, "");
         account.worldOps = account.pvp = {.points = FullEnergy, .countedFrom = UnixMs(utc), .battle = ""};
     });
     if (!isKept) return Outcome(false);
 
     FBEncode reply = Outcome(true);
-    if (isNew) reply.addString(VH_RESP_GENID, player);
+    if (isNameless) reply.addString(VH_RESP_GENID, player);
     reply.addString(VH_RESP_ALIASNAME, records.accounts[player].alias);
     reply.addString(VH_RESP_CURRENT_EVENT_CODE, season.Code());
     AddEnergyTo(reply, Recharged(season.EnergyOf(records.accounts[player]), utc), utc);

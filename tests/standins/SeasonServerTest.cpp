@@ -150,7 +150,7 @@ TEST_F(StandInSeasons, AnEndedSeasonKeepsItsRankAlsoOverARestart) {
 
     EXPECT_EQ(AskAsPlayer(210).IntAt(0), 1);
     EXPECT_EQ(AskAsPlayer(207).IntAt(0), 0);
-    EXPECT_NE(Ask(201, WireRecord().Text(0, player)).TextAt(21), player);
+    EXPECT_EQ(AskAsPlayer(201, WireRecord().Text(1, "Bo")).TextAt(2), "Bo");
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "engine/ui/Picture.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "engine/ui/TextInput.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -17,6 +18,7 @@
 #include "game/missions/ScreenLayout.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/PopupEquipDrone.hpp"
+#include "game/seasons/ranking/GlobalRewardPopup.hpp"
 #include "game/services/AdsManager.hpp"
 #include "game/services/GuiWatchVideo.hpp"
 #include "game/tutorial/TutorialManager.hpp"
@@ -37,9 +39,11 @@ void RegionMap::Describe(ClassList<RegionMap>& it) {
            specialBulletNumber, popupEquipDrone);
     FIELDS(PlayableGroup, CDNRequestDownloadGroup, CDNDownloadingGroup, desRequestDownloadScene, downloadingTitle,
            downloadingDes, downloadingBar, downloadingProcessNumber, downloadingFakeDes);
+    FIELDS(worldOpsRewardPopup, pvpRewardPopup, popupRegisterWO, inputAliasNameWO, lblAliasNameRequestNotice);
     FIELDS(rm_BtnBack, rm_regionNavigater, rm_iconList, rm_infoPanel, rm_infoPanel_BG, rm_lockPanel, rm_lockPanel_BG);
     METHODS(Hide, PrevRegion, NextRegion, PrevMission, NextMission, StartMission, DownloadCDNClick, BuyMoreItem,
-            BuyMoreGreItem, BuyMoreAidItem, MoreDroneClick, CheatCleanRegionClick, PromoPack_OnClick);
+            BuyMoreGreItem, BuyMoreAidItem, MoreDroneClick, CheatCleanRegionClick, PromoPack_OnClick,
+            ClosePopupRegisterWO, DoRegisterWO);
 }
 
 Ref<RegionMap> RegionMap::instance() {

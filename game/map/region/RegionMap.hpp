@@ -21,12 +21,14 @@ class Picture;
 class ScrollView;
 class Sprite;
 class Template;
+class TextInput;
 }  // namespace engine
 
 namespace game {
 
 class BattleRequireItem;
 class BattleRequireWarning;
+class GlobalRewardPopup;
 class MapIcon;
 class PopupEquipDrone;
 class Region;
@@ -161,6 +163,8 @@ public:
     void CheckPvPRewards();
     /// Asks a player without a season account for an alias, then runs the action.
     void OpenPopupRegisterWO(Handler<> loginAction);
+    void ClosePopupRegisterWO();
+    void DoRegisterWO();
 
 private:
     /// A region's scene and its bosses, by their names without ending.
@@ -221,7 +225,13 @@ private:
     void ReopenSeasonScreen();
     void UpdateWorldOpsStatus();
     void UpdatePvPStatus();
+    void TapSeasonIcon(RegionMissionType type);
     void StartMissionOk_PVP();
+    Ref<GlobalRewardPopup> worldOpsRewardPopup, pvpRewardPopup;
+    Ref<SceneObject> popupRegisterWO;
+    Ref<TextInput> inputAliasNameWO;
+    Ref<Label> lblAliasNameRequestNotice;
+    Handler<> LoginAfterRegisterSuccess;
 
     // RegionMap_Offers.cpp
     void CheckingSaleoffBoostItem4IncompleBattle();

@@ -72,7 +72,7 @@ int TierLadder::LowerScore() const {
 
 bool TierLadder::CanClaim() const {
     const PersonalTier* next = NextTier();
-    return next && !IsFinished() && Score() >= next->dna;
+    return next && !IsFinished() && Season::Of(season).IsSettled() && Score() >= next->dna;
 }
 
 bool TierLadder::Claim() const {

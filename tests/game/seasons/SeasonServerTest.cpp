@@ -1,0 +1,273 @@
+#include "engine/assets/Preferences.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/net/Net.hpp"
+#include "game/config/text/ConfigResourceString.hpp"
+#include "game/hub/ActionPoint.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/payments/bank/SellingAPBox.hpp"
+#include "game/seasons/GlobalRankingUI.hpp"
+#include "game/seasons/PvPServerController.hpp"
+#include "game/seasons/Season.hpp"
+#include "game/seasons/SeasonScreen.hpp"
+#include "game/seasons/WorldOpsManager.hpp"
+#include "game/seasons/WorldOpsServerController.hpp"
+#include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/pvp/PvPUI.hpp"
+#include "game/seasons/tiers/TierLadder.hpp"
+#include "tests/game/region/OnRegionMap.hpp"
+#include "tests/game/support/Tables.hpp"
+#include "tests/game/support/TestServer.hpp"
+
+// Commands and keys stand here as plain numbers: they are the wire's.
+
+namespace game {
+namespace {
+
+using Fault = TestServer::Fault;
+
+class WithSeasonServer : public OnRegionMap {
+protected:
+    WithSeasonServer() { server.ConnectSeasons(); }
+
+    /// On the region map of a player who has come far enough for both seasons.
+    void OpenFar() {
+        OpenWith({{1, false, 12, 3, 1}});
+        ASSERT_TRUE(RunUntil([] { return Season::Of(RegionMissionType::PvP).status == SeasonStatus::Active; }));
+    }
+    /// As if the player had logged in to both at some time before.
+    void LogIn() {
+        OpenFar();
+        for (SeasonServerController* line : {&worldOps, &pvp}) {
+            line->Login();
+            RunFrames(2);
+            ASSERT_TRUE(line->IsLogin);
+        }
+        GuiManager::instance()->HideAll();
+    }
+    std::vector<int> TakeSeasonCommands() {
+        std::vector<int> ids;
+        for (const int id : server.CommandIds())
+            if (id >= 200) ids.push_back(id);
+        ids.erase(ids.begin(), ids.begin() + static_cast<std::ptrdiff_t>(std::exchange(commandsTaken, ids.size())));
+        return ids;
+    }
+
+    TestServer server;
+    std::size_t commandsTaken = 0;
+    SeasonServerController& worldOps = WorldOpsServerController::line();
+    SeasonServerController& pvp = PvPServerController::line();
+};
+
+TEST_F(WithSeasonServer, ANewPlayerGivesANameOnceForBothSeasons) {
+    OpenFar();
+    EXPECT_THAT(Text("WorldOps/Time"), HasSubstr(" : "));
+    Press("Icons/WorldOps");
+    Press("Alias/OK");
+    EXPECT_THAT(Text("Alias/Warning"), HasSubstr("Type the name"));
+    server.Spoil(201, Fault::Late);
+    Press("Alias/Input");
+    Input::Feed::Type(" Ann ");
+    RunFrames();
+    Press("Alias/OK");
+    EXPECT_TRUE(map->waitingPopup->IsOn());
+    EXPECT_FALSE(IsOnScreen("Alias"));
+    server.AnswerLate();
+    RunFrames(2);
+    EXPECT_FALSE(map->waitingPopup->IsOn());
+    EXPECT_EQ(hub->worldOpsAp->curAP, 5);
+    EXPECT_EQ(worldOps.oneAPPrice, 4);
+    EXPECT_EQ(GuiManager::instance()->worldOps()->globalRanking->RankingData_User->PlayerName, " Ann ");
+    EXPECT_EQ(Preferences::Get("woid", ""), "player-1");
+
+    GuiManager::instance()->HideAll();
+    Open();
+    MapIcon::LoginGooglePlaySuccess(RegionMissionType::PvP);
+    RunFrames(2);
+    EXPECT_EQ(hub->pvpAp->curAP, 5);
+    EXPECT_EQ(Preferences::Get("woid", ""), "player-1");
+}
+
+TEST_F(WithSeasonServer, ARefusalSaysWhyAndKeepsThePlayerOutAsLongAsItLasts) {
+    PutTable<ConfigResourceString>("DataEvents/ConfigResourceString_CDN", "id\tEnglish\n900\tYou are out for {0}.");
+    OpenFar();
+    const auto refusal = [](int reason, int text) { return WireRecord().Int(0, 0).Int(1, reason).Int(18, text); };
+    const auto logIn = [&] {
+        map->waitingPopup->SetOn(true);
+        MapIcon::LoginGooglePlaySuccess(RegionMissionType::PvP);
+        RunFrames(2);
+        EXPECT_FALSE(map->waitingPopup->IsOn());
+        return MessageBoxText();
+    };
+    server.Answer(211, refusal(102, 5171).Encoded());
+    EXPECT_THAT(logIn(), HasSubstr("cannot be reached"));
+    AnswerMessageBox("OK");
+    EXPECT_EQ(logIn(), "") << "sent too soon";
+
+    RunSeconds(5);
+    server.Answer(211, refusal(100, 900).Long(19, 3600).Encoded());
+    EXPECT_THAT(logIn(), HasSubstr("You are out for 01 : 00 : 00."));
+    AnswerMessageBox("OK");
+    EXPECT_EQ(Season::Of(RegionMissionType::PvP).status, SeasonStatus::Offline);
+    TakeSeasonCommands();
+    RunSeconds(5);
+    EXPECT_THAT(logIn(), HasSubstr("You are out for 00 : 59 : 5"));
+    EXPECT_THAT(TakeSeasonCommands(), IsEmpty());
+    AnswerMessageBox("OK");
+
+    Clock::Skip(3600);
+    RunSeconds(5);
+    server.Answer(211, refusal(101, 5171).Encoded());
+    EXPECT_THAT(logIn(), HasSubstr("YES"));
+    AnswerMessageBox("NO");
+    RunSeconds(5);
+    TakeSeasonCommands();
+    EXPECT_THAT(logIn(), HasSubstr("YES"));
+    EXPECT_THAT(TakeSeasonCommands(), IsEmpty()) << "until the next start";
+}
+
+TEST_F(WithSeasonServer, NoFaultCostsGoldOrLeavesAnOverlay) {
+    LogIn();
+    hub->AddPayMoney(500);
+    const int gold = hub->payMoney();
+    hub->worldOpsAp->curAP = 0;
+    const auto buy = [&](int price) {
+        hub->AddPayMoney(-price);
+        if (!worldOps.IncreaseAP(true, price)) hub->AddPayMoney(price);
+    };
+    const auto tryAll = [&] {
+        worldOps.AskingCrtAP(ReasonToAskingWOAP::ASK_TO_BUY);
+        buy(40);
+        map->waitingPopup->SetOn(true);
+        worldOps.Login();
+        RunFrames(3);
+        if (!MessageBoxText().empty()) AnswerMessageBox("OK");
+        EXPECT_EQ(hub->payMoney(), gold);
+        EXPECT_FALSE(map->waitingPopup->IsOn());
+        EXPECT_FALSE(ControlMap2D::instance()->Object().Descendant("WorldOpsEnergy/Waiting")->IsOn());
+        RunSeconds(5);
+    };
+    for (const Fault fault : {Fault::Cut, Fault::Garbage, Fault::Empty, Fault::Refusal, Fault::Error}) {
+        SCOPED_TRACE(static_cast<int>(fault));
+        for (const int command : {201, 203, 205}) server.Spoil(command, fault);
+        tryAll();
+    }
+    Net::SetReach(NetReach::None);
+    tryAll();
+    Net::SetReach(NetReach::LocalNetwork);
+
+    // Two purchases that both fail late each give back their own price.
+    server.Spoil(205, Fault::Late);
+    buy(150);
+    buy(20);
+    EXPECT_EQ(hub->payMoney(), gold - 150) << "the second came too soon";
+    RunSeconds(5);
+    buy(30);
+    RunSeconds(15);
+    EXPECT_EQ(hub->payMoney(), gold);
+    server.Spoil(205, Fault::None);
+    buy(40);
+    RunFrames(2);
+    EXPECT_EQ(hub->payMoney(), gold - 40);
+    EXPECT_EQ(hub->worldOpsAp->curAP, 5);
+}
+
+TEST_F(WithSeasonServer, HostileNumbersSellNothingAndFillNoEndlessList) {
+    OpenFar();
+    WireRecord ranking = WireRecord().Int(0, 2'000'000'000).Long(1, std::numeric_limits<std::int64_t>::max());
+    for (int i = 0; i < 600; i += 2) ranking.Text(10 + i, "A").Int(510 + i, -7);
+    server.Answer(201, WireRecord().Int(0, 1).Int(3, -2'000'000'000).Int(13, 2'000'000'000).Int(17, -50).Int(15, 0)
+                           .Long(5, std::numeric_limits<std::int64_t>::max()).Nested(9, ranking).Nested(10, ranking)
+                           .Encoded());
+    worldOps.Login();
+    RunFrames(2);
+    ASSERT_TRUE(worldOps.IsLogin);
+    const Ref<GlobalRankingUI> list = GuiManager::instance()->worldOps()->globalRanking;
+    if (list) EXPECT_EQ(list->RankingData_Top.size(), 250u);
+
+    GuiManager::instance()->HideAll();
+    const int gold = hub->payMoney();
+    SellingAPBox::instance()->Show(SellingAPType::WORLDOPS);
+    SellingAPBox::instance()->OnRefillByGoldClick();
+    EXPECT_EQ(hub->payMoney(), gold);
+}
+
+class SeasonChange : public WithSeasonServer {
+protected:
+    /// The next start, a week later.
+    void StartNextWeek(std::string_view time) {
+        StartProgramAgain();
+        server.Connect();
+        server.ConnectSeasons();
+        server.SetTime(std::string(time));
+        map = nullptr;
+        OpenFar();
+        RunFrames(5);
+    }
+    /// Ends the season with a score that no rival reaches.
+    void Win() {
+        LogIn();
+        worldOps.DecreaseAP(1);
+        RunFrames(2);
+        GuiManager::instance()->HideAll();
+        WorldOpsServerController::WORequest_PushScore(1'000'000);
+        RunFrames(2);
+        hub->SaveGameLocal();
+    }
+
+    Season& season() { return Season::Of(RegionMissionType::WorldOps); }
+    const std::string& Settled() { return season().SettledCode(); }
+};
+
+TEST_F(SeasonChange, AskedForTheRankUntilItsRewardIsTaken) {
+    Win();
+    const std::string first = season().curEventCode;
+    for (const char* start : {"2030/01/22 12:00:00", "2030/01/23 12:00:00"}) {
+        StartNextWeek(start);
+        EXPECT_EQ(season().lastEventRank, 1);
+        EXPECT_EQ(season().lastTotalRank, 501);
+        EXPECT_EQ(Settled(), first);
+        // Else the tiers could be taken again after each start.
+        hub->worldOpsManager().curWorldOpsScore = 1'000'000;
+        EXPECT_FALSE(TierLadder(RegionMissionType::WorldOps).CanClaim());
+    }
+    season().Settle();
+    EXPECT_TRUE(TierLadder(RegionMissionType::WorldOps).CanClaim());
+    hub->SaveGameLocal();
+    StartNextWeek("2030/01/24 12:00:00");
+    EXPECT_EQ(season().lastEventRank, 0);
+}
+
+TEST_F(SeasonChange, WithoutARankTheNextSeasonBeginsAtOnce) {
+    LogIn();
+    hub->SaveGameLocal();
+    StartNextWeek("2030/01/22 12:00:00");
+    EXPECT_EQ(Settled(), season().curEventCode);
+    EXPECT_FALSE(*RegionMap::isWatingToGetReward);
+}
+
+TEST_F(SeasonChange, AnEndOnTheOpenMapIsToldOnce) {
+    OpenFar();
+    const std::string code = season().curEventCode;
+    const auto answer = [&](const std::string& worldOpsCode, int ms) {
+        server.Answer(200, WireRecord().Int(0, 1).Long(11, ms).Text(12, worldOpsCode).Long(24, 900'000)
+                               .Text(25, Season::Of(RegionMissionType::PvP).curEventCode).Encoded());
+    };
+    answer(code, 400);
+    season().lRemainingTime = 1;
+    season().timeGetInfoFromServer = Clock::RealTime();
+    int notices = 0;
+    for (int second = 0; second < 30; ++second) {
+        if (second == 15) answer("ops9_2", 900'000);
+        RunSeconds(1);
+        if (!Contains(MessageBoxText(), "season of World Ops is over")) continue;
+        ++notices;
+        AnswerMessageBox("OK");
+    }
+    EXPECT_EQ(notices, 1);
+    EXPECT_EQ(season().status, SeasonStatus::Active);
+    EXPECT_EQ(season().id, 2);
+}
+
+}  // namespace
+}  // namespace game
