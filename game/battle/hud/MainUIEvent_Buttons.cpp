@@ -122,7 +122,7 @@ void MainUIEvent::ShowAbilities() {
 }
 
 void MainUIEvent::ShowAbility(const SpAb& ability, const AbilityButton& button) {
-    button.button->SetOn(ability.fireSpABConfig->totalDam != 0);
+    button.button->SetOn(ability.fireSpABConfig->totalDam != 0 && !Player().battlePlayer);  // they hurt no fighter
     button.countdown->Object().SetOn(ability.timeCooldown > 0);
     if (ability.timeCooldown > 0) button.countdown->SetTextUnhooked(ToText(ability.timeCooldown));
 }

@@ -15,6 +15,7 @@
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/PvPManager.hpp"
+#include "game/battle/hits/FastCollider.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 
 namespace game {
@@ -74,21 +75,36 @@ Routine DownloadAndFight(int botCount) {
     hub->regionManager().StartMission(ArenaMission, RegionMissionType::PvP);
 }
 
+/// The chest of the nearest bot that the player could hit; none while there is none.
+Value NearestRival(const BattlePlayer& player) {
+    Ref<BattlePlayer> nearest;
+    const auto distanceTo = [&](const BattlePlayer& rival) {
+        return glm::distance(rival.Object().Position(), player.Object().Position());
+    };
+    for (const Ref<BattlePlayer> rival : Gameplay::instance()->GetBattlePlayers()) {
+        const bool isTarget = rival->IsFoeOf(player) && player.IsLineClear(rival->targetCollider->Object().Position());
+        if (isTarget && (!nearest || distanceTo(*rival) < distanceTo(*nearest))) nearest = rival;
+    }
+    return nearest ? Value(nearest->targetCollider->Object().Position()) : Value();
+}
+
 struct FighterValue {
     std::string_view name;
-    int (*read)(const BattlePlayer&);
+    Value (*read)(const BattlePlayer&);
 };
 
 constexpr FighterValue FighterValues[] = {
-    {"fighterState", [](const BattlePlayer& fighter) { return fighter.sm ? fighter.sm->cur_state() : -1; }},
-    {"fighterHealth", [](const BattlePlayer& fighter) { return fighter.Hp; }},
-    {"fighterScore", [](const BattlePlayer& fighter) { return fighter.Score; }},
-    {"fighterDeaths", [](const BattlePlayer& fighter) { return fighter.DeadCount; }},
+    {"fighterState", [](const BattlePlayer& fighter) { return fighter.sm ? Value(fighter.sm->cur_state()) : Value(); }},
+    {"fighterHealth", [](const BattlePlayer& fighter) { return Value(fighter.Hp); }},
+    {"fighterScore", [](const BattlePlayer& fighter) { return Value(fighter.Score); }},
+    {"fighterKills", [](const BattlePlayer& fighter) { return Value(fighter.killCount); }},
+    {"fighterDeaths", [](const BattlePlayer& fighter) { return Value(fighter.DeadCount); }},
+    {"nearestRival", NearestRival},
     {"arenaKills",
      [](const BattlePlayer&) {
          int kills = 0;
          for (const Ref<BattlePlayer> fighter : Gameplay::instance()->GetBattlePlayers()) kills += fighter->killCount;
-         return kills;
+         return Value(kills);
      }},
 };
 
@@ -104,7 +120,7 @@ void NameArenaForScripts() {
         NamedValues::Add(std::string(value.name), [read = value.read] {
             const Ref<ZSystem> hub = ZSystem::instance();
             const Ref<BattlePlayer> fighter = hub && hub->player ? hub->player->battlePlayer : nullptr;
-            return fighter ? Value(read(*fighter)) : Value();
+            return fighter ? read(*fighter) : Value();
         });
     }
 }

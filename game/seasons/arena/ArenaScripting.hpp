@@ -3,7 +3,8 @@
 namespace game {
 
 /// Gives scripts `do arena 10`, which downloads the arena and begins a fight there against so many made-up bots. The
-/// values `fighterState`, `fighterHealth`, `fighterScore` and `fighterDeaths` are the player's; `arenaKills` are all.
+/// values `fighterState`, `fighterHealth`, `fighterScore`, `fighterKills` and `fighterDeaths` are the player's,
+/// `nearestRival` is a place to aim at, and `arenaKills` counts those of everybody.
 void NameArenaForScripts();
 
 }  // namespace game

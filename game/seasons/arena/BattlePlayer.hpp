@@ -224,6 +224,9 @@ public:
     /// Mostly 0, the greatest threat; never above `max`.
     static int randomTargetIndex(int max);
     bool StillShootable() const;
+    /// Whether the other one would fight it, and whether nothing stands between its eyes and a point.
+    bool IsFoeOf(const BattlePlayer& other) const;
+    bool IsLineClear(const Vec3& to) const;
 
     static void Describe(ClassList<BattlePlayer>& it);
 
@@ -297,9 +300,7 @@ private:
     void Decide();
     void BeginRun();
     void OnStateEnter(std::string_view state);
-    bool IsFoe(const BattlePlayer& other) const;
     Vec3 Eye() const;
-    bool IsLineClear(const Vec3& to) const;
     Ref<BattlePlayer> DrawTarget(const std::vector<Ref<BattlePlayer>>& targets) const;
     std::vector<Ref<BattlePlayer>> grenadeTargets;
 };

@@ -65,7 +65,7 @@ void BattlePlayer::EvaluateSitutation() {
 
     const bool hasGrenade = grenadesCount() + grenadeBattleBonus() > 0;
     for (const Ref<BattlePlayer> foe : Gameplay::instance()->GetBattlePlayers()) {
-        if (!IsFoe(*foe)) continue;
+        if (!foe->IsFoeOf(*this)) continue;
         const Vec3 chest = foe->targetCollider->Object().Position();
         if (hasGrenade && glm::distance(Eye(), chest) < GrenadeReach) stateScores[STATE_GRENADE] += SCORE_GRENADE;
         if (!IsLineClear(chest)) continue;
@@ -101,8 +101,8 @@ int BattlePlayer::chooseStateAfterEvaluation() {
 
 // ---- Whom it fights
 
-bool BattlePlayer::IsFoe(const BattlePlayer& other) const {
-    return &other != this && other.sm && !other.IsIn(STATE_DEAD) && !other.inShadow;
+bool BattlePlayer::IsFoeOf(const BattlePlayer& other) const {
+    return &other != this && sm && !IsIn(STATE_DEAD) && !inShadow;
 }
 
 Vec3 BattlePlayer::Eye() const { return Object().Position() + 1.5f * Axis::Up; }

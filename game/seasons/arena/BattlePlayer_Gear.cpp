@@ -4,6 +4,8 @@
 #include "engine/core/Random.hpp"
 #include "engine/drawing/SkinnedRenderer.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/scene/PosEffOnGun.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigDamageLimitByGear.hpp"
@@ -114,6 +116,7 @@ void BattlePlayer::ChooseWeapon(int index) {
     anim->Set("gun_type", static_cast<int>(stance.shoot));
     anim->Set("sit_type", static_cast<int>(stance.sit));
     currentWeapon->gunView->SetOn(true);
+    if (controller && sm) Hud()->UpdatePicGun(gun->idItem);
 }
 
 void BattlePlayer::MakeGunView(Weapon& weapon, const ItemConfig& gun) {

@@ -46,6 +46,7 @@ void BattlePlayer::CalculateBlendingAngle(const Vec3& dir, const Vec3& dirR) {
 // ---- Appearing and dying
 
 void BattlePlayer::StateAppear(Phase phase) {
+    constexpr float DegreesDown = 6;  // the first look is at the arena, not at the sky
     const Ref<ZSystem> hub = ZSystem::instance();
     if (phase == Phase::Update && hub->isGameStarted) return sm->SwitchState(STATE_HIDE);
     if (phase != Phase::Enter) return;
@@ -57,8 +58,9 @@ void BattlePlayer::StateAppear(Phase phase) {
     if (navAgent) navAgent->PlaceAt(position);
     if (controller) {
         controller->setStandingPosition(position);
-        controller->SetPlayerRotation(quat);
+        controller->SetPlayerRotation(quat * AroundAxis(DegreesDown, Axis::Right));
         controller->gun->ShowHandandGun(false);
+        Hud()->UpdatePicGun(currentWeapon->rec.idItem);
         inShadow = true;
     } else {
         SwitchGun();
