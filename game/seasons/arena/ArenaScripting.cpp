@@ -66,13 +66,9 @@ void ArmPlayer() {
 }
 
 Routine DownloadAndFight(int botCount) {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    hub->DownloadPVPData();
+    ZSystem::instance()->DownloadPVPData();
     co_await Until([] { return BundleUtil::IsLoadPVPBundle() && BundleUtil::IsLoadPVPMap(); });
-    ArmPlayer();
-    std::vector<PvPBot>& bots = hub->pvpManager().listBots.emplace();
-    for (int index = 0; index < botCount; ++index) bots.push_back(MadeUpBot(index));
-    hub->regionManager().StartMission(ArenaMission, RegionMissionType::PvP);
+    BeginMadeUpFight(botCount);
 }
 
 /// The chest of the nearest bot that the player could hit; none while there is none.
@@ -109,6 +105,14 @@ constexpr FighterValue FighterValues[] = {
 };
 
 }  // namespace
+
+void BeginMadeUpFight(int botCount) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    ArmPlayer();
+    std::vector<PvPBot>& bots = hub->pvpManager().listBots.emplace();
+    for (int index = 0; index < botCount; ++index) bots.push_back(MadeUpBot(index));
+    hub->regionManager().StartMission(ArenaMission, RegionMissionType::PvP);
+}
 
 void NameArenaForScripts() {
     NamedActions::Add("arena", [](const std::string& argument) {

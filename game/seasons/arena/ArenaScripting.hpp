@@ -7,4 +7,8 @@ namespace game {
 /// `nearestRival` is a place to aim at, and `arenaKills` counts those of everybody.
 void NameArenaForScripts();
 
+/// Begins that fight at once: the PvP bundle and the arena's scene must be there. Guns and gear that the player has not
+/// chosen are the plainest.
+void BeginMadeUpFight(int botCount);
+
 }  // namespace game

@@ -265,7 +265,9 @@ private:
     void Lose(int damage);
     void MarkOnRadar(BattlePlayer& shooter);
     void CheckDead(BattlePlayer& shooter, PlayerPartEnum part, const Vec3& point, bool isGrenade);
+    bool IsGunReady() const;
     void PlayShot(const ItemConfig& gun) const;
+    double timeOfShot = 0;  ///< game time of the last one
     Routine Tally();
     bool isTallyDue = false;
 

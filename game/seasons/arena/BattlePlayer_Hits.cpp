@@ -47,8 +47,10 @@ void BattlePlayer::Fire() {
     if (!IsIn(STATE_SHOOT) || currentWeapon->bullets < 1) return;
     if (!controller && !shootTarget) return;
 
-    const Ref<MainUIEvent> hud = Hud();
     const UpgradeWeaponRecord& gun = currentWeapon->rec;
+    if (!IsGunReady()) return;
+    timeOfShot = Clock::GameTime();
+    const Ref<MainUIEvent> hud = Hud();
     *MainUIEvent::source = Object();
     hud->gunConfigCur = currentWeapon->rec;
     if (!ZSystem::instance()->endBattle) PlayShot(*ConfigManager::instance()->configItem()->GetConfigByID(gun.idItem));
@@ -64,6 +66,12 @@ void BattlePlayer::Fire() {
     flash->Emit(1);
     --currentWeapon->bullets;
     CheckPVPScoreAfterShot();
+}
+
+/// A trigger that is let go and pulled again begins the clip anew, which must not make the gun fire faster.
+bool BattlePlayer::IsGunReady() const {
+    constexpr double ShareForFrames = 0.8;  // shots come in whole frames
+    return Clock::GameTime() - timeOfShot >= ShareForFrames * currentWeapon->rec.fireRate / 1000;
 }
 
 void BattlePlayer::PlayShot(const ItemConfig& gun) const {

@@ -166,7 +166,10 @@ void BattlePlayer::StateReload(Phase phase) {
 }
 
 void BattlePlayer::StateGrenade(Phase phase) {
-    if (phase == Phase::Enter) ShowState(STATE_GRENADE);
+    if (phase == Phase::Enter) {
+        ShowState(STATE_GRENADE);
+        anim->Trigger("Throw");
+    }
     if (phase == Phase::Update) UpdateAnimToCamDir();
 }
 
