@@ -25,6 +25,7 @@
 #include "game/quests/screens/GuiQuestItem.hpp"
 #include "game/quests/screens/GuiSkipQuestController.hpp"
 #include "game/screens/RemindLoginFB.hpp"
+#include "game/seasons/badges/RankIconControl.hpp"
 #include "game/tutorial/UnlockItemControl.hpp"
 #include "game/tutorial/UnlockItemUI.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
@@ -102,6 +103,7 @@ void GuiQuestEvent::Open(QuestSubTab tab) {
     const ZSystem& hub = *ZSystem::instance();
     EndLevelUp();
     for (const char* part : {"Icon1", "back1"}) step3->Child(part)->SetOn(false);
+    ControlMap2D::instance()->rankIconController->InitPos();
     goCheatRank->SetOn(hub.isUseCheat);
     _LoadItem();
     OfferSkip();
