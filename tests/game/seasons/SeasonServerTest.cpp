@@ -12,7 +12,7 @@
 #include "game/seasons/SeasonScreen.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
-#include "game/seasons/WorldOpsUI.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/tiers/TierLadder.hpp"
 #include "tests/game/region/OnRegionMap.hpp"
@@ -61,7 +61,7 @@ protected:
 
 TEST_F(WithSeasonServer, ANewPlayerGivesANameOnceForBothSeasons) {
     OpenFar();
-    EXPECT_THAT(Text("WorldOps/Time"), HasSubstr(" : "));
+    EXPECT_THAT(Text("WorldOps/Time"), HasSubstr("5d "));
     Press("Icons/WorldOps");
     Press("Alias/OK");
     EXPECT_THAT(Text("Alias/Warning"), HasSubstr("Type the name"));

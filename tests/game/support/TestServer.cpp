@@ -14,6 +14,7 @@
 #include "game/online/HttpClient.hpp"
 #include "game/online/ServerTimeText.hpp"
 #include "standins/servers/GameServer.hpp"
+#include "standins/servers/SeasonServer.hpp"
 
 // Envelope, hash and record are checked here by code that shares nothing with the game's, so that a fault in the game's
 // cannot cancel itself out.
@@ -129,7 +130,8 @@ struct TestServer::State {
         // No sound server writes such a time.
         if (!wallClock && command.id == 100) return WireRecord().Text(3, time).Encoded();
         if (!wallClock && command.id == 101) return WireRecord(configuration).Text(4, time).Encoded();
-        return Encoded(server.Answer(passedOn, wallClock.value_or(Date::None) - standins::GameServer::Zone));
+        const Date utc = wallClock.value_or(Date::None) - standins::GameServer::Zone;
+        return Encoded(command.id < 200 ? server.Answer(passedOn, utc) : seasons.Answer(passedOn, utc));
     }
 
     bool IsLate(const HttpRequest& request, std::string_view root) {
@@ -159,6 +161,7 @@ struct TestServer::State {
     std::string time = "2030/01/15 12:00:00";
     WireRecord configuration;
     standins::GameServer server;
+    standins::SeasonServer seasons;
     std::map<std::string, std::string> files;
 
     std::vector<Command> commands;
@@ -192,6 +195,12 @@ void TestServer::Connect() {
     const Ref<SceneObject> holder = Scenes::Make("HttpClient");
     holder->Add<HttpClient>();
     Scenes::Keep(holder);
+}
+
+void TestServer::ConnectSeasons() {
+    Settings::Set(Settings::SeasonServer, Replace(Address(), "http://", ""));
+    const State::Lock lock(state->mutex);
+    state->seasons.rivals = standins::Rivals::FromJson(standins::ReadContent("StandIns/Rivals"));
 }
 
 void TestServer::SetTime(std::string text) {

@@ -47,6 +47,8 @@ public:
 
     /// What the constructor does for the game; needed again after `StartProgramAgain`.
     void Connect();
+    /// The same for the season server, which tests that do not call this are without.
+    void ConnectSeasons();
 
     // ---- What it knows
 
