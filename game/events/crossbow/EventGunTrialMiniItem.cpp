@@ -14,7 +14,7 @@ namespace game {
 
 void EventGunTrialMiniItem::Describe(ClassList<EventGunTrialMiniItem>& it) {
     FIELDS(eventIcon, lbEventTitle, lbEventDes, lbRemainingTime, lbTimeToStart, goHighlight, goClose, goComing);
-    METHODS(OnCardClick);
+    METHODS(OnClick);
 }
 
 void EventGunTrialMiniItem::SetUp(MiniEventWeek week) {
@@ -57,7 +57,7 @@ void EventGunTrialMiniItem::OnFrame() {
         lbTimeToStart->SetText(ZUtil::ParseString(TextId::WeekBeginsIn, "\n" + ZUtil::TimeToStringFull(left)));
 }
 
-void EventGunTrialMiniItem::OnCardClick() {
+void EventGunTrialMiniItem::OnClick() {
     if (status == MiniEventStatus::Active) EventGunTrial::instance()->MiniGameClick(eventWeek);
 }
 

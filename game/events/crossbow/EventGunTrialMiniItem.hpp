@@ -17,7 +17,7 @@ class EventGunTrialMiniItem : public Component {
 public:
     /// Hides the card of a week that is not configured.
     void SetUp(MiniEventWeek week);
-    void OnCardClick();
+    void OnClick();
 
     static void Describe(ClassList<EventGunTrialMiniItem>& it);
 
