@@ -40,6 +40,9 @@ void NameProgressForScripts() {
     NamedActions::Add("mainMission", [](const std::string& next) {
         ZSystem::instance()->regionManager().curRegion->storeData().curmainmisson = NumberIn(next);
     });
+    NamedActions::Add("specialMission", [](const std::string& next) {
+        ZSystem::instance()->regionManager().curRegion->storeData().curspecialmission = NumberIn(next);
+    });
     NamedActions::Add("gun", [](const std::string& id) {
         ZSystem::instance()->InventoryUpdate(NumberIn(id), DataPlayerDefault::Default_LevelGun);
         ZSystem::instance()->EquipedItems(DataPlayerDefault::Default_SlotEqui1, NumberIn(id));

@@ -54,7 +54,7 @@ constexpr SeasonDoor PvPDoor{
     .logIn = PvPServerController::PVPRequest_Login,
     .isBlocked = PvPServerController::isPVPTempBlock,
     .explainBlock = PvPServerController::HandleErrorResp,
-    .open = [] { GuiManager::instance()->Open(ScreenId::pvpUI, {PvPUI::PvPTabIndex::Total}); },
+    .open = [] { GuiManager::instance()->pvpUI()->Show(PvPUI::PvPTabIndex::Total); },
 };
 
 const SeasonDoor& DoorOf(RegionMissionType type) { return type == RegionMissionType::PvP ? PvPDoor : WorldOpsDoor; }

@@ -7,7 +7,10 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/seasons/bots/PvPBotManager.hpp"
+#include "game/seasons/pvp/PVPInfo.hpp"
+#include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/tiers/TierLadder.hpp"
+#include "game/ui/GuiManager.hpp"
 
 namespace game {
 
@@ -46,7 +49,7 @@ std::vector<int> PvPManager::GetBotGunIDList() const {
 
 void PvPManager::StartPvPMission() {
     ++missionCounter;
-    PENDING("shows the matching");
+    GuiManager::instance()->pvpUI()->contentPVPInfo->MatchingPlayer();
 }
 
 }  // namespace game

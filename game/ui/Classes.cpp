@@ -31,6 +31,7 @@
 #include "game/ui/effects/TextAnim.hpp"
 #include "game/ui/effects/TextChangeEffect.hpp"
 #include "game/ui/effects/TextTyper.hpp"
+#include "game/ui/widgets/FitPage.hpp"
 #include "game/ui/widgets/FitToWidth.hpp"
 #include "game/ui/widgets/TweenCallFunction.hpp"
 #include "game/ui/widgets/TweenNumber.hpp"
@@ -47,7 +48,7 @@ void ListUiClasses() {
     Class::List<GuiAchievementEventController, GuiAchievementEvent>();
     Class::List<OptionControllerController, OptionController, CustomerSupport, UIReplayControl, UIReplay>();
     Class::List<ShowAdAtLose, ZTouchAction, CaptureUIController, CaptureUI>();
-    Class::List<TabControl, TabItem, TongleButton, BackHWMine, Purses, FitToWidth>();
+    Class::List<TabControl, TabItem, TongleButton, BackHWMine, Purses, FitToWidth, FitPage>();
     Class::List<Text3D, TextAnim, TextChangeEff, TextChangeEffect, TextTyper, BoxHeightPin>();
     Class::List<SplineRenderer, SplineSkinner, StandardShaderControl>();
     Class::List<TweenNumber, TweenTextMatrix, TweenCallFunction, UICheckBox, UIRotateObject, UpParticleUI>();
