@@ -44,7 +44,7 @@ void PVPInfo::OnEnable() {
 }
 
 void PVPInfo::Init() {
-    EndMatching();
+    ShowGuns(true);
     popupChoiceGun->SetOn(false);
     FillNewSlot(NewGunType::Riffle);
     FillNewSlot(NewGunType::ShotGun);
@@ -53,14 +53,18 @@ void PVPInfo::Init() {
 }
 
 void PVPInfo::MatchingPlayer() {
-    contentInfo->SetOn(false);
-    matchingPlayer->Object().SetOn(true);
+    ShowGuns(false);
     matchingPlayer->Init();
 }
 
-void PVPInfo::EndMatching() {
-    contentInfo->SetOn(true);
-    matchingPlayer->Object().SetOn(false);
+/// The matching has begun the fight, or could not go on.
+void PVPInfo::OnFrame() {
+    if (!contentInfo->IsOn() && matchingPlayer->stateMatching == PVPMatchingPlayer::state::NONE) ShowGuns(true);
+}
+
+void PVPInfo::ShowGuns(bool isShown) {
+    contentInfo->SetOn(isShown);
+    matchingPlayer->Object().SetOn(!isShown);
 }
 
 // ---- The list of guns

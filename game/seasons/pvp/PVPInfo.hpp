@@ -29,8 +29,6 @@ public:
     /// Shows the guns. A slot that was never filled gets the player's first gun of its kind.
     void Init();
     void MatchingPlayer();
-    /// The matching is over, or could not go on.
-    void EndMatching();
 
     void OnClickEquipGunShotgun() { ShowListGunEquip(NewGunType::ShotGun); }
     void OnClickEquipGunRifle() { ShowListGunEquip(NewGunType::Riffle); }
@@ -43,6 +41,8 @@ public:
 
 private:
     void OnEnable() override;
+    void OnFrame() override;
+    void ShowGuns(bool isShown);
     void ShowListGunEquip(NewGunType gunType);
     Ref<PVPGunItem> ListItem(std::size_t index);
 

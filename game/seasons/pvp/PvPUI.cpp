@@ -91,7 +91,6 @@ void PvPUI::UpdateMatchingPvP() {
     const PVPMatchingPlayer::state now = contentPVPInfo->matchingPlayer->stateMatching;
     if (std::exchange(stateMatching, now) == now) return;
     btnBack->SetOn(now == NONE);
-    if (now == NONE) contentPVPInfo->EndMatching();
     if (now != ERROR) return;
     ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Warning!", ZUtil::GetString(TextId::NeedsServerConnection),
                                   CloseBoxThen(On(this, &PvPUI::Hide)));

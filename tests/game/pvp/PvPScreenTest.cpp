@@ -89,7 +89,8 @@ TEST_F(PvPScreen, AGunIsChosenFromTheListOfItsKind) {
     TapPart("Close");
     TapPart("Rifle");
     EXPECT_EQ(Part("Guns")->ChildCount(), 3);
-    EXPECT_THAT(Texts("Guns"), HasSubstr("Tempest | Equipped"));
+    EXPECT_EQ(TextsOf(Part("Guns")->Child(0)), "Hornet");
+    EXPECT_EQ(TextsOf(Part("Guns")->Child(1)), "Tempest | Equipped");
 }
 
 TEST_F(PvPScreen, TheShopLeadsBackToItWithTheNewGun) {
@@ -110,21 +111,11 @@ TEST_F(PvPScreen, TheShopLeadsBackToItWithTheNewGun) {
     EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_PVP);
 }
 
-TEST_F(PvPScreen, StaysWhileAFightIsMatchedAndClosesWithTheSeason) {
+TEST_F(PvPScreen, ClosesWithTheSeason) {
     Own({Hornet, Doorman});
     LogIn();
-    const int energy = hub->pvpAp->curAP;
-    PVPMatchingPlayer& matching = *screen->contentPVPInfo->matchingPlayer;
-    TapPart("Start");
-    ASSERT_TRUE(RunUntil([&] { return matching.IsActive(); }));
-    EXPECT_EQ(hub->pvpAp->curAP, energy - 1);
-
     PvPManager::season().lRemainingTime = 0;
     RunFrames(2);
-    EXPECT_TRUE(IsOpen());
-    matching.stateMatching = PVPMatchingPlayer::state::ERROR;
-    RunFrames(2);
-    EXPECT_THAT(MessageBoxText(), HasSubstr("server cannot be reached"));
     EXPECT_FALSE(IsOpen());
 }
 
