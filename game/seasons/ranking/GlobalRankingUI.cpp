@@ -82,7 +82,7 @@ void GlobalRankingUI::RemoveRows() {
     for (const Place& place : std::exchange(places, {}))
         if (place.row) place.row->DestroyNow();
     for (const Ref<SceneObject> row : UserRankItem->Children()) row->DestroyNow();
-    shownOffset.reset();
+    shownDownTo.reset();
 }
 
 void GlobalRankingUI::ListLines(const ConfigGlobalRankingReward& rewards) {
@@ -135,11 +135,10 @@ void GlobalRankingUI::ShowTimeLeft() {
 }
 
 void GlobalRankingUI::ShowRowsInView() {
-    const Panel& view = *RankingItemList->Get<Panel>();
-    if (shownOffset == view.clipOffset.y) return;
-    shownOffset = view.clipOffset.y;
+    const Rect area = RankingItemList->Get<Panel>()->ClipArea();
+    if (shownDownTo == area.low.y) return;
+    shownDownTo = area.low.y;
 
-    const Rect area = view.ClipArea();
     const float margin = SizesNow().tall;
     for (Place& place : places) {
         const bool isInView = place.top - margin < area.high.y && place.top + margin > area.low.y;

@@ -73,7 +73,7 @@ private:
     std::vector<Place> places;
     bool InitSuccess = false;          ///< the rows show the present data
     int enableCounter = 0;             ///< how often the PvP list was switched on
-    std::optional<float> shownOffset;  ///< the scroll position for which rows were last shown
+    std::optional<float> shownDownTo;  ///< the lower end of the view when rows were last shown
     std::int64_t shownSeconds = -1;
 };
 
