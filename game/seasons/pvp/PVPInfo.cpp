@@ -7,9 +7,9 @@
 #include "engine/ui/ScrollView.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
+#include "game/seasons/fight/PVPMatchingPlayer.hpp"
 #include "game/seasons/pvp/PVPGunItem.hpp"
 #include "game/seasons/pvp/PVPGunSlot.hpp"
-#include "game/seasons/fight/PVPMatchingPlayer.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 
 namespace game {

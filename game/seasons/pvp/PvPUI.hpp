@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/seasons/SeasonScreen.hpp"
-#include "game/seasons/pvp/PVPMatchingPlayer.hpp"
+#include "game/seasons/fight/PVPMatchingPlayer.hpp"
 
 namespace game {
 

@@ -1,6 +1,7 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "game/hub/ActionPoint.hpp"
+#include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/PvPManager.hpp"
 #include "game/seasons/PvPServerController.hpp"
@@ -111,11 +112,24 @@ TEST_F(PvPScreen, TheShopLeadsBackToItWithTheNewGun) {
     EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_PVP);
 }
 
-TEST_F(PvPScreen, ClosesWithTheSeason) {
+TEST_F(PvPScreen, StaysWhileAFightIsMatchedAndClosesWithTheSeason) {
+    hub->DownloadPVPData();  // has the rules of the opponents
+    ASSERT_TRUE(RunUntil(BundleUtil::IsLoadPVPBundle));
     Own({Hornet, Doorman});
     LogIn();
+    const int energy = hub->pvpAp->curAP;
+    TapPart("Start");
+    ASSERT_TRUE(RunUntil([&] { return Part("Matching")->IsActive(); }));
+    EXPECT_EQ(hub->pvpAp->curAP, energy - 1);
+
     PvPManager::season().lRemainingTime = 0;
-    RunFrames(2);
+    RunSeconds(1.1f);
+    EXPECT_TRUE(IsOpen());
+    EXPECT_NE(Texts("Players"), "");
+
+    screen->contentPVPInfo->matchingPlayer->stateMatching = PVPMatchingPlayer::state::ERROR;
+    RunFrames(3);
+    EXPECT_THAT(MessageBoxText(), HasSubstr("server cannot be reached"));
     EXPECT_FALSE(IsOpen());
 }
 
