@@ -43,7 +43,7 @@ void RegionMap::Describe(ClassList<RegionMap>& it) {
     FIELDS(rm_BtnBack, rm_regionNavigater, rm_iconList, rm_infoPanel, rm_infoPanel_BG, rm_lockPanel, rm_lockPanel_BG);
     METHODS(Hide, PrevRegion, NextRegion, PrevMission, NextMission, StartMission, DownloadCDNClick, BuyMoreItem,
             BuyMoreGreItem, BuyMoreAidItem, MoreDroneClick, CheatCleanRegionClick, PromoPack_OnClick,
-            ClosePopupRegisterWO, DoRegisterWO);
+            ClosePopupRegisterWO, DoRegisterWO, ShowPVPInfo);
 }
 
 Ref<RegionMap> RegionMap::instance() {

@@ -157,6 +157,8 @@ public:
     void CallOnClickWO();
     /// Acts as a tap on the PvP icon.
     void CallOnClickPVP();
+    /// The mission panel shows the loadout for the arena in place of a mission.
+    void ShowPVPInfo();
     /// The fight for which opponents were found; its energy is spent.
     void StartBattlePVP();
     void CheckWorldOpsRewards();

@@ -19,6 +19,7 @@
 #include "game/services/TrackingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
+#include "game/ui/SwitchIfAlive.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
@@ -115,7 +116,7 @@ void RegionMap::ReopenSeasonScreen() {
     if (std::exchange(*needToOpenWorldOps, false)) {
         if (!IsBanned(WorldOpsServerController::line())) gui->worldOps()->Show(WorldOpsUI::RankingType::Chest);
     } else if (std::exchange(*needToOpenPvP, false)) {
-        if (!IsBanned(PvPServerController::line())) gui->Open(ScreenId::pvpUI, {PvPUI::PvPTabIndex::Total});
+        if (!IsBanned(PvPServerController::line())) gui->pvpUI()->Show(PvPUI::PvPTabIndex::Total);
     }
 }
 
@@ -160,7 +161,12 @@ void RegionMap::TapSeasonIcon(RegionMissionType type) {
     icon->OnMapIconClick();
 }
 
-void RegionMap::StartMissionOk_PVP() { PENDING("fetches the guns of the PvP loadout and starts the matching"); }
+// ---- The arena
+
+void RegionMap::ShowPVPInfo() {
+    SwitchIfAlive(contentInfo, false);
+    SwitchIfAlive(contentPVPInfo, true);
+}
 
 void RegionMap::StartBattlePVP() {
     constexpr int ArenaMission = 2002;

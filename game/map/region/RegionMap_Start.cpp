@@ -11,6 +11,9 @@
 #include "game/missions/EquipSlots.hpp"
 #include "game/payments/bank/SellingAPBox.hpp"
 #include "game/player/GunTrainManager.hpp"
+#include "game/seasons/pvp/PVPInfo.hpp"
+#include "game/seasons/pvp/PvPLoadout.hpp"
+#include "game/seasons/pvp/TextIds.hpp"
 #include "game/services/AdsManager.hpp"
 #include "game/services/LocalNotificationManager.hpp"
 #include "game/services/TrackingManager.hpp"
@@ -59,6 +62,18 @@ void RegionMap::StartMissionOk(bool needToPushNotificationDailyMission) {
     *AdsManager::isStartBattle = true;
 }
 
+/// The PvP screen, not this map, takes the energy for a fight.
+void RegionMap::StartMissionOk_PVP() {
+    *AdsManager::isStartBattle = true;
+    for (const int slot : {ShotgunSlot, RifleSlot}) {
+        const Row<ItemConfig> gun = PvPGunRow(slot);
+        if (!gun) return ShowOkBox(ZUtil::GetString(TextId::BothGunsNeeded));
+        if (FindGunModel(*gun)) continue;
+        return CanFetchGun(*gun) ? FetchGun(*gun) : SayGunIsMissing();
+    }
+    contentPVPInfo->Get<PVPInfo>()->MatchingPlayer();
+}
+
 /// None when the player's hands are empty.
 Row<ItemConfig> RegionMap::GunOfMission() const {
     const Row<ConfigWeapon> guns = ConfigManager::instance()->configItem();
@@ -105,10 +120,12 @@ Routine RegionMap::StartMiisionOK_WaitingDownloadOK() {
     while (!isSettled() && Clock::RealTime() < deadline) co_await NextFrame();
 
     waitingPopup->SetOn(false);
-    if (isSettled() && downloadGunOK)
-        StartMissionOk(false);
-    else
+    if (!isSettled() || !downloadGunOK)
         SayGunIsMissing();
+    else if (GetCurMissionType() == RegionMissionType::PvP)
+        StartMissionOk_PVP();
+    else
+        StartMissionOk(false);
 }
 
 }  // namespace game
