@@ -81,7 +81,8 @@ void Gameplay::Win(std::string_view reason) {
     if (const Ref<TutorialManager> tutorial = TutorialManager::instance()) tutorial->OnWinGame.Raise();
     StopAllSpawnZombieCoroutine();
     ShowResult();
-    CountWinAchievements(IsShoted && IsFullAccuracy);
+    // In the arena these tell of the bots' shots too.
+    CountWinAchievements(IsShoted && IsFullAccuracy && !isPvP());
     RecordOutcome(true, reason);
     ++*ZSystem::countWinMissionCurSection;
 

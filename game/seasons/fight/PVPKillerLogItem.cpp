@@ -15,7 +15,7 @@ namespace {
 constexpr float LineHeight = 42;
 constexpr float SecondsOfMove = 0.25f;
 
-constexpr float FlagToName = 2;
+constexpr float FlagToName = 6;
 constexpr float NameToWeapon = 10;
 constexpr float WeaponToFlag = 10;
 
