@@ -12,9 +12,10 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/seasons/arena/ArenaScripting.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
+#include "game/seasons/fight/PVPRespawnUI.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "standins/servers/Cdn.hpp"
 
 namespace game {
@@ -49,11 +50,16 @@ int Kills() {
     return kills;
 }
 
-/// A frame of the fight, which the player takes part in by standing in the open.
+/// Keeps the score board on show, which closes by itself after ten seconds.
+void RunFrame(int frame) {
+    if (frame % 300 == 0) GuiManager::instance()->pvpRespawnUI()->Show();
+    App::RunFrame();
+}
+
+/// A frame of the fight, with the score board over it.
 void ArenaFrame(benchmark::State& state) {
     BootToArena();
-    ZSystem::instance()->player->battlePlayer->inShadow = false;
-    for (int frame = 0; frame < OneMinute; ++frame) App::RunFrame();
+    for (int frame = 0; frame < OneMinute; ++frame) RunFrame(frame);
 
     std::vector<double> microseconds;
     microseconds.reserve(OneMinute);
@@ -62,7 +68,7 @@ void ArenaFrame(benchmark::State& state) {
         const AllocationCounter allocations(state);
         for (auto _ : state) {
             const auto start = std::chrono::steady_clock::now();
-            App::RunFrame();
+            RunFrame(static_cast<int>(microseconds.size()));
             microseconds.push_back(
                 std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count());
         }

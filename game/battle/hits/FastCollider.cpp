@@ -35,6 +35,7 @@ void FastCollider::Describe(ClassList<FastCollider>& it) {
 StepList<FastCollider>& FastCollider::All() { return *activeShapes; }
 
 void FastCollider::OnCreate() {
+    hitObjects.reserve(1);
     for (FastColliderNode& node : colliderNodes) {
         if (!node.transform) node.transform = Object();
     }

@@ -403,6 +403,8 @@ public:
     void SimulateDrawBullet(const Vec3& point, float size);
     void DrawBullwtDelay(const BulletTrail& trail, float size);
     void StopNormalBulletTrail();
+    /// For each frame. The HUD does it itself, unless it is switched off.
+    void DrawWaitingTrails();
 
     // ---- shots/MainUIEvent_AutoAim.cpp: the targets that a homing gun locks, and their marks ------------------------
 
@@ -566,7 +568,6 @@ private:
     std::vector<Bleeding> listPlayEff;
 
     // shots/MainUIEvent_Trails.cpp
-    void DrawWaitingTrails();
     float curSizeTrail = 0;
     std::int64_t frameDrawBullet = 0;
 

@@ -70,8 +70,12 @@ std::optional<std::string> ObjectiveText(const ChallengeChecker& checker) {
     return {};
 }
 
+/// The clock calls this every second, so it makes no list.
 void RefreshAnchorsFrom(const SceneObject& object) {
-    for (const Ref<Anchor> anchor : object.AllBelow<Anchor>(Which::Active)) anchor->Refresh();
+    if (const Ref<Anchor> anchor = object.Get<Anchor>()) anchor->Refresh();
+    object.ForEachChild([](const SceneObject& child) {
+        if (child.IsActive()) RefreshAnchorsFrom(child);
+    });
 }
 
 void WinWorldOps(std::string_view reason) {

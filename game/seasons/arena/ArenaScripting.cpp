@@ -6,6 +6,7 @@
 #include "engine/script/NamedActions.hpp"
 #include "engine/script/NamedValues.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/hits/FastCollider.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigGear.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
@@ -15,7 +16,6 @@
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/PvPManager.hpp"
-#include "game/battle/hits/FastCollider.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 
 namespace game {
@@ -24,7 +24,7 @@ namespace {
 constexpr int ArenaMission = 2002;
 constexpr int PlainRifleId = 1, PlainShotgunId = 9;
 
-constexpr std::string_view Names[] = {"Magpie", "Old Tom", "Kestrel", "Vera", "Dockhand", "Nine Lives",
+constexpr std::string_view Names[] = {"Magpie", "Old Tom", "Kestrel",  "Vera", "Dockhand", "Nine Lives",
                                       "Sable",  "Hatch",   "Corporal", "Wren", "Gallows",  "Bluebird"};
 constexpr std::string_view Rifles[] = {"MP5", "P90", "AK47"}, Shotguns[] = {"M3S90", "XM1014"};
 

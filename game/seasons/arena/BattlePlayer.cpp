@@ -10,6 +10,7 @@
 #include "engine/navigation/NavAgent.hpp"
 #include "engine/scene/ObjectPool.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
@@ -75,6 +76,9 @@ void BattlePlayer::OnStart() {
     }
     FindColliders();
     PutEffects();
+    const std::size_t rivals = Gameplay::instance()->GetBattlePlayers().size();
+    shootable.reserve(rivals);
+    grenadeTargets.reserve(rivals);
     anim->stateEntered.Add(this, &BattlePlayer::OnStateEnter);
     sm->SwitchState(STATE_APPEAR);
 }
@@ -139,10 +143,12 @@ void BattlePlayer::StepLocalView() {
     constexpr float CameraStep = 0.1f, LowHealth = 0.3f, SecondsBetweenWarnings = 1;
     SceneObject& camera = controller->mainCamera->Object();
     camera.SetLocalPosition(Blend(camera.LocalPosition(), camLocal, CameraStep));
+    // The others fight on while the fallen player's panel stands in the HUD's place.
+    if (!Hud()->IsActive()) Hud()->DrawWaitingTrails();
 
     hpBlinking += Clock::FrameTime();
     const float health = MaxHP > 0 ? static_cast<float>(Hp) / static_cast<float>(MaxHP) : 0;
-    if (health > LowHealth || hpBlinking <= SecondsBetweenWarnings) return;
+    if (health > LowHealth || hpBlinking <= SecondsBetweenWarnings || IsIn(STATE_DEAD)) return;
     Hud()->ShowHpLowEffect(health);
     hpBlinking = 0;
 }

@@ -136,14 +136,14 @@ public:
     static constexpr int PVP_SCORE_KILL = 40, PVP_SCORE_HEAD_KILL = 60;
 
     int killCount = 0, DeadCount = 0, Score = 0;
-    int rank = 0;                    ///< its place on the score board, from 1; written by the board
-    Ref<SceneObject> lastKiller;     ///< until the view has turned to it
-    double timeEndProtected = 0;     ///< game time
-    Ref<Eff_BulletTrail> trail;      ///< none before its first frame, as the next two
-    Ref<Particles> flash;            ///< at the muzzle
+    int rank = 0;                 ///< its place on the score board, from 1; written by the board
+    Ref<SceneObject> lastKiller;  ///< until the view has turned to it
+    double timeEndProtected = 0;  ///< game time
+    Ref<Eff_BulletTrail> trail;   ///< none before its first frame, as the next two
+    Ref<Particles> flash;         ///< at the muzzle
     std::vector<Ref<FastCollider>> colliders;
-    Ref<FastCollider> targetCollider;   ///< what bots aim at
-    Ref<RadaObjectController> radar;    ///< the arrow toward it, from when it hit the local player
+    Ref<FastCollider> targetCollider;  ///< what bots aim at
+    Ref<RadaObjectController> radar;   ///< the arrow toward it, from when it hit the local player
 
     // The best hit of the shot that is being resolved.
     int curPVPScoreInShot = 0;
@@ -209,12 +209,12 @@ public:
     static constexpr int SCORE_SHOOT = 150, SCORE_HEAL = 200, SCORE_RUN = 50, SCORE_RUN_SAFE = 5;
     static constexpr int SCORE_GRENADE = 100, SCORE_RELOAD = 200;
 
-    float BotAccuracy = 1;                   ///< metres by which its first shots may miss
-    float BotDelayTime = 1;                  ///< seconds in a cover before its first decision
-    float BotTargetTime = 1;                 ///< seconds from one decision to the next
-    int percent_avoid_continuous_run = 0;    ///< the chance that it does not run twice in a row
-    float focusPoint = 0;                    ///< metres by which its shots may miss now
-    std::vector<Ref<BattlePlayer>> shootable;  ///< whom it can hit, the greatest threat first
+    float BotAccuracy = 1;                         ///< metres by which its first shots may miss
+    float BotDelayTime = 1;                        ///< seconds in a cover before its first decision
+    float BotTargetTime = 1;                       ///< seconds from one decision to the next
+    int percent_avoid_continuous_run = 0;          ///< the chance that it does not run twice in a row
+    float focusPoint = 0;                          ///< metres by which its shots may miss now
+    std::vector<Ref<BattlePlayer>> shootable;      ///< whom it can hit, the greatest threat first
     std::array<int, NUM_OF_STATES> stateScores{};  ///< the weights of the states, each with those before it
     int scoreTotal = 0;
     int aiHistoryState = -1;  ///< what it chose last
@@ -241,9 +241,9 @@ private:
     void PutEffects();
     void FollowPlace();
     void StepLocalView();
-    Quat quat;      ///< what the figure turns toward
-    Vec3 position;  ///< and moves toward
-    Vec3 camLocal;  ///< what the local player's camera moves toward
+    Quat quat;             ///< what the figure turns toward
+    Vec3 position;         ///< and moves toward
+    Vec3 camLocal;         ///< what the local player's camera moves toward
     float hpBlinking = 0;  ///< seconds since the warning of low health
     Ref<SceneObject> healEff;
 

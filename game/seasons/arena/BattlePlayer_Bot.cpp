@@ -179,8 +179,7 @@ void BattlePlayer::BeginRun() {
     constexpr float MeshReach = 1, Acceleration = 10, TurnSpeed = 180;
     timer = 0;
     if (const Ref<BattleObstacle> next = Gameplay::instance()->FindSafeObstacle(_hidingObs)) SetHidingObs(next);
-    if (const std::optional<Vec3> goal =
-            NavMesh::Nearest(_hidingObs->GetPlayerMovingRecord()->position(), MeshReach))
+    if (const std::optional<Vec3> goal = NavMesh::Nearest(_hidingObs->GetPlayerMovingRecord()->position(), MeshReach))
         navAgent->GoTo(*goal);
     navAgent->speed = MovingSpeed;
     navAgent->acceleration = Acceleration;

@@ -105,8 +105,7 @@ void BattlePlayer::CheckLookingObstacle() {
 void BattlePlayer::CheckLookingObstacleRay() {
     constexpr float Reach = 100;
     const SceneObject& eye = controller->mainCamera->Object();
-    const std::optional<Hit> hit =
-        Physics::CastRay(eye.Position(), eye.Forward(), Reach, Layer::Mask(Layer::Ground));
+    const std::optional<Hit> hit = Physics::CastRay(eye.Position(), eye.Forward(), Reach, Layer::Mask(Layer::Ground));
     const Ref<BattleObstacle> met = hit ? hit->collider->Object().InParents<BattleObstacle>() : nullptr;
     const bool isInReach = met && !met->hidingPlayer && (!_hidingObs || IsAmong(met, _hidingObs->links));
     lookingObs = isInReach ? met : nullptr;

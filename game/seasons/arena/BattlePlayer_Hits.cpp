@@ -18,8 +18,8 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/player/PlayerController.hpp"
-#include "game/seasons/fight/PVPKillerLog.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
+#include "game/seasons/fight/PVPKillerLog.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/zombies/body/ZombieEffect.hpp"
 
@@ -57,9 +57,9 @@ void BattlePlayer::Fire() {
     curPVPScoreInShot = 0;
 
     const Ref<SceneObject> from = controller ? Ref<SceneObject>(controller->mainCamera->Object()) : gunDirection;
-    const Vec3 to = controller ? from->Position() + from->Forward() * AimAhead
-                               : shootTarget->targetCollider->Object().Position() +
-                                     Random::Shared().InSphere(focusPoint);
+    const Vec3 to = controller
+                        ? from->Position() + from->Forward() * AimAhead
+                        : shootTarget->targetCollider->Object().Position() + Random::Shared().InSphere(focusPoint);
     hud->FireDoneEventByOther(from, to, gun.damage, static_cast<GunType>(gun.gunType));
     *MainUIEvent::source = nullptr;
 
@@ -81,7 +81,8 @@ void BattlePlayer::PlayShot(const ItemConfig& gun) const {
         const Vec3 ear = ZSystem::instance()->player->Object().Position();
         volume = (1 - glm::distance(Object().Position(), ear) / Earshot) / QuieterThanOwn;
     }
-    const Row<GunConfigRecord> sounds = ConfigManager::instance()->configWeaponAnim()->GetConfigByAnimName(gun.animName);
+    const Row<GunConfigRecord> sounds =
+        ConfigManager::instance()->configWeaponAnim()->GetConfigByAnimName(gun.animName);
     if (sounds && volume > 0) SoundManager::instance()->GunShoot(sounds->soundShoot, volume);
 }
 

@@ -9,10 +9,10 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
-#include "game/seasons/fight/PVPRespawnUI.hpp"
 #include "game/seasons/arena/BattleObstacle.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/seasons/arena/PvPBattleBox.hpp"
+#include "game/seasons/fight/PVPRespawnUI.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
@@ -29,8 +29,8 @@ void BattlePlayer::SetFirePace() {
 
 void BattlePlayer::UpdateAnimToCamDir() {
     if (!controller && !shootTarget) return;
-    const Vec3 way = controller ? controller->mainCamera->Object().Forward()
-                                : shootTarget->position - Object().Position();
+    const Vec3 way =
+        controller ? controller->mainCamera->Object().Forward() : shootTarget->position - Object().Position();
     const Vec3 level = Normalised({way.x, 0, way.z});
     if (level == Vec3{}) return;
     quat = Facing(level);

@@ -29,8 +29,8 @@ inline Ref<Bundle> ShippedBundle(const std::string& file) {
     return Bundle::Open(file, {bytes.begin(), bytes.end()});
 }
 
-/// The shipped arena, from the frame in which it is handed to the player, whose fighter is the last. Each has six pieces
-/// of gear worth 100 points.
+/// The shipped arena, from the frame in which it is handed to the player, whose fighter is the last. Each has six
+/// pieces of gear worth 100 points.
 inline Fighters& BootToArena(int bots) {
     PutTable<ConfigGear>("Config/Gear/ConfigGear",
                          "gearId\tgearTypeId\tmaterialName\n1\t1\tReaper\n2\t2\tReaper\n3\t3\tMarshal\n4\t4\tMarshal\n"

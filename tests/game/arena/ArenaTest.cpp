@@ -293,7 +293,14 @@ TEST_F(ArenaPlayer, FallsAndComesBackProtectedAfterElevenSecondsOrWhenPaidFor) {
         ASSERT_TRUE(player.IsIn(STATE_DEAD));
         EXPECT_FALSE(player.hidingObs());
         if (isPaidFor) player.RespawnNow();
-        EXPECT_NEAR(FightUntil([&] { return player.IsIn(STATE_HIDE); }), isPaidFor ? 0 : 11, 0.1);
+        if (!isPaidFor) {
+            RunSeconds(2);
+            EXPECT_FALSE(Hud()->IsActive()) << "the panel stands in its place";
+            Hud()->DrawBullet({}, 0.1f, -1);
+            RunFrames(2);
+            EXPECT_THAT(Hud()->listPointTrail, IsEmpty()) << "shots are seen all the same";
+        }
+        EXPECT_NEAR(FightUntil([&] { return player.IsIn(STATE_HIDE); }), isPaidFor ? 0 : 9, 0.1);
         EXPECT_EQ(player.Hp, player.MaxHP);
         EXPECT_TRUE(player.InProtect());
         EXPECT_TRUE(player.inShadow);
