@@ -113,11 +113,14 @@ TEST_F(MapIcons, ASeasonThatIsNotLiveSaysSoAndLetsNobodyIn) {
     const std::tuple<SeasonStatus, std::string, std::string> cases[] = {
         {SeasonStatus::Offline, "No Connection", "WORLD OPS cannot be reached"},
         {SeasonStatus::Comingsoon, "Coming Soon", "has not begun"},
-        {SeasonStatus::Active, "00 : 00 : 00", "server cannot be reached"},
+        {SeasonStatus::Active, "00 : 01 : 30", "server cannot be reached"},
         {SeasonStatus::CheckingStatus, "Checking Status", ""},
         {SeasonStatus::End, "Init New Season", ""}};
     for (const auto& [status, label, refusal] : cases) {
-        WorldOpsManager::season().status = status;
+        Season& season = WorldOpsManager::season();
+        season.status = status;
+        season.lRemainingTime = 90;
+        season.timeGetInfoFromServer = Clock::RealTime();
         Press("Icons/WorldOps");
         EXPECT_EQ(Text("WorldOps/Time"), label);
         EXPECT_EQ(MessageBoxText().empty(), refusal.empty()) << label;
