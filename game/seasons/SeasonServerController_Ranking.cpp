@@ -129,6 +129,7 @@ void SeasonServerController::UpdateLeaderboard(const FBDecode& reply) {
     if (!list) return;
     list->RankingData_Group.clear();
     list->RankingData_Top.clear();
+    list->RequestReInit();
     AddRankings(reply);
 }
 

@@ -83,6 +83,7 @@ void GlobalRankingUI::RemoveRows() {
         if (place.row) place.row->DestroyNow();
     for (const Ref<SceneObject> row : UserRankItem->Children()) row->DestroyNow();
     shownDownTo.reset();
+    shownScale = SizesNow().scale;
 }
 
 void GlobalRankingUI::ListLines(const ConfigGlobalRankingReward& rewards) {
@@ -125,6 +126,10 @@ Ref<SceneObject> GlobalRankingUI::MakeRow(SceneObject& parent, const RankingLine
 void GlobalRankingUI::OnFrame() {
     if (regionMissionType == RegionMissionType::None) return;
     ShowTimeLeft();
+    if (InitSuccess && shownScale != SizesNow().scale) {  // the window was resized
+        RequestReInit();
+        Init();
+    }
     ShowRowsInView();
 }
 

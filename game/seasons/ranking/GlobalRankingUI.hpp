@@ -74,6 +74,7 @@ private:
     bool InitSuccess = false;          ///< the rows show the present data
     int enableCounter = 0;             ///< how often the PvP list was switched on
     std::optional<float> shownDownTo;  ///< the lower end of the view when rows were last shown
+    float shownScale = 1;              ///< of the rows
     std::int64_t shownSeconds = -1;
 };
 

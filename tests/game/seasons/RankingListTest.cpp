@@ -94,6 +94,10 @@ TEST_F(RankingList, IsSmallerOnANarrowScreen) {
     EXPECT_EQ(top(0) - top(2), 120);
     EXPECT_EQ(top(2) - top(3), 53);
     EXPECT_EQ(rows[0]->Object().LocalScale().x, 0.75f);
+
+    Device::SetScreenSize(1280, 720);
+    RunFrames(2);
+    EXPECT_EQ(object->Descendant("Rows")->Below<KRankingItemUI>(Which::Active)->Object().LocalScale().x, 1);
 }
 
 TEST_F(RankingList, OfHundredsOnlyTheRowsInViewAreMade) {
