@@ -22,10 +22,11 @@ void TierRankingRewardPopup::CheckHaveNewTierReach(RegionMissionType season) {
                                       POPUP_TYPE::CONTROLLER, DISPLAY_TYPE::ANYWHERE);
 }
 
-/// The tier may have been claimed since the popup was queued.
+/// Since the popup was queued, the tier may have been claimed, or the season's screen closed.
 void TierRankingRewardPopup::Open(RegionMissionType season) {
     const TierLadder ladder(season);
-    if (!ladder.CanClaim()) return PopupController::Instance()->Pop();
+    const Ref<SceneObject> screen = Object().Parent();
+    if (!ladder.CanClaim() || !screen->IsActive()) return PopupController::Instance()->Pop();
     Object().SetOn(true);
     ShowTierReward(*ladder.NextTier(), season);
 }

@@ -11,6 +11,7 @@
 #include "game/seasons/tiers/TierLadder.hpp"
 #include "game/seasons/tiers/TierRankingItem.hpp"
 #include "game/seasons/tiers/TierRankingRewardPopup.hpp"
+#include "game/ui/PopupController.hpp"
 #include "tests/game/ranks/HubWithEvents.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Pictures.hpp"
@@ -84,6 +85,20 @@ TEST_F(TierClimb, OnePopupComesForEachTierReached) {
     RunSeconds(2);
     EXPECT_FALSE(popupObject->IsActive());
     EXPECT_EQ(ladder.Position(), 1);
+}
+
+TEST_F(TierClimb, APopupWhoseScreenHasClosedLeavesTheQueueFree) {
+    MakeLadder("1\t30\tgold:7");
+    SetScore(30);
+    const Ref<SceneObject> screen = Scenes::Make("Screen", GuiManager::instance()->_UIcamera->Object());
+    Scenes::Copy(Resources::Get<Template>("Prefab/UI/Seasons/TierRewardPopup"), screen)
+        ->Get<TierRankingRewardPopup>()
+        ->CheckHaveNewTierReach(WorldOps);
+    screen->SetOn(false);
+    RunSeconds(1);
+    EXPECT_FALSE(PopupController::Instance()->CurPopup);
+    EXPECT_EQ(ladder.Position(), 1);
+    EXPECT_TRUE(ladder.CanClaim()) << "the screen offers it when it opens again";
 }
 
 TEST_F(TierClimb, ThePanelShowsTheNextTierAndOnlyTheRowsNearTheView) {
