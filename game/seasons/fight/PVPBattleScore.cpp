@@ -1,5 +1,6 @@
 #include "game/seasons/fight/PVPBattleScore.hpp"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/ClassList.hpp"
@@ -10,6 +11,11 @@
 #include "game/seasons/fight/PVPBattleScoreItem.hpp"
 
 namespace game {
+namespace {
+
+constexpr float RowsOfBoard = 11;
+
+}  // namespace
 
 void PVPBattleScore::Describe(ClassList<PVPBattleScore>& it) { FIELDS(rowTemplate, grid); }
 
@@ -20,6 +26,8 @@ void PVPBattleScore::Show(const std::vector<Ref<BattlePlayer>>& fighters, bool i
         Items.push_back(Scenes::Copy(rowTemplate, grid->Object())->Get<PVPBattleScoreItem>());
     for (std::size_t row = 0; row < Items.size(); ++row) Items[row]->Object().SetOn(row < players.size());
     grid->LayOut();
+    // The downloaded rules may bring more.
+    grid->Object().SetLocalScale(std::min(1.f, RowsOfBoard / static_cast<float>(players.size())));
 
     Refresh();
     for (std::size_t place = 0; place < players.size(); ++place)

@@ -1,5 +1,7 @@
 #include "game/seasons/fight/PVPKillerLogItem.hpp"
 
+#include <algorithm>
+
 #include "engine/core/ClassList.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Label.hpp"
@@ -15,6 +17,7 @@ namespace {
 constexpr float LineHeight = 42;
 constexpr float SecondsOfMove = 0.25f;
 
+constexpr float WidestName = 170;
 constexpr float FlagToName = 6;
 constexpr float NameToWeapon = 10;
 constexpr float WeaponToFlag = 10;
@@ -31,9 +34,11 @@ float PlaceMiddle(const Widget& widget, float left) {
     return Place(widget, left + widget.Width() / 2) - widget.Width() / 2;
 }
 
+/// A long name shrinks: it comes from another player.
 float PlaceName(Label& label, std::string_view name, float left) {
     label.SetText(name);
     label.NaturalSize();
+    label.SetWidth(std::min(label.Width(), WidestName));
     return Place(label, left);
 }
 

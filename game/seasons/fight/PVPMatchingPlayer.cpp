@@ -1,5 +1,8 @@
 #include "game/seasons/fight/PVPMatchingPlayer.hpp"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Random.hpp"
@@ -29,6 +32,7 @@ constexpr float LongestWaitForGun = 60;
 // Units.
 constexpr float MATCHING_BOT_START_Y = -30;
 constexpr float MATCHING_BOT_H = 35;
+constexpr float RowsOfList = 12;
 
 PvPManager& Opponents() { return ZSystem::instance()->pvpManager(); }
 
@@ -72,8 +76,8 @@ void PVPMatchingPlayer::OnFrame() {
 }
 
 void PVPMatchingPlayer::UpdateMatchingPlayer() {
-    if (std::exchange(requestGenPlayer, false) && !Opponents().GenerateBots4Battle()) {
-        stateMatching = state::ERROR;
+    if (std::exchange(requestGenPlayer, false)) {
+        FindOpponents();
     } else if (playerCount >= Opponents().GetBotSize()) {
         FetchGuns();
     } else if (timeMatching > 0) {
@@ -82,6 +86,14 @@ void PVPMatchingPlayer::UpdateMatchingPlayer() {
         timeMatching = DrawTimeMatching();
         ShowNextPlayer();
         if (!HttpClient::IsNetworkAvaiable()) stateMatching = state::ERROR;
+    }
+}
+
+void PVPMatchingPlayer::FindOpponents() {
+    if (Opponents().GenerateBots4Battle()) {
+        botInfoRoot->SetLocalScale(std::min(1.f, RowsOfList / static_cast<float>(Opponents().GetBotSize())));
+    } else {
+        stateMatching = state::ERROR;
     }
 }
 
