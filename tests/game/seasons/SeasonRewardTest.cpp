@@ -120,5 +120,16 @@ TEST_F(SeasonReward, AGunThatThePlayerOwnsIsConverted) {
     EXPECT_EQ(hub->userData->inventory[gun], 3);
 }
 
+TEST_F(SeasonReward, TheIntroComesAnotherTimeWhenItsGunCannotBeFetched) {
+    ItemConfig& gun = *ConfigManager::instance()->configItem()->GetConfigByName("Zuruz Uzuzodu");
+    const std::string builtIn = std::exchange(gun.prefabName, "Nowhere");
+    popup->pType = INTRODUCE_REWARDS;
+    popup->Show(RegionMissionType::WorldOps);
+    EXPECT_EQ(Shown(), "");
+    gun.prefabName = builtIn;
+    popup->Show(RegionMissionType::WorldOps);
+    EXPECT_THAT(Shown(), HasSubstr("Banshee"));
+}
+
 }  // namespace
 }  // namespace game
