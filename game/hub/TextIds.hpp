@@ -7,6 +7,7 @@ constexpr int ExitTitle = 3003;
 constexpr int ExitQuestion = 3004;
 constexpr int ConfirmTitle = 3005;
 constexpr int UpgradeQuestion = 3007;
+constexpr int UnlockQuestion = 3008;
 constexpr int ArmourAtHighestLevel = 3010;
 constexpr int ArmourUndamaged = 3011;
 constexpr int RepairArmourQuestion = 3013;

@@ -47,6 +47,8 @@ void NameProgressForScripts() {
         ZSystem::instance()->InventoryUpdate(NumberIn(id), DataPlayerDefault::Default_LevelGun);
         ZSystem::instance()->EquipedItems(DataPlayerDefault::Default_SlotEqui1, NumberIn(id));
     });
+    NamedActions::Add("medals",
+                      [](const std::string& amount) { ZSystem::instance()->AddPvPMedalInvi(NumberIn(amount)); });
     NamedActions::Add("quest", [](const std::string& id) { QuestManager::SetCompletedQuest(NumberIn(id)); });
     NamedActions::Add(
         "tokens", [](const std::string& amount) { ZSystem::instance()->AddLazyEventTokens(NumberIn(amount), true); });

@@ -20,6 +20,7 @@
 #include "game/seasons/fight/PVPRespawnUI.hpp"
 #include "game/seasons/fight/PVPResultUI.hpp"
 #include "game/seasons/gear/GearItem.hpp"
+#include "game/seasons/gear/GearUI.hpp"
 #include "game/seasons/pvp/PVPGunItem.hpp"
 #include "game/seasons/pvp/PVPGunSlot.hpp"
 #include "game/seasons/pvp/PVPInfo.hpp"
@@ -42,7 +43,7 @@ void ListSeasonsClasses() {
     Class::List<BattlePlayer, BattlePlayerEvent, BattleObstacle, PvPBattleBox, PVPObstacleMng, PVPMoveIcon>();
     Class::List<SeasonScreen, RequiredGunItem>();
     Class::List<PvPRankInfo, KRankingItemUI, RankingReward, GlobalRewardPopup>();
-    Class::List<GearItem, MapIcon, WorldOpsUI, PvPUI, GlobalRankingUI>();
+    Class::List<GearItem, GearUI, MapIcon, WorldOpsUI, PvPUI, GlobalRankingUI>();
     Class::List<PVPMatchingPlayer, PVPMatchingPlayerInfo, PVPKillerLog, PVPKillerLogItem, PVPRespawnUI>();
     Class::List<PVPBattleScore, PVPBattleScoreItem, PVPResultUI, PVPBattleReward>();
     Class::List<PersonalTierRankingUI, TierRankingItem, TierRankingRewardPopup, TierRewardRow>();

@@ -24,17 +24,19 @@ const ActionPoint* Purses::Energy() const {
 void Purses::OnCreate() {
     ZSystem& hub = *ZSystem::instance();
     for (Event<>* change : {&hub.APChange, &hub.MaxAPChange, &hub.GamemoneyChange, &hub.GamemoneyChangeInvi,
-                            &hub.PaymoneyChange, &hub.PaymoneyChangeInvi})
+                            &hub.PaymoneyChange, &hub.PaymoneyChangeInvi, &hub.PvPMedalChange, &hub.PvPMedalChangeInvi})
         change->Add(this, &Purses::ShowAmounts);
 
     const auto onTap = [this](std::string_view purse, void (ControlMap2D::*offerMore)()) {
-        Object().Child(purse)->Get<Button>()->clicked.Add(GuiManager::instance()->bigMap, offerMore);
+        if (const Ref<SceneObject> shown = Object().Child(purse))
+            shown->Get<Button>()->clicked.Add(GuiManager::instance()->bigMap, offerMore);
     };
     onTap("Energy", season == RegionMissionType::WorldOps ? &ControlMap2D::AddMoreWOAP
                     : season == RegionMissionType::PvP    ? &ControlMap2D::AddMorePVPAP
                                                           : &ControlMap2D::AddMoreClickAP);
     onTap("Cash", &ControlMap2D::AddMoreClickCash);
     onTap("Gold", &ControlMap2D::AddMoreClickGold);
+    onTap("Medals", &ControlMap2D::AddMoreClickMedal);
 }
 
 /// A season's energy changes without an event.
@@ -46,13 +48,14 @@ void Purses::ShowAmounts() {
     if (!IsActive()) return;
     const ZSystem& hub = *ZSystem::instance();
     const auto show = [this](std::string_view purse, std::string_view amount) {
-        Object().Child(purse)->Child("Amount")->Get<Label>()->SetText(amount);
+        if (const Ref<SceneObject> shown = Object().Child(purse)) shown->Child("Amount")->Get<Label>()->SetText(amount);
     };
     const ActionPoint* energy = Energy();
     shownPoints = energy ? energy->curAP : 0;
     show("Energy", energy ? fmt::format("{}/{}", energy->curAP, energy->maxAP) : "");
     show("Cash", ZUtil::GetStringFormatNum(hub.gameMoney()));
     show("Gold", ZUtil::GetStringFormatNum(hub.payMoney()));
+    show("Medals", ZUtil::GetStringFormatNum(hub.pvpMedal()));
 }
 
 }  // namespace game

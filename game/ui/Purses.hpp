@@ -8,8 +8,8 @@ namespace game {
 
 class ActionPoint;
 
-/// Stands on a "Kit/TopBar": keeps its energy, cash and gold up to date, and lets a tap offer more, as on the world
-/// map.
+/// Stands on a "Kit/TopBar": keeps its energy, cash and gold up to date, and medals if it has a purse "Medals". A tap
+/// offers more, as on the world map.
 class Purses : public Component {
 public:
     /// For `WorldOps` and `PvP` it shows that season's energy, else the campaign's.

@@ -50,7 +50,7 @@ void ReportOfferedGun(const ItemConfig& gun, GunPrice price) {
 
 void RecommendGunPopup::Buy_OnClick() {
     if (!CheckAffordable(offer.price)) return;
-    AskAboutOffer(TextId::ConfirmTitle, TextId::UnlockGunQuestion, On(this, &RecommendGunPopup::Purchase));
+    AskAboutOffer(TextId::ConfirmTitle, TextId::UnlockQuestion, On(this, &RecommendGunPopup::Purchase));
 }
 
 void RecommendGunPopup::Purchase() {

@@ -12,6 +12,7 @@
 #include "game/seasons/TextIds.hpp"
 #include "game/seasons/badges/RankIconControl.hpp"
 #include "game/seasons/gear/GearManager.hpp"
+#include "game/seasons/gear/GearUI.hpp"
 #include "game/seasons/pvp/PVPInfo.hpp"
 #include "game/seasons/pvp/PvPLoadout.hpp"
 #include "game/seasons/pvp/TextIds.hpp"
@@ -57,12 +58,14 @@ void PvPUI::Refresh() {
     rankIcon->InitIcon(ZSystem::instance()->level_pvp());
 }
 
-void PvPUI::OnClickOpenGear() { GuiManager::instance()->Open(ScreenId::gearUI); }
+void PvPUI::OnClickOpenGear() { GuiManager::instance()->gearUI()->Show(); }
 
 // ---- Into a fight
 
 void PvPUI::OnPlay() {
     if (!PvPGunRow(ShotgunSlot) || !PvPGunRow(RifleSlot)) return ShowOkBox(ZUtil::GetString(TextId::BothGunsNeeded));
+    if (!ZSystem::instance()->pvpManager().CanFight())
+        return ShowOkBox(ZUtil::GetString(TextId::NeedsServerConnection));
     OnPlayOk();
 }
 

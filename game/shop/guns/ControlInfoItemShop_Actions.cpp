@@ -56,7 +56,7 @@ void ControlInfoItemShop::BuyThisItemOK() { Sell(ShopPriceOf(*itemConfig), false
 void ControlInfoItemShop::UnlockClick() {
     if (IsCraftedOnly(*itemConfig)) return CraftClick();
     if (CheckAffordable(UnlockPriceOf(*itemConfig)))
-        AskToConfirm(TextId::UnlockGunQuestion, On(this, &ControlInfoItemShop::UnlockThisItemOK));
+        AskToConfirm(TextId::UnlockQuestion, On(this, &ControlInfoItemShop::UnlockThisItemOK));
 }
 
 void ControlInfoItemShop::UnlockThisItemOK() {

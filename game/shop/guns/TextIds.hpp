@@ -3,7 +3,6 @@
 /// The texts of the gun shop, by their ids in "content/Config/ConfigResourceString.txt".
 namespace game::TextId {
 
-constexpr int UnlockGunQuestion = 3008;
 constexpr int WinPiecesQuestion = 5606;
 constexpr int PiecesComeFromEvent = 5607;
 constexpr int PiecesNeedConnection = 5608;
