@@ -66,6 +66,7 @@ void GlobalRewardPopup::Show(RegionMissionType season) {
 void GlobalRewardPopup::ShowClaim() {
     Title->SetText(ZUtil::GetString(WordsOf(regionMissionType).claimTitle));
     ShowButtons(true);
+    rankingRecord = nullptr;  // an intro's would be paid while the rank is awaited
     if (IsFinalRankAwaited()) {
         ShowContent(false);
         return Object().SetOn(true);

@@ -83,6 +83,9 @@ TEST_F(SeasonReward, IsPaidOnceAndTheNextSeasonIntroducedOnce) {
 }
 
 TEST_F(SeasonReward, WaitsForTheRankAndShowsItemsAlone) {
+    popup->pType = INTRODUCE_REWARDS;
+    popup->Show(RegionMissionType::WorldOps);
+    TapButton(popup->Object(), "CLOSE");
     *RegionMap::isWatingToGetReward = true;
     QueueClaim();
     EXPECT_EQ(Shown(), "WORLD OPS REWARDS | CLAIM");
