@@ -28,6 +28,7 @@ float ThreatOf(const BattlePlayer& foe, const Vec3& to) {
 void BattlePlayer::StateHideAI(Phase phase) {
     if (phase == Phase::Enter) {
         ShowState(STATE_HIDE);
+        position = _hidingObs->GetPlayerMovingRecord()->position();
         quat = _hidingObs->Object().Rotation();
         timer = BotDelayTime;
     } else if (phase == Phase::Update) {
@@ -156,19 +157,16 @@ void BattlePlayer::StateRunAI(Phase phase) {
     constexpr float ArrivalDistance = 0.2f, LongestRun = 12;
     if (phase == Phase::Enter) return BeginRun();
     if (phase == Phase::Exit) {
+        // Without a way, or with others in it for good, the run has ended short of the cover.
+        navAgent->PlaceAt(_hidingObs->GetPlayerMovingRecord()->position());
         navAgent->stopped = true;
         gotShootFromBehind = false;
         if (_hidingObs->isBattleBoxVisible) _hidingObs->battleBox->OnPlayerClaimBox(*this, true, false);
         return;
     }
 
-    // Others may stand in its way for good.
     timer += sm->deltaTime();
-    if (timer > LongestRun) {
-        position = _hidingObs->GetPlayerMovingRecord()->position();
-        navAgent->PlaceAt(position);
-        return sm->SwitchState(STATE_HIDE);
-    }
+    if (timer > LongestRun) return sm->SwitchState(STATE_HIDE);
     if (navAgent->stopped) return;
     position = navAgent->Object().Position();
     quat = navAgent->Object().Rotation();

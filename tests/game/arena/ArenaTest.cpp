@@ -1,12 +1,14 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/drawing/Drawable.hpp"
 #include "engine/navigation/NavAgent.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/config/gear/ConfigDamageLimitByGear.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/seasons/arena/PVPMoveIcon.hpp"
 #include "game/seasons/arena/PvPBattleBox.hpp"
 #include "tests/game/arena/Arena.hpp"
 
@@ -15,6 +17,7 @@ namespace {
 
 using State = BattlePlayer::State;
 using enum BattlePlayer::State;
+using ::testing::Contains;
 
 void Hit(BattlePlayer& victim, BattlePlayer& shooter, std::string_view bone) {
     const Ref<SceneObject> part = victim.Object().Descendant(bone);
@@ -191,6 +194,19 @@ TEST(ArenaBot, WeighsWhatItSeesAndHas) {
     EXPECT_THAT(bot.shootable, ElementsAre(fighters[2], fighters[1]));
 }
 
+TEST(ArenaBot, WhoseWayIsBlockedForGoodStillComesToACover) {
+    BattlePlayer& bot = *BootToArena(1)[0];
+    Settle(bot);
+    bot.navAgent->SetOn(false);
+    const Ref<BattleObstacle> from = bot.hidingObs();
+    bot.sm->SwitchState(STATE_RUN);
+    EXPECT_NE(bot.hidingObs(), from);
+    ASSERT_TRUE(RunUntil([&] { return bot.IsIn(STATE_HIDE); }, 13 * 60));
+    bot.timer = 1000;
+    RunSeconds(0.5);
+    EXPECT_LT(glm::distance(bot.Object().Position(), bot.hidingObs()->Object().Position()), 0.5f);
+}
+
 // ---- The player
 
 class ArenaPlayer : public ::testing::Test {
@@ -232,6 +248,15 @@ TEST_F(ArenaPlayer, RunsToTheFreeCoverThatTheyLookAtAndGetsItsBox) {
     EXPECT_LT(glm::distance(player.Object().Position(), to->Object().Position()), 1);
     EXPECT_FALSE(to->isBattleBoxVisible);
     EXPECT_TRUE(player.grenadeBattleBonus() == 1 || player.aidKitBattleBonus() == 1 || player.Score > score);
+
+    // Each way on has its sign, which hides while somebody holds the cover.
+    RunSeconds(1.5);
+    const std::vector<Ref<PVPMoveIcon>> signs = Scenes::All<PVPMoveIcon>(Which::Active);
+    EXPECT_EQ(signs.size(), to->links.size());
+    for (const Ref<PVPMoveIcon> sign : signs) {
+        EXPECT_THAT(to->links, Contains(sign->obstacle));
+        EXPECT_EQ(sign->moveicon->IsOn(), !sign->obstacle->hidingPlayer);
+    }
 }
 
 TEST_F(ArenaPlayer, ShootsWhileTheTriggerIsHeldAndReloadsWhenTheClipIsEmpty) {
