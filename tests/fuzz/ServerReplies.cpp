@@ -10,6 +10,17 @@
 #include "game/online/HttpClient.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/seasons/Season.hpp"
+#include "game/seasons/SeasonRequests.hpp"
+#include "game/seasons/SeasonScreen.hpp"
+#include "game/seasons/SeasonServerController.hpp"
+#include "game/seasons/WorldOpsManager.hpp"
+#include "game/seasons/WorldOpsServerController.hpp"
+#include "game/seasons/bots/PvPBot.hpp"
+#include "game/seasons/pvp/PvPUI.hpp"
+#include "game/seasons/ranking/GlobalRankingUI.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
+#include "game/services/AdsManager.hpp"
 #include "tests/fuzz/Targets.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/game/support/WireRecord.hpp"
@@ -133,8 +144,72 @@ class TimeReply : public ReplyTarget {
     }
 };
 
+/// The season server's answer to everything that it is asked, for both seasons.
+class SeasonReply : public ReplyTarget {
+public:
+    SeasonReply() {
+        player.AP.emplace_back(0, 20, 20, 300);
+        hub->adsManager = hub->Object().Add<AdsManager>();
+    }
+
+private:
+    std::vector<std::string> Seeds() override {
+        const WireRecord yes = WireRecord().Int(0, 1);
+        const WireRecord ranking = WireRecord()
+                                       .Int(0, 2)
+                                       .Long(1, 40)
+                                       .Text(10, "Ann_SE")
+                                       .Int(510, 70)
+                                       .Text(11, "Bo")
+                                       .Int(511, 60)
+                                       .Text(1010, "1;2;MP5:3;M3S90:0;1:2;2:2;3:2;4:2;5:2;6:2");
+        return {WireRecord(yes).Long(11, 9000).Text(12, "ops7_1").Long(24, 9000).Text(25, "pvp7_2").Encoded(),
+                WireRecord(yes).Text(21, "id").Text(2, "Ann").Int(3, 2).Int(13, 5).Int(15, 60).Int(17, 4).Encoded(),
+                WireRecord(yes).Int(4, 900).Long(5, 41).Long(8, 500).Nested(10, ranking).Nested(9, ranking).Encoded(),
+                WireRecord(yes).Int(3, 4).Long(14, 1000).Long(16, 2000).Encoded(),
+                WireRecord().Int(0, 0).Int(1, 100).Int(18, 5171).Long(19, 3600).Encoded()};
+    }
+
+    void Ask() override {
+        Settings::Set(Settings::SeasonServer, "seasons.test:80");
+        for (const RegionMissionType type : {RegionMissionType::WorldOps, RegionMissionType::PvP}) {
+            Season::Of(type).ResetAllStaticMembers();
+            SeasonServerController::Of(type) = SeasonServerController(type);
+        }
+        // Its screen opens only in a season that has some.
+        hub->worldOpsManager().difficultys = WorldOpsManager::DifficultiesOf(1);
+        hub->userData->worldOpsEventCode = hub->userData->pvpEventCode = "old6_2";
+        WorldOpsServerController::WORequest_GetEventConfigs();
+        RunFrames(2);
+        for (const RegionMissionType type : {RegionMissionType::WorldOps, RegionMissionType::PvP}) AskFor(type);
+        Require(hub->payMoney() == player.payMoney, "no reply gives or takes gold");
+    }
+
+    static void AskFor(RegionMissionType type) {
+        SeasonServerController& line = SeasonServerController::Of(type);
+        line.Login();
+        RunFrames();
+        line.IsLogin = true;
+        line.GetTimeAndConfigsUpdate();
+        line.AskingCrtAP(ReasonToAskingWOAP::ASK_TO_BUY);
+        line.IncreaseAP(true, 0);
+        line.PushScore(AccountRequest());
+        line.GetLeaderBoard();
+        line.GetCustomEventRank("old6_2");
+        RunFrames();
+        line.HandleErrorResp();
+        Season::Of(type).RemainingTimeInSeconds();
+        const Ref<SeasonScreen> screen = type == RegionMissionType::PvP
+                                             ? GuiManager::instance()->pvpUI().As<SeasonScreen>()
+                                             : GuiManager::instance()->worldOps().As<SeasonScreen>();
+        if (!screen->globalRanking) return;
+        for (const KRankingData& rival : screen->globalRanking->RankingData_Top) rival.GetPvPBot(0.5f, 1, 1, 50);
+    }
+};
+
 }  // namespace
 
+std::unique_ptr<FuzzTarget> FuzzSeasonReply() { return std::make_unique<SeasonReply>(); }
 std::unique_ptr<FuzzTarget> FuzzConfigurationReply() { return std::make_unique<ConfigurationReply>(); }
 std::unique_ptr<FuzzTarget> FuzzGiftCodeReply() { return std::make_unique<GiftCodeReply>(); }
 std::unique_ptr<FuzzTarget> FuzzTimeReply() { return std::make_unique<TimeReply>(); }

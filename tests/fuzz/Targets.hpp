@@ -13,6 +13,7 @@ std::unique_ptr<FuzzTarget> FuzzBundleList();
 std::unique_ptr<FuzzTarget> FuzzConfigurationReply();
 std::unique_ptr<FuzzTarget> FuzzGiftCodeReply();
 std::unique_ptr<FuzzTarget> FuzzTimeReply();
+std::unique_ptr<FuzzTarget> FuzzSeasonReply();
 std::unique_ptr<FuzzTarget> FuzzEventTexts();
 std::unique_ptr<FuzzTarget> FuzzModel();
 

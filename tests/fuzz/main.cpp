@@ -33,6 +33,7 @@ constexpr NamedTarget Targets[] = {
     {"configuration-reply", FuzzConfigurationReply},
     {"gift-code-reply", FuzzGiftCodeReply},
     {"time-reply", FuzzTimeReply},
+    {"season-reply", FuzzSeasonReply},
     {"event-texts", FuzzEventTexts},
     {"model", FuzzModel},
 };

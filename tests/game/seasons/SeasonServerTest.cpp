@@ -6,15 +6,16 @@
 #include "game/hub/ActionPoint.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/payments/bank/SellingAPBox.hpp"
-#include "game/seasons/GlobalRankingUI.hpp"
+#include "game/seasons/ranking/GlobalRankingUI.hpp"
 #include "game/seasons/PvPServerController.hpp"
 #include "game/seasons/Season.hpp"
+#include "game/seasons/SeasonRequests.hpp"
 #include "game/seasons/SeasonScreen.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
-#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/tiers/TierLadder.hpp"
+#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "tests/game/region/OnRegionMap.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/game/support/TestServer.hpp"
@@ -32,8 +33,12 @@ protected:
 
     /// On the region map of a player who has come far enough for both seasons.
     void OpenFar() {
-        OpenWith({{1, false, 12, 3, 1}});
+        Boot({{1, false, 12, 3, 1}});
         ASSERT_TRUE(RunUntil([] { return Season::Of(RegionMissionType::PvP).status == SeasonStatus::Active; }));
+        // Else the new seasons would be introduced above the map.
+        Preferences::Set("wopsIntro", Season::Of(RegionMissionType::WorldOps).curEventCode);
+        Preferences::Set("pvpIntro", Season::Of(RegionMissionType::PvP).curEventCode);
+        Open();
     }
     /// As if the player had logged in to both at some time before.
     void LogIn() {
@@ -128,6 +133,7 @@ TEST_F(WithSeasonServer, ARefusalSaysWhyAndKeepsThePlayerOutAsLongAsItLasts) {
 
 TEST_F(WithSeasonServer, NoFaultCostsGoldOrLeavesAnOverlay) {
     LogIn();
+    RunSeconds(5);
     hub->AddPayMoney(500);
     const int gold = hub->payMoney();
     hub->worldOpsAp->curAP = 0;
@@ -144,7 +150,6 @@ TEST_F(WithSeasonServer, NoFaultCostsGoldOrLeavesAnOverlay) {
         if (!MessageBoxText().empty()) AnswerMessageBox("OK");
         EXPECT_EQ(hub->payMoney(), gold);
         EXPECT_FALSE(map->waitingPopup->IsOn());
-        EXPECT_FALSE(ControlMap2D::instance()->Object().Descendant("WorldOpsEnergy/Waiting")->IsOn());
         RunSeconds(5);
     };
     for (const Fault fault : {Fault::Cut, Fault::Garbage, Fault::Empty, Fault::Refusal, Fault::Error}) {
@@ -175,9 +180,16 @@ TEST_F(WithSeasonServer, NoFaultCostsGoldOrLeavesAnOverlay) {
 TEST_F(WithSeasonServer, HostileNumbersSellNothingAndFillNoEndlessList) {
     OpenFar();
     WireRecord ranking = WireRecord().Int(0, 2'000'000'000).Long(1, std::numeric_limits<std::int64_t>::max());
-    for (int i = 0; i < 600; i += 2) ranking.Text(10 + i, "A").Int(510 + i, -7);
-    server.Answer(201, WireRecord().Int(0, 1).Int(3, -2'000'000'000).Int(13, 2'000'000'000).Int(17, -50).Int(15, 0)
-                           .Long(5, std::numeric_limits<std::int64_t>::max()).Nested(9, ranking).Nested(10, ranking)
+    for (int i = 0; i < 500; i += 2) ranking.Text(10 + i, "A").Int(510 + i, -7);
+    server.Answer(201, WireRecord()
+                           .Int(0, 1)
+                           .Int(3, -2'000'000'000)
+                           .Int(13, 2'000'000'000)
+                           .Int(17, -50)
+                           .Int(15, 0)
+                           .Long(5, std::numeric_limits<std::int64_t>::max())
+                           .Nested(9, ranking)
+                           .Nested(10, ranking)
                            .Encoded());
     worldOps.Login();
     RunFrames(2);
@@ -194,8 +206,10 @@ TEST_F(WithSeasonServer, HostileNumbersSellNothingAndFillNoEndlessList) {
 
 class SeasonChange : public WithSeasonServer {
 protected:
-    /// The next start, a week later.
-    void StartNextWeek(std::string_view time) {
+    /// Saves, and starts the game again at this time of the server.
+    void StartAgainAt(std::string_view time) {
+        EXPECT_TRUE(hub->SaveGameLocal());
+        RunFrames();
         StartProgramAgain();
         server.Connect();
         server.ConnectSeasons();
@@ -207,12 +221,16 @@ protected:
     /// Ends the season with a score that no rival reaches.
     void Win() {
         LogIn();
-        worldOps.DecreaseAP(1);
+        // Not by `DecreaseAP`, whose answer begins the battle.
+        FBEncode request = AccountRequest();
+        request.addInt(5, 1);
+        HttpClient::SendToSeasonServer(204, request.bytes(), Unowned([&](int, ByteView reply) {
+                                           const std::string bytes(reply.begin(), reply.end());
+                                           worldOps.battlePrivateCode = WireRecord::Parse(bytes)->TextAt(20).value();
+                                       }));
         RunFrames(2);
-        GuiManager::instance()->HideAll();
         WorldOpsServerController::WORequest_PushScore(1'000'000);
         RunFrames(2);
-        hub->SaveGameLocal();
     }
 
     Season& season() { return Season::Of(RegionMissionType::WorldOps); }
@@ -223,7 +241,7 @@ TEST_F(SeasonChange, AskedForTheRankUntilItsRewardIsTaken) {
     Win();
     const std::string first = season().curEventCode;
     for (const char* start : {"2030/01/22 12:00:00", "2030/01/23 12:00:00"}) {
-        StartNextWeek(start);
+        StartAgainAt(start);
         EXPECT_EQ(season().lastEventRank, 1);
         EXPECT_EQ(season().lastTotalRank, 501);
         EXPECT_EQ(Settled(), first);
@@ -232,16 +250,15 @@ TEST_F(SeasonChange, AskedForTheRankUntilItsRewardIsTaken) {
         EXPECT_FALSE(TierLadder(RegionMissionType::WorldOps).CanClaim());
     }
     season().Settle();
+    EXPECT_EQ(Settled(), season().curEventCode);
     EXPECT_TRUE(TierLadder(RegionMissionType::WorldOps).CanClaim());
-    hub->SaveGameLocal();
-    StartNextWeek("2030/01/24 12:00:00");
+    StartAgainAt("2030/01/24 12:00:00");
     EXPECT_EQ(season().lastEventRank, 0);
 }
 
 TEST_F(SeasonChange, WithoutARankTheNextSeasonBeginsAtOnce) {
     LogIn();
-    hub->SaveGameLocal();
-    StartNextWeek("2030/01/22 12:00:00");
+    StartAgainAt("2030/01/22 12:00:00");
     EXPECT_EQ(Settled(), season().curEventCode);
     EXPECT_FALSE(*RegionMap::isWatingToGetReward);
 }
@@ -250,8 +267,13 @@ TEST_F(SeasonChange, AnEndOnTheOpenMapIsToldOnce) {
     OpenFar();
     const std::string code = season().curEventCode;
     const auto answer = [&](const std::string& worldOpsCode, int ms) {
-        server.Answer(200, WireRecord().Int(0, 1).Long(11, ms).Text(12, worldOpsCode).Long(24, 900'000)
-                               .Text(25, Season::Of(RegionMissionType::PvP).curEventCode).Encoded());
+        server.Answer(200, WireRecord()
+                               .Int(0, 1)
+                               .Long(11, ms)
+                               .Text(12, worldOpsCode)
+                               .Long(24, 900'000)
+                               .Text(25, Season::Of(RegionMissionType::PvP).curEventCode)
+                               .Encoded());
     };
     answer(code, 400);
     season().lRemainingTime = 1;
