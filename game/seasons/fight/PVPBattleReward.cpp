@@ -1,7 +1,7 @@
 #include "game/seasons/fight/PVPBattleReward.hpp"
 
 #include "engine/core/ClassList.hpp"
-#include "engine/core/Clock.hpp"
+#include "engine/core/Text.hpp"
 #include "engine/tween/Tween.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Label.hpp"

@@ -5,7 +5,6 @@
 
 namespace engine {
 class Label;
-class Slider;
 class Sprite;
 class TextInput;
 class Tween;

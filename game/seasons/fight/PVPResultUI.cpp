@@ -1,6 +1,5 @@
 #include "game/seasons/fight/PVPResultUI.hpp"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/core/ClassList.hpp"
@@ -125,8 +124,8 @@ void PVPResultUI::Close() {
     GuiManager::instance()->autoShowQ = true;
     ControlMap2D::instance()->ActiveAPBar(SellingAPType::OFFLINE);
     ZSystem::instance()->SwitchState(GameState::GAME_STATE_LOADING_MAP);
-    if (IsDeveloper())
-        PvPServerController::PVPRequest_PushScore(std::max(0, ParseWhole(rankPoint->Text()).value_or(0)), 0, 0);
+    if (const int madeUp = ParseWhole(rankPoint->Text()).value_or(0); IsDeveloper() && madeUp > 0)
+        PvPServerController::PVPRequest_PushScore(madeUp, 0, 0);
     SavePvPResource();
 }
 
