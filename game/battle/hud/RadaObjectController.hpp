@@ -19,6 +19,8 @@ public:
     float timeDespawn = 0;  ///< seconds left; 0 for no limit
 
     void Init(Ref<SceneObject> target, float t);
+    /// An arrow that has ended is handed out again for another target.
+    bool PointsTo(Ref<SceneObject> target) const { return zombie == target; }
 
     /// Redder and more opaque as the target comes near.
     static Colour ColourAt(float distance);

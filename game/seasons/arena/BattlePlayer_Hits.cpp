@@ -138,7 +138,7 @@ void BattlePlayer::Lose(int damage) {
 /// An arrow shows the local player for a second where the hit came from.
 void BattlePlayer::MarkOnRadar(BattlePlayer& shooter) {
     constexpr float ShownSeconds = 1;
-    if (shooter.radar && shooter.radar->timeDespawn > 0)
+    if (shooter.radar && shooter.radar->timeDespawn > 0 && shooter.radar->PointsTo(shooter.Object()))
         shooter.radar->timeDespawn = ShownSeconds;
     else
         shooter.radar = Radar()->CreateRadaEffect(shooter.Object(), ShownSeconds);

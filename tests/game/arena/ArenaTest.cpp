@@ -6,6 +6,7 @@
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/hud/RadaObjectController.hpp"
 #include "game/config/gear/ConfigDamageLimitByGear.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/seasons/arena/PVPMoveIcon.hpp"
@@ -309,6 +310,14 @@ TEST_F(ArenaPlayer, SpendsWhatTheFightGaveBeforeTheirOwn) {
         ASSERT_TRUE(Reaches(STATE_HIDE));
         EXPECT_EQ(hub->grenadesCount(), left);
     }
+}
+
+TEST_F(ArenaPlayer, SeesAnArrowTowardEachWhoHitThem) {
+    const Ref<BattlePlayer> first = fighters[0], second = fighters[1];
+    Hit(player, *first, "Bip001 Spine2");
+    RunSeconds(1.2);
+    for (const Ref<BattlePlayer> shooter : {second, first}) Hit(player, *shooter, "Bip001 Spine2");
+    for (const Ref<BattlePlayer> shooter : {second, first}) EXPECT_TRUE(shooter->radar->PointsTo(shooter->Object()));
 }
 
 TEST_F(ArenaPlayer, FallsAndComesBackProtectedAfterElevenSecondsOrWhenPaidFor) {
