@@ -18,6 +18,12 @@ namespace game {
 
 using namespace QMKeys;
 
+namespace {
+
+constexpr std::string_view AliasChangesKey = "numberTimeChangeAlias";
+
+}  // namespace
+
 void WorldOpsServerController::WORequest_GetEventConfigs() {
     FBEncode request;
     AddDevice(request);
@@ -46,10 +52,12 @@ void WorldOpsServerController::WORequest_CreateAliasName(const std::string& newa
         const Ref<GlobalRankingUI> list = GuiManager::instance()->worldOps()->globalRanking;
         if (list && list->RankingData_User) list->RankingData_User->PlayerName = newaliasname;
         ZUtil::SaveSingleKeyToLocal(UserData::AliasKey, newaliasname);
-        Preferences::Set("numberTimeChangeAlias", Preferences::Get("numberTimeChangeAlias", 0) + 1);
+        Preferences::Set(AliasChangesKey, AliasChanges() + 1);
     };
     line().PushCmd(QMCmd::WO_CMD_CREATE_ALIAS_NAME, request, Unowned(onReply), false);
 }
+
+int WorldOpsServerController::AliasChanges() { return Preferences::Get(AliasChangesKey, 0); }
 
 void WorldOpsServerController::WORequest_DeleteAccount() {
     FBEncode request = AccountRequest();

@@ -12,6 +12,8 @@ public:
     /// Asks which seasons run, of either kind.
     static void WORequest_GetEventConfigs();
     static void WORequest_CreateAliasName(const std::string& newaliasname);
+    /// How often the server has taken another alias from this device.
+    static int AliasChanges();
     /// Deletes the account on the season server. The answer changes nothing.
     static void WORequest_DeleteAccount();
 

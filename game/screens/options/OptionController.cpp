@@ -101,7 +101,7 @@ void OptionController::HideMe() {
 void OptionController::OnEnable() {
     posXInWorldMap = grid->Object().LocalPosition().x;
     AutoScale34();
-    inputAlias->SetText(Profile().aliasName);
+    ShowAlias();
 }
 
 void OptionController::AutoScale34() {

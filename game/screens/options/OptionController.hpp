@@ -88,6 +88,8 @@ private:
 
     // OptionController_Account.cpp
     void ShowAccount();
+    void ShowAlias();
+    void RefuseAlias(int textId);
     void ShowSignedIn(bool isSignedIn);
     void OptionSignGGBehavior();
     void GoOnToSync(bool isOnline);

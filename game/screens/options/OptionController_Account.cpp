@@ -9,6 +9,7 @@
 #include "game/screens/CustomerSupport.hpp"
 #include "game/screens/options/OptionController.hpp"
 #include "game/screens/options/TextIds.hpp"
+#include "game/seasons/WorldOpsServerController.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
@@ -78,10 +79,23 @@ void OptionController::OnOpenGiftCodeClick() { GuiManager::instance()->Open(Scre
 
 void OptionController::OnOpenCustomerSupportClick() { GuiManager::instance()->customerSupport()->Show(); }
 
+/// The name can be changed once.
 void OptionController::OnAliasSet() {
-    PENDING("asks the World Ops server for the typed alias");
-    inputAlias->SetText(ZSystem::instance()->userData->aliasName);
+    if (WorldOpsServerController::AliasChanges() > 0) return RefuseAlias(TextId::AliasChangedBefore);
+    if (!WorldOpsServerController::line().IsLogin) return RefuseAlias(TextId::AliasNeedsWorldOps);
+    const std::string& typed = inputAlias->Text();
+    if (typed.empty()) return;
+    const auto ask = [typed] { WorldOpsServerController::WORequest_CreateAliasName(typed); };
+    ZMessageBox::instance()->Show(ZMessageType::Question, "notice", ZUtil::ParseString(TextId::AliasQuestion, typed),
+                                  CloseBoxThen(Unowned(ask)), CloseBoxThen(On(this, &OptionController::ShowAlias)));
 }
+
+void OptionController::RefuseAlias(int textId) {
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "notice", ZUtil::GetString(textId), ZMessageBox::Closing());
+    ShowAlias();
+}
+
+void OptionController::ShowAlias() { inputAlias->SetText(ZSystem::instance()->userData->aliasName); }
 
 void OptionController::DeleteAccountClick() { PENDING("warns, deletes the account and quits"); }
 

@@ -8,5 +8,8 @@ constexpr int SignedOut = 5221;
 constexpr int EndRunQuestion = 5239;
 constexpr int LeaveBattleQuestion = 5502;
 constexpr int ServerUnreachable = 5629;
+constexpr int AliasQuestion = 10259;
+constexpr int AliasNeedsWorldOps = 10260;
+constexpr int AliasChangedBefore = 10262;
 
 }  // namespace game::TextId

@@ -2,11 +2,13 @@
 #include "engine/core/Clock.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/net/Net.hpp"
+#include "engine/ui/TextInput.hpp"
 #include "game/config/text/ConfigResourceString.hpp"
 #include "game/hub/ActionPoint.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/payments/bank/SellingAPBox.hpp"
-#include "game/seasons/ranking/GlobalRankingUI.hpp"
+#include "game/screens/options/OptionController.hpp"
+#include "game/screens/options/OptionControllerController.hpp"
 #include "game/seasons/PvPServerController.hpp"
 #include "game/seasons/Season.hpp"
 #include "game/seasons/SeasonRequests.hpp"
@@ -14,6 +16,7 @@
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
+#include "game/seasons/ranking/GlobalRankingUI.hpp"
 #include "game/seasons/tiers/TierLadder.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "tests/game/region/OnRegionMap.hpp"
@@ -202,6 +205,37 @@ TEST_F(WithSeasonServer, HostileNumbersSellNothingAndFillNoEndlessList) {
     SellingAPBox::instance()->Show(SellingAPType::WORLDOPS);
     SellingAPBox::instance()->OnRefillByGoldClick();
     EXPECT_EQ(hub->payMoney(), gold);
+}
+
+TEST_F(WithSeasonServer, TheNameCanBeChangedOnceInTheSettings) {
+    OpenFar();
+    const Ref<GuiManager> gui = GuiManager::instance();
+    gui->Open(ScreenId::optionControllerController);
+    const Ref<OptionController> settings = gui->optionControllerController->optionController;
+    const Ref<TextInput> input = settings->Object().Descendant("Alias")->Descendant("Input")->Get<TextInput>();
+    const auto commit = [&](std::string_view name) {
+        input->SetText(name);
+        settings->OnAliasSet();
+        return MessageBoxText();
+    };
+    profile().aliasName = "Ann";
+    EXPECT_THAT(commit("Bo"), HasSubstr("Log in there first"));
+    AnswerMessageBox("OK");
+    EXPECT_EQ(input->Text(), "Ann");
+
+    worldOps.Login();
+    RunFrames(2);
+    EXPECT_EQ(commit(""), "");
+    EXPECT_THAT(commit("Bo"), HasSubstr("know you as Bo"));
+    AnswerMessageBox("NO");
+    EXPECT_EQ(input->Text(), "Ann");
+    commit("Bo");
+    AnswerMessageBox("YES");
+    RunFrames(2);
+    EXPECT_EQ(profile().aliasName, "Bo");
+    EXPECT_THAT(commit("Cy"), HasSubstr("already"));
+    AnswerMessageBox("OK");
+    EXPECT_EQ(input->Text(), "Bo");
 }
 
 class SeasonChange : public WithSeasonServer {
