@@ -12,7 +12,14 @@ namespace game {
 namespace {
 
 /// The fields of a loadout text, with ";" between them. A gun or piece of gear is its name or id, ":" and its level.
-enum Field { AidKits, Grenades, FirstGun, SecondGun, FirstGear, Count = FirstGear + 6 };
+enum LoadoutField {
+    AidKitField,
+    GrenadeField,
+    FirstGunField,
+    SecondGunField,
+    FirstGearField,
+    FieldCount = FirstGearField + 6
+};
 
 std::optional<int> CountIn(std::string_view text) {
     const std::optional<int> count = ParseWhole(text);
@@ -47,14 +54,15 @@ bool ReadGear(const std::string& field, GearType type, PvPBot& bot) {
 std::optional<PvPBot> KRankingData::GetPvPBot(float accuracy, float targetTime, float delayTime,
                                               int percent_avoid_continuerun) const {
     const std::vector<std::string> fields = Split(pvpData, ';');
-    if (fields.size() < Field::Count) return std::nullopt;
+    if (fields.size() < FieldCount) return std::nullopt;
 
-    const std::optional<int> aidKits = CountIn(fields[AidKits]), grenades = CountIn(fields[Grenades]);
+    const std::optional<int> aidKits = CountIn(fields[AidKitField]), grenades = CountIn(fields[GrenadeField]);
     PvPBot bot = PvPBot::Named(PlayerName, CountryCode);
-    bool isSound = aidKits && grenades && ReadGun(fields[FirstGun], bot.gun01, bot.gun01Lv) &&
-                   ReadGun(fields[SecondGun], bot.gun02, bot.gun02Lv);
+    bool isSound = aidKits && grenades && ReadGun(fields[FirstGunField], bot.gun01, bot.gun01Lv) &&
+                   ReadGun(fields[SecondGunField], bot.gun02, bot.gun02Lv);
     for (int place = 1; isSound && place < static_cast<int>(GearType::Total); ++place)
-        isSound = ReadGear(fields[static_cast<std::size_t>(FirstGear + place - 1)], static_cast<GearType>(place), bot);
+        isSound =
+            ReadGear(fields[static_cast<std::size_t>(FirstGearField + place - 1)], static_cast<GearType>(place), bot);
     if (!isSound) return std::nullopt;
 
     bot.numAidKits = *aidKits;

@@ -16,5 +16,6 @@ std::unique_ptr<FuzzTarget> FuzzTimeReply();
 std::unique_ptr<FuzzTarget> FuzzSeasonReply();
 std::unique_ptr<FuzzTarget> FuzzEventTexts();
 std::unique_ptr<FuzzTarget> FuzzModel();
+std::unique_ptr<FuzzTarget> FuzzPvPBots();
 
 }  // namespace game

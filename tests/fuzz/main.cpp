@@ -36,6 +36,7 @@ constexpr NamedTarget Targets[] = {
     {"season-reply", FuzzSeasonReply},
     {"event-texts", FuzzEventTexts},
     {"model", FuzzModel},
+    {"pvp-bots", FuzzPvPBots},
 };
 
 FuzzTarget* target = nullptr;
