@@ -2,6 +2,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/net/Net.hpp"
+#include "engine/script/ScriptPlayer.hpp"
 #include "engine/ui/TextInput.hpp"
 #include "game/config/text/ConfigResourceString.hpp"
 #include "game/hub/ActionPoint.hpp"
@@ -267,6 +268,18 @@ protected:
         RunFrames(2);
     }
 
+    /// How often the player is told that World Ops is over.
+    static int NoticesWithin(int seconds) {
+        int notices = 0;
+        for (int second = 0; second < seconds; ++second) {
+            RunSeconds(1);
+            if (!Contains(MessageBoxText(), "season of World Ops is over")) continue;
+            ++notices;
+            AnswerMessageBox("OK");
+        }
+        return notices;
+    }
+
     Season& season() { return Season::Of(RegionMissionType::WorldOps); }
     const std::string& Settled() { return season().SettledCode(); }
 };
@@ -312,17 +325,23 @@ TEST_F(SeasonChange, AnEndOnTheOpenMapIsToldOnce) {
     answer(code, 400);
     season().lRemainingTime = 1;
     season().timeGetInfoFromServer = Clock::RealTime();
-    int notices = 0;
-    for (int second = 0; second < 30; ++second) {
-        if (second == 15) answer("ops9_2", 900'000);
-        RunSeconds(1);
-        if (!Contains(MessageBoxText(), "season of World Ops is over")) continue;
-        ++notices;
-        AnswerMessageBox("OK");
-    }
-    EXPECT_EQ(notices, 1);
+    EXPECT_EQ(NoticesWithin(15), 1);
+    answer("ops9_2", 900'000);
+    EXPECT_EQ(NoticesWithin(15), 0);
     EXPECT_EQ(season().status, SeasonStatus::Active);
     EXPECT_EQ(season().id, 2);
+}
+
+TEST_F(SeasonChange, AnEndDuringAPauseIsToldOnTheReturn) {
+    OpenFar();
+    const std::string before = season().curEventCode;
+    ScriptPlayer("script", "pause\nframes 3").Play();
+    server.SetTime("2030/01/22 12:00:00");
+    ScriptPlayer("script", "resume\nframes 3").Play();
+    EXPECT_EQ(NoticesWithin(15), 1);
+    EXPECT_EQ(season().status, SeasonStatus::Active);
+    EXPECT_NE(season().curEventCode, before);
+    EXPECT_EQ(Settled(), season().curEventCode);
 }
 
 }  // namespace
