@@ -1,3 +1,0 @@
-#pragma once
-
-#include "game/seasons/ranking/GlobalRankingUI.hpp"
