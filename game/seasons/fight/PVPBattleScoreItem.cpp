@@ -40,7 +40,7 @@ void PVPBattleScoreItem::SetInfo(const BattlePlayer& p, int n, bool isHighLight)
 
     stt->SetText(ToText(now.place + 1));
     armor->SetText(ToText(now.armour));
-    killanddead->SetText(Fill("{0}/{1}", now.kills, now.deaths));
+    killanddead->SetText(ToText(now.kills) + "/" + ToText(now.deaths));
     score->SetText(ToText(now.score));
     SetHighLightBG(now.mark);
     if (now.level != before.level) level->InitIcon(now.level);

@@ -63,11 +63,19 @@ void PVPRespawnUI::OnFrame() {
 
 void PVPRespawnUI::ShowTimes() {
     const int toRespawn = Whole(timerespawn);
-    if (respawnWatch.HasChanged(Duration::FromSeconds(toRespawn)))
-        lbtimeRespawn->SetText(ZUtil::ParseString(TextId::RespawnCountdown, toRespawn));
+    if (respawnWatch.HasChanged(Duration::FromSeconds(toRespawn))) ShowCountdown(toRespawn);
 
     const int toEnd = std::max(0, Whole(Gameplay::instance()->challengeChecker()->SurviveTime()));
     if (remainWatch.HasChanged(Duration::FromSeconds(toEnd))) lbtimeRemain->SetText(ZUtil::SecondToShortString(toEnd));
+}
+
+/// In the middle of a fight, so it reuses the text's memory.
+void PVPRespawnUI::ShowCountdown(int seconds) {
+    constexpr std::string_view Placeholder = "{0}";
+    countdown = ZUtil::GetString(TextId::RespawnCountdown);
+    if (const std::size_t at = countdown.find(Placeholder); at != std::string::npos)
+        countdown.replace(at, Placeholder.size(), ToText(seconds));
+    lbtimeRespawn->SetText(countdown);
 }
 
 void PVPRespawnUI::OnRespawnClick() {

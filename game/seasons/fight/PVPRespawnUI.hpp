@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/core/Static.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
@@ -31,10 +33,12 @@ public:
 private:
     void OnFrame() override;
     void ShowTimes();
+    void ShowCountdown(int seconds);
 
     Ref<PVPBattleScore> battlescoreboard;
     Ref<Label> lbtimeRespawn;  ///< until the player comes back
     Ref<Label> lbtimeRemain;   ///< until the fight is over
+    std::string countdown;     ///< the text that this shows
     float timerespawn = 0;     ///< seconds
     SecondWatch respawnWatch, remainWatch;
 };

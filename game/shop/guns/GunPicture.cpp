@@ -16,7 +16,7 @@ namespace game {
 void GunPicture::Show(int gunId, int skinIndex) {
     awaitedModel.clear();
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
-    const Ref<Template> original = gun ? ScreenTemplateOf(*gun) : nullptr;
+    const Ref<Template> original = gun ? TemplateOf(*gun) : nullptr;
     Get<ScreenModel>()->mesh = original ? original->Root().Get<ScreenModel>()->mesh : nullptr;
 
     const Row<WeaponSkinRecord> skin =
@@ -24,6 +24,13 @@ void GunPicture::Show(int gunId, int skinIndex) {
                                   : nullptr;
     skinName = skin ? SkinName(*skin) : "";
     if (skin) FetchSkin(skinName, On(this, [this] { PutOnSkin(*Get<ScreenModel>(), skinName); }));
+}
+
+/// A score board shows the same few guns again and again, so each is searched once.
+Ref<Template> GunPicture::TemplateOf(const ItemConfig& gun) {
+    Ref<Template>& known = templates[gun.idItem];
+    if (!known) known = ScreenTemplateOf(gun);
+    return known;
 }
 
 void GunPicture::ShowOrFetch(int gunId) {
