@@ -1,6 +1,8 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "game/hub/ActionPoint.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/region/RegionMap.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/PvPManager.hpp"
@@ -12,6 +14,7 @@
 #include "standins/StandIns.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
+#include "tests/support/Pictures.hpp"
 #include "tests/support/Testing.hpp"
 #include "tests/support/Touch.hpp"
 
@@ -131,6 +134,29 @@ TEST_F(PvPScreen, StaysWhileAFightIsMatchedAndClosesWithTheSeason) {
     RunFrames(3);
     EXPECT_THAT(MessageBoxText(), HasSubstr("server cannot be reached"));
     EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(PvPScreen, TheRegionMapHasALoadoutOfItsOwn) {
+    Own({Hornet, Tempest});
+    ControlMap2D::instance()->EnterRegion();
+    const Ref<RegionMap> map = RegionMap::instance();
+    map->ChangeMissionType(RegionMissionType::PvP, false, false);
+    map->ShowPVPInfo();
+    RunFrames(2);
+    const Ref<SceneObject> loadout = map->Object().Descendant("Arena");
+    Tap(loadout->Descendant("Rifle"));
+    RunFrames(2);
+    DrawPicture("ArenaChoiceOnRegionMap");
+    TapButton(loadout->Descendant("Guns"), "Tempest");
+    EXPECT_THAT(TextsOf(loadout), HasSubstr("Tempest"));
+    DrawPicture("ArenaOnRegionMap");
+
+    map->StartMission();
+    EXPECT_THAT(MessageBoxText(), HasSubstr("needs a shotgun and a rifle"));
+    Own({Doorman});
+    loadout->Get<PVPInfo>()->Init();
+    map->StartMission();
+    EXPECT_TRUE(loadout->Child("Matching")->IsActive());
 }
 
 }  // namespace
