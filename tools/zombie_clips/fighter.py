@@ -118,20 +118,19 @@ def kicked(back, up):
 def running(p):
     return Armed(Pose(hips=(0, 0.87 + 0.035 * wave(2 * p, 0.5), 0), tilt=(15, 5 * wave(p, 0.25), 0),
                       spine=(9, 10 - 8 * wave(p, 0.25), 0), head=(0, 0, 0),
-                      lfoot=step(p, 1.9, 0.36, 0.34, 25, 0.09, -0.06), rfoot=step(p + 0.5, 1.9, 0.36, 0.34, 25, 0.09, -0.06)),
+                      lfoot=step(p, 1.9, 0.36, 0.34, 25, 0.09, -0.06),
+                      rfoot=step(p + 0.5, 1.9, 0.36, 0.34, 25, 0.09, -0.06)),
                  Gun((0.13, 1.08 + 0.03 * wave(2 * p, 0.4), 0.3), (-14, -46 + 6 * wave(p, 0.25), 0)))
 
 
 RELOADING = CROUCH.but(gun=Gun((0.1, 0.74, 0.24), (-24, -16, 24)), head=(24, 4, 0))
-AT_BELT = replace(RELOADING, left=None).but(left=None, spine=(14, 10, 4))
-AT_BELT = replace(AT_BELT, pose=replace(AT_BELT.pose, left=Arm(-8, 18, 55)))
+AT_BELT = replace(RELOADING, left=None, pose=RELOADING.pose.but(spine=(14, 10, 4), left=Arm(-8, 18, 55)))
 LOWERED = Gun((0.24, 0.98, 0.16), (30, -8, 0))
 HIP = AIM.but(gun=LOWERED, left=None)
 
 
-def throwing(spine, arm, hips=(0, 0.88, -0.06)):
-    made = HIP.but(spine=spine, hips=hips, head=(0, 0, 0))
-    return replace(made, pose=replace(made.pose, left=arm))
+def throwing(spine, arm):
+    return replace(HIP, pose=HIP.pose.but(spine=spine, head=(0, 0, 0), left=arm))
 
 
 def falling(hips, tilt, arms, gun, **legs):
@@ -156,8 +155,8 @@ fighter = Clips("PvP/Fighter")
 fighter.state("Hide", breathing(CROUCH, 2.4))
 # A pass is one shot, and takes as long as the gun does from one to the next.
 fighter.state("Shoot", take({0: AIM, 0.2: kicked(0.025, 1.5), 0.6: AIM}, 1), {0.03: "OnBulletOut"})
-fighter.state("ShootShotgun", take({0: AIM, 0.06: kicked(0.07, 9), 0.28: AIM, 0.4: AIM.but(left=(0, 0, 0.2)), 0.55: AIM}, 1),
-              {0.02: "OnBulletOut"})
+fighter.state("ShootShotgun", take({0: AIM, 0.06: kicked(0.07, 9), 0.28: AIM, 0.4: AIM.but(left=(0, 0, 0.2)),
+                                    0.55: AIM}, 1), {0.02: "OnBulletOut"})
 # Laid over the shooting: as far as the game's limits of pitch.
 for name, pitch in (("AimUp", -21), ("AimDown", 24)):
     chest = bones_of(AIM.pose)["turn"]["Bip001 Spine2"]
@@ -165,7 +164,8 @@ for name, pitch in (("AimUp", -21), ("AimDown", 24)):
 fighter.state("Run", take({0.5 * n / 12: running(n / 12) for n in range(12)}, 0.5))
 fighter.state("Reload", take({0: RELOADING, 0.2: replace(RELOADING, left=MAGAZINE), 0.45: AT_BELT,
                               0.7: replace(RELOADING, left=MAGAZINE), 0.85: RELOADING}, 1))
-fighter.state("Grenade", take({0: throwing((4, 10, 0), Arm(40, 20, 70)), 0.3: throwing((-12, -32, 0), Arm(150, 30, 75)),
+fighter.state("Grenade", take({0: throwing((4, 10, 0), Arm(40, 20, 70)),
+                               0.3: throwing((-12, -32, 0), Arm(150, 30, 75)),
                                0.45: throwing((14, 24, 0), Arm(140, 12, 20)), 0.62: throwing((20, 34, 0), Arm(50, 8, 15)),
                                0.8: throwing((9, 14, 0), Arm(30, 14, 50))}), {0.45: "OnGrenadeOut"})
 fighter.state("Dead", take({
