@@ -23,6 +23,15 @@ constexpr float LookAround = 2.5f, LookAhead = 15;
 
 constexpr std::uint8_t Steering = DT_CROWD_ANTICIPATE_TURNS | DT_CROWD_OPTIMIZE_VIS | DT_CROWD_OPTIMIZE_TOPO;
 
+/// How finely an agent weighs its ways round others. The library's usual fineness costs three times as much and, among
+/// dozens of agents, makes no way better.
+dtObstacleAvoidanceParams Dodging(dtObstacleAvoidanceParams usual) {
+    usual.adaptiveDivs = 5;
+    usual.adaptiveRings = 2;
+    usual.adaptiveDepth = 2;
+    return usual;
+}
+
 float InRange(float value) { return value > 0 ? std::min(value, LargestValue) : 0; }
 
 float RadiusInRange(float radius) { return std::clamp(InRange(radius), SmallestRadius, LargestRadius); }
@@ -37,6 +46,8 @@ Vec3 AtMost(const Vec3& velocity, float speed) {
 
 Crowd::Crowd(Ground& walkedOn) : ground(walkedOn), library(std::make_unique<dtCrowd>()) {
     if (!library->init(SeatCount, UsualLargestRadius, &ground.LibraryMesh())) Fail("no memory for the crowd");
+    const dtObstacleAvoidanceParams dodging = Dodging(*library->getObstacleAvoidanceParams(0));
+    library->setObstacleAvoidanceParams(0, &dodging);
     members.reserve(SeatCount);
     posts.reserve(SeatCount);
 }
