@@ -166,7 +166,8 @@ fighter.state("Reload", take({0: RELOADING, 0.2: replace(RELOADING, left=MAGAZIN
                               0.7: replace(RELOADING, left=MAGAZINE), 0.85: RELOADING}, 1))
 fighter.state("Grenade", take({0: throwing((4, 10, 0), Arm(40, 20, 70)),
                                0.3: throwing((-12, -32, 0), Arm(150, 30, 75)),
-                               0.45: throwing((14, 24, 0), Arm(140, 12, 20)), 0.62: throwing((20, 34, 0), Arm(50, 8, 15)),
+                               0.45: throwing((14, 24, 0), Arm(140, 12, 20)),
+                               0.62: throwing((20, 34, 0), Arm(50, 8, 15)),
                                0.8: throwing((9, 14, 0), Arm(30, 14, 50))}), {0.45: "OnGrenadeOut"})
 fighter.state("Dead", take({
     0: falling((0, 0.86, -0.05), (-6, 10, 0), Arm(50, 40, 40), Gun((0.3, 1.2, 0.3), (-20, 20, 30))),
