@@ -77,9 +77,12 @@ void SeasonServerController::OnScorePushed(int code, ByteView bytes) {
 
 bool SeasonServerController::GetLeaderBoard() {
     return PushCmd(Numbers().leaderboard, AccountRequest(), Unowned([season = type](int code, ByteView bytes) {
-                       if (code != HttpClient::Success) return Of(season).LostConnectionAction(false);
+                       SeasonServerController& line = Of(season);
+                       if (code != HttpClient::Success) return line.LostConnectionAction(false);
                        const std::optional<FBDecode> reply = WholeReply(code, bytes);
-                       if (reply && IsAccepted(*reply)) Of(season).UpdateLeaderboard(*reply);
+                       if (reply && IsAccepted(*reply)) return line.UpdateLeaderboard(*reply);
+                       // The list waits for an answer: it goes back to what it knows.
+                       if (const Ref<GlobalRankingUI> list = line.Screen()->globalRanking) list->Init();
                    }),
                    false);
 }

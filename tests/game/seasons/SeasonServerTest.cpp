@@ -239,6 +239,23 @@ TEST_F(WithSeasonServer, TheNameCanBeChangedOnceInTheSettings) {
     EXPECT_EQ(input->Text(), "Bo");
 }
 
+TEST_F(WithSeasonServer, ALeaderboardThatDoesNotComeLeavesTheOneBefore) {
+    OpenFar();
+    worldOps.Login();
+    RunSeconds(6);
+    Press("WorldOpsUI/GlobalTab");
+    RunSeconds(1);
+    ASSERT_TRUE(IsOnScreen("Ranking/Player"));
+    for (const Fault fault : {Fault::Cut, Fault::Refusal}) {
+        Press("WorldOpsUI/ChestTab");
+        RunSeconds(5);
+        server.Spoil(207, fault);
+        Press("WorldOpsUI/GlobalTab");
+        RunFrames(5);
+        EXPECT_TRUE(IsOnScreen("Ranking/Player"));
+    }
+}
+
 class SeasonChange : public WithSeasonServer {
 protected:
     /// Saves, and starts the game again at this time of the server.
