@@ -23,10 +23,6 @@ public:
     /// All of them, best first, when `share` of the season (0 to 1) is over. Nobody ever ends above `bestScore`.
     std::vector<RankedPlayer> Ranking(std::uint64_t season, double share, int bestScore) const;
 
-    /// The guns and the gear that their loadouts can name.
-    const std::vector<std::vector<std::string>>& Guns() const { return guns; }
-    const std::vector<std::vector<std::string>>& Gear() const { return gear; }
-
 private:
     std::string NameOf(std::size_t index) const;
     std::string LoadoutOf(std::uint64_t seed, double strength) const;

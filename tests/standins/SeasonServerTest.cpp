@@ -1,12 +1,13 @@
 #include <set>
 
-#include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
-#include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/seasons/ConfigPvP.hpp"
 #include "game/config/seasons/ConfigWordlOps.hpp"
+#include "game/seasons/KRankingData.hpp"
 #include "game/seasons/Season.hpp"
+#include "game/seasons/bots/PvPBot.hpp"
 #include "standins/servers/SeasonServer.hpp"
+#include "tests/game/support/BareHub.hpp"
 #include "tests/game/support/WireRecord.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -76,7 +77,8 @@ TEST_F(StandInSeasons, ASeasonThatTheTablesKnowRunsInEachWeek) {
     EXPECT_EQ(codes.size(), 8u);
 }
 
-TEST_F(StandInSeasons, RivalsPlayOnFromDayToDayWithRealGuns) {
+TEST_F(StandInSeasons, RivalsPlayOnFromDayToDayWithRealGunsAndGear) {
+    NewPlayersHub();  // a bot takes its level from the player's
     LogIn(211);
     std::map<std::string, int> scores;
     for (now = Date::Of(2027, 1, 3, 17); now < Date::Of(2027, 1, 10, 17); now += Day) {
@@ -85,10 +87,7 @@ TEST_F(StandInSeasons, RivalsPlayOnFromDayToDayWithRealGuns) {
         EXPECT_TRUE(std::ranges::is_sorted(top, std::greater(), &Entry::score));
         for (const Entry& rival : top) {
             EXPECT_GE(rival.score, std::exchange(scores[rival.name], rival.score));
-            const std::vector<std::string> loadout = Split(rival.loadout, ';');
-            ASSERT_EQ(loadout.size(), 10u) << rival.loadout;
-            for (const std::string& gun : {loadout[2], loadout[3]})
-                EXPECT_TRUE(ConfigManager::instance()->configItem()->GetConfigByName(Split(gun, ':')[0])) << gun;
+            EXPECT_TRUE(KRankingData::OfList(rival.name, 1, 0, rival.loadout).GetPvPBot(1, 1, 1, 50)) << rival.loadout;
         }
     }
     EXPECT_GT(scores.size(), 10u) << "others come to the top";
