@@ -132,19 +132,20 @@ TEST_F(MainQuests, SurplusSkullsCountForTheNextLevel) {
     EXPECT_EQ(QuestManager::GetQuestData(1)->rewardPaymentMoney, 500);
 }
 
-TEST(ShippedQuests, NeverRunOutAndOnlyAskForWhatIsCounted) {
+TEST(ShippedQuests, NeverRunOutAndOnlyAskForWhatCanBeDone) {
     const Ref<ZSystem> hub = NewPlayersHub();
     const Ref<QuestManager> manager = hub->questManager = Scenes::Make("Quests")->Add<QuestManager>();
     const std::set<QuestType> counted{Accuracy,         ConsWin,           KillZombieConcByDrumExplosed,
                                       FreezeZombieConc, HeadshotPerBattle, KillZombieConcByGenerades,
                                       WinWithXXBullet};
     manager->Init();
-    for (int finished = 0; finished < 60; ++finished) {
+    for (int finished = 0; finished < 500; ++finished) {
         const auto& quests = *hub->userData->questMissionData;
         ASSERT_EQ(quests.Count(), 3);
         for (const auto& [id, quest] : quests) {
             EXPECT_TRUE(counted.contains(quest.questType)) << id;
             EXPECT_GT(quest.rewardPaymentMoney, 0) << id;
+            if (quest.questType == Accuracy) EXPECT_LE(quest.counterObjective, 100) << id;
         }
         const QuestRecord& oldest = *ConfigManager::instance()->configQuest()->GetQuest(quests.begin()->key);
         EXPECT_FALSE(QuestManager::DescriptionOf(oldest).starts_with("E:"));

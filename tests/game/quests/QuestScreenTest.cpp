@@ -114,6 +114,27 @@ TEST_F(QuestScreen, OffersToSkipAStalledQuestForGold) {
     EXPECT_FALSE(QuestManager::GetQuestData(FirstQuest));
 }
 
+TEST_F(QuestScreen, TheTipIsAHintInWordsOrAPictureOfWhatToShoot) {
+    constexpr int FewShots = 5, FuelTanks = 7;
+    auto& quests = *hub->userData->questMissionData;
+    quests = {};
+    for (const int id : {FewShots, FuelTanks}) quests.Set(id, *QuestData::createQuestData(id));
+    const GuiQuestEvent& screen = Open();
+    ASSERT_TRUE(Settles());
+    const Ref<SceneObject> card = screen.Object().Child("Tip/Card");
+    const auto showTip = [&](const char* row) {
+        Tell(screen.Object().Child("Quests")->Child(row)->Child("Slide/Tip"), "OnClick");
+        RunFrames(2);
+        EXPECT_TRUE(card->IsActive());
+        return TextsOf(card);
+    };
+    EXPECT_THAT(showTip("First"), HasSubstr("throw grenade to kill all remaining zombies"));
+    Tell(card->Child("Close"), "OnClick");
+    EXPECT_FALSE(card->IsActive());
+    EXPECT_EQ(showTip("Second"), "BARREL");
+    EXPECT_EQ(card->Child("Picture")->LocalScale(), Vec3(1));
+}
+
 TEST_F(QuestScreen, TheDialogAlsoOffersToShareAnAchievement) {
     const Ref<GuiSkipQuestController> controller = GuiManager::instance()->guiSkipQuest;
     GuiManager::instance()->Show(controller, {11, true});
