@@ -81,8 +81,9 @@ Routine SeasonScreen::WaitAWhileForEnable() {
     CloseOverlays();
     tierRankingRewardPopup->Object().SetOn(false);
     HideIconWaiting();
+    Fill();
     co_await Seconds(0.1f);
-    Refresh();
+    if (!RegionManager::IsBattleOnItsWay()) Refresh();  // what it queues would come up over the battle
 }
 
 void SeasonScreen::OnFrame() {
@@ -97,7 +98,7 @@ void SeasonScreen::RequestCloseWithDelay(float delayTime, bool needToCloseRegion
 }
 
 Routine SeasonScreen::CloseWithDelay(float delayTime, bool needToCloseRegionMap) {
-    co_await Seconds(delayTime);
+    co_await RegionMap::WaitOnMap(delayTime);
     Hide();
     if (const Ref<RegionMap> regionMap = RegionMap::instance(); regionMap && needToCloseRegionMap)
         regionMap->RequestCloseWithDelay(0);
@@ -122,7 +123,7 @@ void SeasonScreen::SetTab(int tab, bool forceSet) {
 }
 
 void SeasonScreen::Refresh() {
-    SetTab(curTabIndex, true);
+    Fill();
     tierRankingRewardPopup->CheckHaveNewTierReach(Kind());
 }
 

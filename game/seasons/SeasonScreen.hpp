@@ -68,7 +68,9 @@ protected:
     void Open(int tab);
     /// Does nothing for the open tab, unless it is to be filled anew.
     void SetTab(int tab, bool forceSet = false);
-    /// Fills the screen: here, the open tab, and the tier that the player may have reached.
+    /// Fills the screen: here, the open tab. Opening does so at once, too.
+    virtual void Fill() { SetTab(curTabIndex, true); }
+    /// Fills it, and queues what is due: here, the tier that the player may have reached.
     virtual void Refresh();
     virtual void CloseOverlays() {}
 

@@ -140,13 +140,16 @@ void RegionMap::RequestCloseWithDelay(float delayTime) {
     if (Object().IsActive()) closing = Run(CloseWithDelay(delayTime));
 }
 
-/// Game time stands still once a battle is loaded, so the delay ends with the map's scene at the latest.
 Routine RegionMap::CloseWithDelay(float delayTime) {
-    const double closingTime = Clock::GameTime() + delayTime;
+    co_await WaitOnMap(delayTime);
+    Hide();
+}
+
+Routine RegionMap::WaitOnMap(float seconds) {
+    const double end = Clock::GameTime() + seconds;
     const int mapScene = Scenes::CurrentIndex();
     do co_await NextFrame();
-    while (Clock::GameTime() < closingTime && Scenes::CurrentIndex() == mapScene);
-    Hide();
+    while (Clock::GameTime() < end && Scenes::CurrentIndex() == mapScene);
 }
 
 }  // namespace game

@@ -57,6 +57,9 @@ public:
     void Hide();
     /// Does nothing unless the screen is active. A battle that loads faster closes it sooner.
     void RequestCloseWithDelay(float delayTime);
+    /// For screens that a battle closes. Game time stands still once that is loaded, so the wait ends with the map's
+    /// scene at the latest.
+    static Routine WaitOnMap(float seconds);
     static void ResetAllStaticMembers();
 
     static void Describe(ClassList<RegionMap>& it);

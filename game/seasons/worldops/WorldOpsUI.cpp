@@ -58,8 +58,12 @@ void WorldOpsUI::OpenAfterLogin() {
     *isLoginWorldOps = true;
 }
 
-void WorldOpsUI::Refresh() {
+void WorldOpsUI::Fill() {
+    SeasonScreen::Fill();
     ChangeDiff();
+}
+
+void WorldOpsUI::Refresh() {
     SeasonScreen::Refresh();
     CheckGunOffer();
     CheckBoxOffer();

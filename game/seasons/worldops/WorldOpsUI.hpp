@@ -61,6 +61,7 @@ public:
 private:
     static constexpr int NoGun = -1;
 
+    void Fill() override;
     void Refresh() override;
     void CloseOverlays() override;
     void SetRankingTab(RankingType tab) { SetTab(static_cast<int>(tab)); }
