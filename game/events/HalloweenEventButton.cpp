@@ -139,7 +139,9 @@ void HalloweenEventButton::UpdateDownloadData() {
 
     if (progress < 1 || ++skipframe < FramesAtTheEnd) return;
     skipframe = 0;
-    const bool hasCome = IsCrossbowEvent() ? BundleUtil::IsLoadFromMonkeyEventBundle() : true;
+    // What came may be no bundle, such as the sign-in page of a network.
+    const bool hasCome =
+        IsCrossbowEvent() ? BundleUtil::IsLoadFromMonkeyEventBundle() : BundleUtil::IsLoadFromBundle();
     if (!hasCome) return StopDownload();
     state = EventState::DownloadDone;
 }

@@ -83,8 +83,15 @@ TEST_F(ChallengeMode, AWonBattleGivesPiecesAndTheGunItsSkinBack) {
     ASSERT_TRUE(RunUntil([] { return IsOnScreen("Continue/Prompt"); }, 3600));
     Press("Main/Continue");
     RunUntilSettledIn(GameState::GAME_STATE_MAP);
-    gui()->Open(ScreenId::guiChallengeEventController);
+    // The result waits until the player leaves the quests.
+    ASSERT_TRUE(RunUntil([] { return CanPress("RegionMap/Corner/Back"); }));
+    Press("RegionMap/Corner/Back");
+    ASSERT_TRUE(RunUntil([] { return CanPress("WorldMap/Quest"); }));
+    Press("WorldMap/Quest");
+    ASSERT_TRUE(RunUntil([] { return CanPress("Corner/Exit"); }));
+    Press("Corner/Exit");
     RunFrames(10);
+    EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_CHALLENGE);
     EXPECT_TRUE(IsOnScreen("Result/Notice"));
     EXPECT_EQ(Text("Result/Amount"), "7/10");
     DrawPicture("ChallengeResult");
