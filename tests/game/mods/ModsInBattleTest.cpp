@@ -5,6 +5,7 @@
 #include "game/battle/drone/Drone.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/ControlResult.hpp"
+#include "game/seasons/WorldOpsManager.hpp"
 #include "game/shop/mods/ModItemInBattle.hpp"
 #include "tests/game/hud/AtTheRange.hpp"
 #include "tests/game/mods/ShippedMods.hpp"
@@ -49,6 +50,7 @@ protected:
         hub->SwitchState(GameState::GAME_STATE_LOADING_MAP);
         RunUntilSettledIn(GameState::GAME_STATE_MAP);
         LendTablesToWorldOps();
+        hub->worldOpsManager().difficultys = WorldOpsManager::DifficultiesOf(1);
         EnterBattleById(TestBattleId);
         hub->regionManager().curRegion->curMissionType = RegionMissionType::WorldOps;
         battle = PlayLoadedBattle();
@@ -109,7 +111,7 @@ TEST_F(ModsInBattle, BlowUpTheDeadAndAddToTheirScore) {
 
     EXPECT_TRUE(neighbour->isDead());
     EXPECT_EQ(*ControlResult::bonusZombieKilledByMod, 2 * 102);
-    EXPECT_EQ(hud->worldOpsScore, 2 * 102);
+    EXPECT_EQ(hud->worldOpsScore, 2 * (102 + hub->worldOpsManager().GetCurKillZombieScore()));
 }
 
 TEST_F(ModsInBattle, BringTheDroneOfTheSlotAndRewardAHeadKill) {
