@@ -28,11 +28,6 @@ constexpr float ThrowingSpeed = 20;
 constexpr Vec3 DroneAbove{0, 2.2f, 0};
 constexpr float DroneAhead = 2;
 
-Ref<GrenadesController> MakeGrenade(const Vec3& position, const Quat& rotation) {
-    const Ref<Template> original = Resources::Get<Template>(PlayerController::grenadesPrefab);
-    return Scenes::CopyAt(original, position, rotation)->Get<GrenadesController>();
-}
-
 Ref<Template> TemplateOfDrone(int droneId) {
     const Row<DroneDataRecord> row = ConfigManager::instance()->configDroneData()->GetDroneDataConfigById(droneId);
     return row ? BundleUtil::LoadDroneObject(droneId, row->battlePrefabPath) : nullptr;
@@ -65,14 +60,19 @@ void PlayerController::ThrowGrenades(Ref<SceneObject> grenadeCountEffect) {
 
 void PlayerController::OnThrowingGrenades() {
     if (grenadesCount() < 1) return;
-    const Ref<GrenadesController> grenade = MakeGrenade(grenadesPos->Position(), grenadesPos->Rotation());
+    const Ref<GrenadesController> grenade =
+        EffectPoolManager::instance()
+            ->SpawnEff(grenadesPrefab, grenadesPos->Position(), grenadesPos->Rotation())
+            ->Get<GrenadesController>();
     SetGrenadesCount(grenadesCount() - 1);
     grenade->ThrowGrenades(grenadesPos->Forward() * ThrowingSpeed);
     TrackingManager::GrenadeUsed();
 }
 
 void PlayerController::ThrowsGrenadePvP(const Vec3& dir, const Vec3& pos, Ref<BattlePlayer> who) {
-    const Ref<GrenadesController> grenade = MakeGrenade(pos, Facing(dir));
+    // Not from the pool: it stays a thing through which its thrower passes.
+    const Ref<Template> original = Resources::Get<Template>(grenadesPrefab);
+    const Ref<GrenadesController> grenade = Scenes::CopyAt(original, pos, Facing(dir))->Get<GrenadesController>();
     grenade->SetOwner(who->Object());
     grenade->ThrowGrenades(dir * ThrowingSpeed);
 }

@@ -19,6 +19,16 @@ void GrenadesController::Describe(ClassList<GrenadesController>& it) {
     METHODS(BumBum);
 }
 
+void GrenadesController::OnCreate() {
+    if (const Ref<Body> body = Get<Body>()) spinWhenThrown = body->spin;
+}
+
+void GrenadesController::OnEnable() {
+    secondsBurnt = 0;
+    isExplosing = false;
+    if (const Ref<Body> body = Get<Body>()) body->spin = spinWhenThrown;
+}
+
 void GrenadesController::SetOwner(Ref<SceneObject> thrower) {
     _owner = thrower;
     Physics::IgnorePair(thrower->Get<Collider>(), Get<Collider>());
@@ -46,7 +56,7 @@ void GrenadesController::ExploseGrenades() {
     player->UseFireSpAbForGrenades(Object().Position());
     player->CameraGrenadesExplose();
     Gameplay::instance()->OnGrenadeExploPvP(this);
-    Object().Destroy();
+    EffectPoolManager::instance()->DeSpawnEff(&Object());
 }
 
 }  // namespace game

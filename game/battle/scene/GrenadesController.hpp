@@ -7,7 +7,8 @@
 
 namespace game {
 
-/// A thrown grenade. It explodes once, as the player's fire ability: on touching a zombie, or when its fuse has burnt.
+/// A thrown grenade, from the effect pool. It explodes once, as the player's fire ability: on touching a zombie, or
+/// when its fuse has burnt.
 class GrenadesController : public Component {
 public:
     /// In the effect pool; may be empty.
@@ -25,6 +26,8 @@ public:
     static void Describe(ClassList<GrenadesController>& it);
 
 private:
+    void OnCreate() override;
+    void OnEnable() override;
     void OnFrame() override;
     void OnCollision(const Contact& contact) override;
     void ExploseGrenades();
@@ -32,6 +35,7 @@ private:
     Ref<SceneObject> _owner;
     double secondsBurnt = 0;  ///< real time, but for pauses
     bool isExplosing = false;
+    Vec3 spinWhenThrown;  ///< of its body
 };
 
 }  // namespace game
