@@ -22,8 +22,8 @@
 namespace game {
 
 void ListEventsClasses() {
-    Class::List<FeatureEventModel, HalloweenEventButton, LazyEventController, BoxOpening, BoxMarks,
-                OpenBoxScreen, OpenBoxAnimEvent, HalloweenEvent, HalloweenBox>();
+    Class::List<FeatureEventModel, HalloweenEventButton, LazyEventController, BoxOpening, BoxMarks, OpenBoxScreen,
+                OpenBoxAnimEvent, HalloweenEvent, HalloweenBox>();
     Class::List<EventController, EventDialog>();
     Class::List<GuiChallengeCheatPiecePopup, GuiChallengeEvent, GuiChallengeEventController, GuiChallengePopupEvent,
                 GuiChallengePopupEventController, GuiChallengeSkinItem>();

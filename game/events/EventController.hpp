@@ -42,9 +42,9 @@ public:
     /// Takes the picture of the event's item.
     void SetIconEvent(Ref<Image> picture);
 
-    Ref<EventDialog> eventDialog;   ///< shows what an exchange gave
-    std::string iconEventSprite;    ///< a token's sprite, where the event has no picture of its own
-    Held<Image> iconEventTex;       ///< the picture of the event's item; may be none
+    Ref<EventDialog> eventDialog;  ///< shows what an exchange gave
+    std::string iconEventSprite;   ///< a token's sprite, where the event has no picture of its own
+    Held<Image> iconEventTex;      ///< the picture of the event's item; may be none
 
     static void Describe(ClassList<EventController>& it);
 

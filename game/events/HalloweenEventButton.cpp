@@ -140,8 +140,7 @@ void HalloweenEventButton::UpdateDownloadData() {
     if (progress < 1 || ++skipframe < FramesAtTheEnd) return;
     skipframe = 0;
     // What came may be no bundle, such as the sign-in page of a network.
-    const bool hasCome =
-        IsCrossbowEvent() ? BundleUtil::IsLoadFromMonkeyEventBundle() : BundleUtil::IsLoadFromBundle();
+    const bool hasCome = IsCrossbowEvent() ? BundleUtil::IsLoadFromMonkeyEventBundle() : BundleUtil::IsLoadFromBundle();
     if (!hasCome) return StopDownload();
     state = EventState::DownloadDone;
 }

@@ -135,8 +135,7 @@ std::int64_t RecommendPackMng::TicksLeftOf(const RecommendPackID& offer) {
 
 int RecommendPackMng::ProductOfFormerPrice(const RecommendPackRecord& pack, TYPE type) {
     constexpr int SaleProductDistance = 2;  // the usual product comes so many before that of the sale
-    const bool isReduced =
-        type == TYPE::EVENT_SKIN && ServerConfigManager::instance()->isSpecEventSkinPackSaleOff();
+    const bool isReduced = type == TYPE::EVENT_SKIN && ServerConfigManager::instance()->isSpecEventSkinPackSaleOff();
     return isReduced ? pack.purchaseId - SaleProductDistance : PromoPackObject::PriceByText;
 }
 

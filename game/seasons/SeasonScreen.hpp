@@ -24,8 +24,8 @@ class PersonalTierRankingUI;
 class TierRankingRewardPopup;
 struct ItemConfig;
 
-/// What the screens of World Ops and PvP have in common: it opens over the region map with its tabs, its leaderboard and
-/// its personal ladder, and closes itself when the season ends. The replies of the season server call it.
+/// What the screens of World Ops and PvP have in common: it opens over the region map with its tabs, its leaderboard
+/// and its personal ladder, and closes itself when the season ends. The replies of the season server call it.
 ///
 /// Each season's own class fills the rest in `Refresh`. Its play button asks `HasEnergy`, brings the guns with
 /// `FetchGun`, and ends in `SpendEnergy`, whose reply begins the battle in `AlmostReadyToPlay`.

@@ -136,7 +136,8 @@ void MainUIEvent::ShowItemCounts() {
     if (std::exchange(player.isChangeAidKitCount, false))
         txtAidKitCount->SetText(ItemCountText(player.aidKitCount(), combatant ? combatant->aidKitBattleBonus() : 0));
     if (std::exchange(player.isChangeGrenadesCount, false))
-        txtGrenadesCount->SetText(ItemCountText(player.grenadesCount(), combatant ? combatant->grenadeBattleBonus() : 0));
+        txtGrenadesCount->SetText(
+            ItemCountText(player.grenadesCount(), combatant ? combatant->grenadeBattleBonus() : 0));
 }
 
 void MainUIEvent::UpdateResetButton() {

@@ -48,8 +48,7 @@ void MainUIEvent::FireDoneEvent() {
     gunConfigCur = gun.gunConfig ? gun.gunConfig : ZSystem::GetDefaultGun();
     if (!gunConfigCur) return;
 
-    const auto kind =
-        static_cast<GunType>(combatant ? combatant->currentWeapon->rec.gunType : gunConfigCur->gunType);
+    const auto kind = static_cast<GunType>(combatant ? combatant->currentWeapon->rec.gunType : gunConfigCur->gunType);
     if (kind != GunType::ShockWave) OpenShotWindow();
     if (!IsAmong(gun.gunID, battle->listGunFireInBattle)) battle->listGunFireInBattle.push_back(gun.gunID);
     ++battle->numberOfShootedAmmo;

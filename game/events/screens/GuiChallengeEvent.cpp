@@ -8,9 +8,9 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
-#include "game/events/screens/TextIds.hpp"
 #include "game/events/screens/GuiChallengeCheatPiecePopup.hpp"
 #include "game/events/screens/GuiChallengePopupEvent.hpp"
+#include "game/events/screens/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -30,9 +30,9 @@ namespace game {
 
 void GuiChallengeEvent::Describe(ClassList<GuiChallengeEvent>& it) {
     FIELDS(Screen_UnlockInfo, Screen_SelectSkin, Screen_SelectDifficulty, UnlockInfo1, UnlockInfo2, ChallengeDescUnlock,
-           view, rowFrame, SkinItemList, SkinItemTemplate, ChallengeDesc, BtnAccept, BtnDifficulties, GunRequire, GunReward,
-           PicMap, SelectDifficulty_Description, PieceReward, firstStar, secondStar, thirdStar, otherStar, lbnumofstars,
-           GetPiecePopup, Cheat, cheatpiecepopup);
+           view, rowFrame, SkinItemList, SkinItemTemplate, ChallengeDesc, BtnAccept, BtnDifficulties, GunRequire,
+           GunReward, PicMap, SelectDifficulty_Description, PieceReward, firstStar, secondStar, thirdStar, otherStar,
+           lbnumofstars, GetPiecePopup, Cheat, cheatpiecepopup);
     METHODS(OnBtnExitClick, OnBtnAcceptClick, OnBtnEasyClick, OnBtnNormalClick, OnBtnHardClick, OnBtnFightClick,
             OnBtnOpenSkinDetailClick, OnBtnCheatNextClick, OnBtnCheatPreClick);
 }

@@ -34,11 +34,11 @@ enum class ChallengeRequired { Ok = 1, OwnedGun, UpgradeGun };
 class GuiChallengeEvent : public Component {
 public:
     // These last for the whole run and are never saved. A cell is a place in the list of skins.
-    static inline Static<int> CurrentIndex;                             ///< the selected cell
+    static inline Static<int> CurrentIndex;                                   ///< the selected cell
     static inline Static<std::vector<Row<WeaponSkinRecord>>> SkinRecordList;  ///< by cell
     static inline Static<std::vector<ChallengeDif>> Difficulty{
-        [] { return std::vector(4, ChallengeDif::Easy); }};             ///< by cell
-    static inline Static<int> CurSkinIndex;                             ///< what the gun wore before its battle
+        [] { return std::vector(4, ChallengeDif::Easy); }};                ///< by cell
+    static inline Static<int> CurSkinIndex;                                ///< what the gun wore before its battle
     static inline Static<std::vector<std::string>> listSkinDownloadQueue;  ///< skins that are fetched one by one
 
     void Show();

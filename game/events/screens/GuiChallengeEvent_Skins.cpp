@@ -7,10 +7,10 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ConfigWeaponSkin.hpp"
-#include "game/events/screens/TextIds.hpp"
 #include "game/events/screens/GuiChallengeCheatPiecePopup.hpp"
 #include "game/events/screens/GuiChallengeEvent.hpp"
 #include "game/events/screens/GuiChallengeSkinItem.hpp"
+#include "game/events/screens/TextIds.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -56,9 +56,8 @@ void GuiChallengeEvent::Init_Screen_Skin() {
     ShowPage(Screen_SelectSkin);
 
     const int openLevel = GetCurUnlockGunLevel();
-    ForEachChallengeSkin([&](const ItemConfig& gun, Row<WeaponSkinRecord> skin) {
-        AddCell(skin, gun.levelUnlock, openLevel);
-    });
+    ForEachChallengeSkin(
+        [&](const ItemConfig& gun, Row<WeaponSkinRecord> skin) { AddCell(skin, gun.levelUnlock, openLevel); });
     if (Difficulty->size() < SkinRecordList->size()) Difficulty->resize(SkinRecordList->size(), ChallengeDif::Easy);
     ShowAccept();
     ChallengeDesc->SetText(ZUtil::GetString(TextId::ChallengeRules));
@@ -70,8 +69,8 @@ void GuiChallengeEvent::AddCell(Row<WeaponSkinRecord> skin, int levelUnlock, int
     const auto place = static_cast<int>(SkinRecordList->size());
     const Ref<GuiChallengeSkinItem> cell =
         Scenes::Copy(SkinItemTemplate, &SkinItemList->Object())->Get<GuiChallengeSkinItem>();
-    const bool isAtHand =
-        cell->SetData(this, place, skin, levelUnlock, place == *CurrentIndex, openLevel >= levelUnlock, cheatpiecepopup);
+    const bool isAtHand = cell->SetData(this, place, skin, levelUnlock, place == *CurrentIndex,
+                                        openLevel >= levelUnlock, cheatpiecepopup);
     const std::string name = SkinName(*skin);
     if (!isAtHand && !IsAmong(name, *listSkinDownloadQueue)) listSkinDownloadQueue->push_back(name);
     SkinRecordList->push_back(skin);

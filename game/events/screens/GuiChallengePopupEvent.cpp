@@ -20,8 +20,8 @@
 namespace game {
 
 void GuiChallengePopupEvent::Describe(ClassList<GuiChallengePopupEvent>& it) {
-    FIELDS(Name, Note, Image, Flash, Progress, progressFill, Amount, PieceIcon, BtnOpenSkin, Notice, Notice_Num, Notice_TPos,
-           Notice_TAlpha);
+    FIELDS(Name, Note, Image, Flash, Progress, progressFill, Amount, PieceIcon, BtnOpenSkin, Notice, Notice_Num,
+           Notice_TPos, Notice_TAlpha);
     METHODS(OnBtnCloseClick, OnBtnOpenSkinClick);
 }
 

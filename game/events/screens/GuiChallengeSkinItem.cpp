@@ -43,8 +43,8 @@ bool GuiChallengeSkinItem::SetData(Ref<GuiChallengeEvent> challengeScreen, int i
     const std::string name = game::SkinName(*skin);
     isdownloaded = ZSystem::IsSkinInCache(name);
     ShowSkin();
-    const bool canCome = ZSystem::instance()->isNetworkAvailable() ||
-                         DownloadManager::Instance()->IsBundleCached(BundleFile(name));
+    const bool canCome =
+        ZSystem::instance()->isNetworkAvailable() || DownloadManager::Instance()->IsBundleCached(BundleFile(name));
     requestDownloadSkin = !isdownloaded && canCome;
     Waiting->SetOn(requestDownloadSkin);
     ErrorObj->SetOn(!isdownloaded && !canCome);

@@ -177,7 +177,8 @@ void GuiPayment::AddSpecialCashCards(TabIndex tab, const RecommendPackID& offer)
     const std::int64_t start = ZSystem::instance()->userData->lastTimeOpenSpecialCashPack;
     for (const Row<RecommendPackRecord> pack : tables.packs->GetListConfigByType(offer.packID))
         AddCard(tab, *pack)
-            ->InitInfo(pack, SPEICAL_CASH, RecommendPackMng::TicksLeftOf(tables.promotions->GetConfigById(pack->index), start));
+            ->InitInfo(pack, SPEICAL_CASH,
+                       RecommendPackMng::TicksLeftOf(tables.promotions->GetConfigById(pack->index), start));
 }
 
 void GuiPayment::InitGoldPack() {

@@ -65,7 +65,8 @@ std::optional<Refill> SeasonRefillOf(const std::optional<ActionPoint>& pool, flo
 std::optional<Refill> RefillOf(SellingAPType type, ActionPointType mainPool) {
     const ZSystem& hub = *ZSystem::instance();
     if (type == SellingAPType::PVP) return SeasonRefillOf(hub.pvpAp, PvPServerController::line().oneAPPrice);
-    if (type == SellingAPType::WORLDOPS) return SeasonRefillOf(hub.worldOpsAp, WorldOpsServerController::line().oneAPPrice);
+    if (type == SellingAPType::WORLDOPS)
+        return SeasonRefillOf(hub.worldOpsAp, WorldOpsServerController::line().oneAPPrice);
     const auto record = ConfigManager::instance()->configAP()->GetActionPointByType(static_cast<int>(mainPool));
     if (!record) return std::nullopt;
     return RefillOf(hub.GetCurAP(mainPool), hub.GetMaxAP(mainPool), record->rechargeGold);

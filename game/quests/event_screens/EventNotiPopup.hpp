@@ -40,7 +40,7 @@ private:
     Ref<UICheckBox> skip;
 
     Ref<TweenScale> tweenScale;
-    Vec2 room;            ///< none before the first picture
+    Vec2 room;           ///< none before the first picture
     bool isHide = true;  ///< it is closing or closed
     SecondWatch shownSecond;
 };

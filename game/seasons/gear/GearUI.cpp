@@ -49,9 +49,9 @@ void Enable(Ref<Button> button, bool isEnabled) {
 }  // namespace
 
 void GearUI::Describe(ClassList<GearUI>& it) {
-    FIELDS(gearItemTemplate, gridItems, Name, gearPoint, pointBar, pointGain, lbLevel, levelBar, lockBtnMedal, btnBuyMedal, btnBuyGold,
-           btnUpgrade, btnEquip, lbPriceMedal, lbPriceGold, lbPriceUpgrade, lbEquip, lbUnlockAtLevel, rankIconControl,
-           gridButtons, player3DRoot, Tabs, upgradeEffect);
+    FIELDS(gearItemTemplate, gridItems, Name, gearPoint, pointBar, pointGain, lbLevel, levelBar, lockBtnMedal,
+           btnBuyMedal, btnBuyGold, btnUpgrade, btnEquip, lbPriceMedal, lbPriceGold, lbPriceUpgrade, lbEquip,
+           lbUnlockAtLevel, rankIconControl, gridButtons, player3DRoot, Tabs, upgradeEffect);
     METHODS(Show, Hide, OnTabSelect, OnBtnBuyMedal, OnBtnBuyGold, OnBtnUpgrade, OnBtnEquip);
 }
 

@@ -66,7 +66,7 @@ private:
     Ref<Sprite> pointBar, pointGain;  ///< filled up to the share of what the best piece for that place can reach
     Ref<Label> lbLevel;
     Ref<Sprite> levelBar;
-    Ref<SceneObject> lockBtnMedal;    ///< tells from which level medals buy the piece
+    Ref<SceneObject> lockBtnMedal;  ///< tells from which level medals buy the piece
     Ref<Button> btnBuyMedal, btnBuyGold, btnUpgrade, btnEquip;
     Ref<Label> lbPriceMedal, lbPriceGold, lbPriceUpgrade, lbEquip, lbUnlockAtLevel;
     Ref<RankIconControl> rankIconControl;

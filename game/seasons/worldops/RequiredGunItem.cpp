@@ -12,6 +12,7 @@
 #include "game/shop/guns/GunModel.hpp"
 #include "game/shop/guns/GunPicture.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"
+#include "game/shop/guns/TextIds.hpp"
 
 namespace game {
 namespace {
@@ -23,7 +24,9 @@ int DamageAt(int gunId, std::optional<InfoGun::PartLevels> levels) {
     return stats.damage;
 }
 
-std::string DamageLine(std::string_view textKey, int damage) { return ZUtil::GetString(textKey) + " " + ToText(damage); }
+std::string DamageLine(std::string_view textKey, int damage) {
+    return ZUtil::GetString(textKey) + " " + ToText(damage);
+}
 
 }  // namespace
 
@@ -41,7 +44,7 @@ void RequiredGunItem::SetUp(int type, std::string_view picName, Handler<> action
     actionOnClick = std::move(action);
     if (type == Compact) return SetGeneralInfo(*gun, gunImage1, *gunName1);
     SetGeneralInfo(*gun, gunImage2, *gunName2);
-    gunRegion2->SetText(ZUtil::ParseString(TextId::GunOfRegion, gun->levelUnlock));
+    gunRegion2->SetText(ZUtil::ParseString(TextId::RegionOfGun, gun->levelUnlock));
     minDamage2->SetText(DamageLine("Min Damage", DamageAt(gun->idItem, InfoGun::PartLevels{})));
     maxDamage2->SetText(DamageLine("Max Damage", DamageAt(gun->idItem, std::nullopt)));
 }

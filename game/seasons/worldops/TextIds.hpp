@@ -3,7 +3,6 @@
 /// The texts of the World Ops screen, by their ids in "content/Config/ConfigResourceString.txt".
 namespace game::TextId {
 
-constexpr int GunOfRegion = 10282;
 constexpr int NoRoomForChest = 10528;
 
 }  // namespace game::TextId

@@ -54,7 +54,8 @@ std::vector<Candidate> GunsFor(const WorldOpsDifficulty& difficulty, int tooMuch
     const Row<ConfigWeapon> guns = ConfigManager::instance()->configItem();
     for (const Row<ItemConfig> gun : *guns) {
         const bool isFirstGun = gun == guns->records.front();
-        if (isFirstGun || !IsForSale(*gun) || hub.CheckHaveGun(gun->idItem) || !FitsDifficulty(difficulty, *gun)) continue;
+        if (isFirstGun || !IsForSale(*gun) || hub.CheckHaveGun(gun->idItem) || !FitsDifficulty(difficulty, *gun))
+            continue;
         const GunPowerCalculator best = FullyUpgraded(gun->idItem);
         if (best.damage >= difficulty.damageRequired && best.damage < tooMuchDamage)
             found.push_back({gun, best.damage, best.mag_size});
@@ -68,9 +69,8 @@ std::vector<Candidate> GunsFor(const WorldOpsDifficulty& difficulty, int tooMuch
 std::optional<RecommendGunInfo> OfferOf(const ItemConfig& gun, const ZSystem& hub) {
     using enum PriceType;
     for (const int discount : Discounts) {
-        for (const auto& [currency, money, fullPrice] :
-             {std::tuple(PriceTypePay, hub.payMoney(), gun.priceUnlock),
-              std::tuple(PriceTypeGame, hub.gameMoney(), gun.price)}) {
+        for (const auto& [currency, money, fullPrice] : {std::tuple(PriceTypePay, hub.payMoney(), gun.priceUnlock),
+                                                         std::tuple(PriceTypeGame, hub.gameMoney(), gun.price)}) {
             const int price = PriceAt(discount, fullPrice);
             if (money >= price) continue;
             return RecommendGunInfo{.gunId = gun.idItem,

@@ -41,9 +41,9 @@ void WorldOpsUI::Describe(ClassList<WorldOpsUI>& it) {
     FIELDS(diffname, rewardADN, gunPicture, gunName, mixRequiredItem, gunRequiredItem, damRequiredItem, gunListPopup,
            gunRequiredItem2, gunRequiredList2, gunItem, buttonList, equipButton, equipButton_Text, damWarningPopup,
            damRequiredItem2);
-    METHODS(DiffNext, DiffPre, OnPlay, SetMods_OnClick, ChestOnClick, GlobalRankingOnClick,
-            PersonalRankingOnClick, SquadRankingOnClick, RequiredGunOnClick, CloseGunListPopup, EquipGunOnClick,
-            WeaponShopOnClick, CloseDamageWarningPopup, UpgradeGunOnClick);
+    METHODS(DiffNext, DiffPre, OnPlay, SetMods_OnClick, ChestOnClick, GlobalRankingOnClick, PersonalRankingOnClick,
+            SquadRankingOnClick, RequiredGunOnClick, CloseGunListPopup, EquipGunOnClick, WeaponShopOnClick,
+            CloseDamageWarningPopup, UpgradeGunOnClick);
 }
 
 // ---- Opening

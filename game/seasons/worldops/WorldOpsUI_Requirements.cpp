@@ -30,7 +30,8 @@ bool IsOwned(const ItemConfig& gun) { return ZSystem::instance()->userData->guns
 
 /// The word stands beside the class's sign, as the table has it.
 void ShowGunClass(BattleRequireItem& row, const WorldOpsDifficulty& difficulty, Handler<> onTap) {
-    if (const Row<ItemConfig> gun = EquippedGun()) row.SetUp(ClassRequirement(difficulty, *gun), false, std::move(onTap));
+    if (const Row<ItemConfig> gun = EquippedGun())
+        row.SetUp(ClassRequirement(difficulty, *gun), false, std::move(onTap));
     row.lbvalue->SetText(difficulty.gunType);
 }
 
@@ -49,9 +50,7 @@ bool WorldOpsUI::RequiredGunOK() const {
     return gun && IsGunAllowed(Difficulty(), *gun);
 }
 
-bool WorldOpsUI::RequiredDamageOK() const {
-    return DamageOfGun(GunInSlot(FirstSlot)) >= Difficulty().damageRequired;
-}
+bool WorldOpsUI::RequiredDamageOK() const { return DamageOfGun(GunInSlot(FirstSlot)) >= Difficulty().damageRequired; }
 
 void WorldOpsUI::ChangeGunRequirement() {
     const Row<ItemConfig> gun = EquippedGun();

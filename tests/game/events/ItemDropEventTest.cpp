@@ -16,13 +16,12 @@ namespace {
 
 constexpr int Day = 1;
 
-std::string DayFromToday(int days) {
-    return FormatDate(Clock::Local() + Duration::FromDays(days), "yyyy/MM/dd");
-}
+std::string DayFromToday(int days) { return FormatDate(Clock::Local() + Duration::FromDays(days), "yyyy/MM/dd"); }
 
 std::string Offer(int needed, int reward, int amount) {
-    return Fill(R"({"eventitemid": "crate7", "eventitemamout": "{0}", "rewarditemid": "{1}", "rewarditemamout": "{2}"})",
-                needed, reward, amount);
+    return Fill(
+        R"({"eventitemid": "crate7", "eventitemamout": "{0}", "rewarditemid": "{1}", "rewarditemamout": "{2}"})",
+        needed, reward, amount);
 }
 
 /// It began yesterday, drops until `dropDays` from today and exchanges until `endDays` from today.
