@@ -114,7 +114,8 @@ void BattlePlayer::CheckLookingObstacleRay() {
 }
 
 void BattlePlayer::MoveDirection(int /*direction*/) {
-    if (!IsIn(STATE_HIDE) || !lookingObs) return;
+    // A bot may have taken the cover since the player last looked.
+    if (!IsIn(STATE_HIDE) || !lookingObs || lookingObs->hidingPlayer) return;
     SetHidingObs(lookingObs);
     lookingObs = nullptr;
     controller->MoveToNewPosition(_hidingObs->GetPlayerMovingRecord(), MovingSpeed);

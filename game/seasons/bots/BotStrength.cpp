@@ -51,7 +51,7 @@ Row<GearRecord> GearOfTier(GearType type, int tier) {
 
 BotGunRule::BotGunRule(const Value& object)
     : percent(object["percent"].ToInt()), minRegion(object["min_region"].ToInt()) {
-    const std::string levels = object["upgraded"].ToText();
+    const std::string levels = Replace(object["upgraded"].ToText(), "\"", "");
     const std::vector<std::string> ends = Split(levels, '-');
     const std::optional<int> from = ParseWhole(ends.front()), to = ParseWhole(ends.back());
     if (ends.size() != 2 || !from || !to || *from > *to) Fail("\"{}\" is no range of gun levels", levels);

@@ -7,6 +7,7 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Template.hpp"
 #include "engine/ui/Grid.hpp"
+#include "game/battle/Gameplay.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/seasons/fight/PVPBattleScoreItem.hpp"
 
@@ -36,6 +37,8 @@ void PVPBattleScore::Show(const std::vector<Ref<BattlePlayer>>& fighters, bool i
 
 void PVPBattleScore::Refresh() {
     SortListPlayerByScore(players);
+    // Bots choose their grenades' targets from the top of the battle's list, so leading has its price.
+    Gameplay::instance()->GetBattlePlayers() = players;
     for (std::size_t place = 0; place < players.size(); ++place)
         Items[place]->SetInfo(*players[place], static_cast<int>(place), isHighLight);
 }

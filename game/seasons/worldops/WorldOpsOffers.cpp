@@ -13,6 +13,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/EquipSlots.hpp"
+#include "game/missions/RequiredGunClass.hpp"
 #include "game/offers/guns/SaleOffGunType.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/worldops/GunRule.hpp"
@@ -45,7 +46,10 @@ bool IsForSale(const ItemConfig& gun) { return gun.levelUnlock >= 0; }
 
 bool FitsDifficulty(const WorldOpsDifficulty& difficulty, const ItemConfig& gun) {
     if (IsOpenToAllGuns(difficulty)) return true;
-    return IsGunAllowed(difficulty, gun) && gun.gunTypeSpecial != LesserSpecialGun;
+    // Only a difficulty that asks for a class of guns has offers of its own.
+    const RequiredGunClass* wanted = RequiredGunClass::Named(difficulty.gunType);
+    return wanted && wanted->gunType == NewGunType{gun.gunType} && IsGunAllowed(difficulty, gun) &&
+           gun.gunTypeSpecial != LesserSpecialGun;
 }
 
 /// Those whose best damage lies between what this difficulty asks for and what the next one does.

@@ -17,6 +17,7 @@
 #include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/GunPicture.hpp"
+#include "game/shop/skins/GunSkinManager.hpp"
 
 namespace game {
 namespace {
@@ -54,7 +55,7 @@ bool WorldOpsUI::RequiredDamageOK() const { return DamageOfGun(GunInSlot(FirstSl
 
 void WorldOpsUI::ChangeGunRequirement() {
     const Row<ItemConfig> gun = EquippedGun();
-    gunPicture->Show(GunInSlot(FirstSlot));
+    gunPicture->Show(GunInSlot(FirstSlot), GunSkinManager::WornSkinIndex(GunInSlot(FirstSlot)));
     gunName->SetText(gun ? ZUtil::GetString(gun->idName) : "");
 
     const bool needsListedGun = Difficulty().gunType.empty() && !Difficulty().listGunName.empty() && !RequiredGunOK();
