@@ -56,7 +56,9 @@ void Season::GetInfoFromServer(std::string_view eventCode, std::int64_t remainin
 void Season::UpdateTime(std::int64_t remainingMs, std::string_view eventCode) {
     lRemainingTime = remainingMs / 1000;
     timeGetInfoFromServer = Clock::RealTime();
-    if (IdIn(eventCode) && !SettledCode().empty() && SettledCode() != eventCode) lRemainingTime = 0;
+    // The settled code may still be an older one, while the reward of that season waits for its player.
+    const std::string& known = curEventCode.empty() ? SettledCode() : curEventCode;
+    if (IdIn(eventCode) && !known.empty() && known != eventCode) lRemainingTime = 0;
 }
 
 const std::string& Season::SettledCode() const { return SettledCodeOf(type); }

@@ -101,7 +101,8 @@ void SeasonServerController::GetCustomEventRank(const std::string& customEventCo
 void SeasonServerController::OnFinalRank(int code, ByteView bytes) {
     Season& season = Season::Of(type);
     const std::optional<FBDecode> reply = WholeReply(code, bytes);
-    if (reply && IsAccepted(*reply)) {
+    // A second answer may come when the reward was claimed already.
+    if (reply && IsAccepted(*reply) && !season.IsSettled()) {
         season.lastEventRank = Add(reply->getLong(VH_RESP_CURRENT_RANK), 1);
         season.lastTotalRank = std::max(reply->getLong(VH_RESP_LEADERBOARD_TOTALUSER), season.lastEventRank);
     }

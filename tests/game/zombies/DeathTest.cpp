@@ -2,6 +2,7 @@
 #include "engine/physics/Collider.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/ControlResult.hpp"
+#include "game/seasons/WorldOpsManager.hpp"
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 #include "tests/game/zombies/InBattle.hpp"
@@ -70,6 +71,7 @@ TEST_F(Dying, ByTheHeadPaysCashButNotInWorldOps) {
 
     const Ref<ZombieBase> zombie = BringOn();
     hub->regionManager().curRegion->curMissionType = RegionMissionType::WorldOps;
+    hub->worldOpsManager().difficultys.emplace_back();
     Shoot(zombie, ZombiePart::Head, 50);
     EXPECT_EQ(Earned(eTypeLuckyGift::GameMoney), 20);
     EXPECT_EQ(*ControlResult::headShots, 21);
