@@ -38,7 +38,7 @@ void PVPBattleScore::Show(const std::vector<Ref<BattlePlayer>>& fighters, bool i
 void PVPBattleScore::Refresh() {
     SortListPlayerByScore(players);
     // Bots choose their grenades' targets from the top of the battle's list, so leading has its price.
-    Gameplay::instance()->GetBattlePlayers() = players;
+    if (const Ref<Gameplay> battle = Gameplay::instance()) battle->GetBattlePlayers() = players;
     for (std::size_t place = 0; place < players.size(); ++place)
         Items[place]->SetInfo(*players[place], static_cast<int>(place), isHighLight);
 }

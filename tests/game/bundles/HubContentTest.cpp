@@ -11,6 +11,7 @@
 #include "game/events/EventStatics.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadGunListModule.hpp"
+#include "game/payments/PaymentController.hpp"
 #include "game/profile/UserData.hpp"
 #include "tests/game/bundles/Downloading.hpp"
 #include "tests/game/support/Shell.hpp"
@@ -31,6 +32,7 @@ protected:
     static int GunOfFirstTip() { return ConfigManager::instance()->configLoadingTip()->RowAt(0)->GunId; }
 
     void BeginStartUp() {
+        hub->Object().GetOrAdd<PaymentController>();
         hub->dataControlVersion = Split(ConfigBundlePath(), '/').front();
         hub->Run(hub->DownloadBinaryData());
     }

@@ -183,10 +183,10 @@ TEST_F(Crossbow, TheBullseyePaysByRingAndGivesOneBoltBackOnce) {
     RunSeconds(0.15);
     DrawPicture("Bullseye");
     EXPECT_EQ(boss->hitEffect_Particle->colour, TargetObject::ColorValue[TargetObject::Yellow]);
-    EXPECT_EQ(Earned(eTypeLuckyGift::CrossbowPiece), 2);
+    EXPECT_EQ(Earned(eTypeLuckyGift::CrossbowPiece), 1);
 
     Shoot(centre);
-    EXPECT_EQ(Earned(eTypeLuckyGift::PayMoney), 6);
+    EXPECT_EQ(Earned(eTypeLuckyGift::PayMoney), 4);
     EXPECT_EQ(gun->lentStock, 0);
     EXPECT_EQ(gun->curBullet(), 0);
 

@@ -40,7 +40,7 @@ constexpr std::string_view ToTheMap = R"(
 
 constexpr std::string_view MapAnswers = R"(
     press WorldMap/Quest
-    press StandIn/Back
+    press 0GuiQuest/Exit
     check pressable WorldMap/Quest
 )";
 

@@ -6,6 +6,7 @@
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/seasons/WorldOpsManager.hpp"
 #include "game/ui/ZMessageBox.hpp"
 #include "tests/game/result/Result.hpp"
 #include "tests/support/Touch.hpp"
@@ -178,6 +179,7 @@ TEST(ResultScreen, EveryKindOfRewardHasItsPictureAndALongRowSweepsFromEndToEnd) 
 TEST(ResultScreen, WorldOpsHasItsOwnLinesAndARank) {
     BootToFirstMission();
     ZSystem::instance()->regionManager().curRegion->curMissionType = RegionMissionType::WorldOps;
+    ZSystem::instance()->worldOpsManager().difficultys.emplace_back();
     *ControlResult::bonusZombieKilledByMod = 200;
     *ControlResult::bonusHeadShotsByMod = 100;
     const Ref<ControlResult> screen = EndBattle(false);
