@@ -134,13 +134,4 @@ FBEncode GameServer::Redeem(const std::string& code) {
     return GiftReply(gift->second);
 }
 
-bool GameServer::Change(const std::function<void(GameRecords&)>& change) {
-    GameRecords next = records;
-    change(next);
-    if (next == records) return true;
-    if (keep && !keep(next)) return false;
-    records = std::move(next);
-    return true;
-}
-
 }  // namespace standins

@@ -7,12 +7,13 @@
 #include "engine/core/Date.hpp"
 #include "standins/servers/Command.hpp"
 #include "standins/servers/GameRecords.hpp"
+#include "standins/servers/RecordKeeper.hpp"
 
 namespace standins {
 
 /// The game server: time, remote configuration, cloud copies, invites, gift codes, orders and feedback.
 /// It uses nothing of the engine's state, so that a test can run it behind real HTTP on a thread of its own.
-class GameServer {
+class GameServer : public RecordKeeper<GameRecords> {
 public:
     /// What a gift code pays, once. For a gun, `amount` is its skin.
     struct Gift {
@@ -24,11 +25,8 @@ public:
     /// The server's wall clock is so far ahead of UTC.
     static constexpr Duration Zone{7 * Duration::StepsPerHour};
 
-    GameRecords records;
     std::map<std::string, Gift> gifts;  ///< by code, in capitals
 
-    /// Makes changed records last, and answers whether it could. If not, the change is refused. May be none.
-    std::function<bool(const GameRecords&)> keep;
     /// Adds what is on offer to the remote configuration. May be none.
     std::function<void(FBEncode& configuration, Date utc)> addOffers;
 
@@ -48,9 +46,6 @@ private:
     FBEncode AddInvitee(const std::string& inviter);
     FBEncode TakeNewInvitees(const std::string& inviter);
     FBEncode Redeem(const std::string& code);
-
-    /// Applies a change if it can be kept, and answers whether it was.
-    bool Change(const std::function<void(GameRecords&)>& change);
 };
 
 }  // namespace standins

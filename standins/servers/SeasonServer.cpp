@@ -294,13 +294,4 @@ FBEncode SeasonServer::FinalRank(const std::string& player, std::string_view sea
     return reply;
 }
 
-bool SeasonServer::Change(const std::function<void(SeasonRecords&)>& change) {
-    SeasonRecords next = records;
-    change(next);
-    if (next == records) return true;
-    if (keep && !keep(next)) return false;
-    records = std::move(next);
-    return true;
-}
-
 }  // namespace standins

@@ -1,9 +1,8 @@
 #pragma once
 
-#include <functional>
-
 #include "engine/core/Date.hpp"
 #include "standins/servers/Command.hpp"
+#include "standins/servers/RecordKeeper.hpp"
 #include "standins/servers/Rivals.hpp"
 #include "standins/servers/SeasonRecords.hpp"
 
@@ -11,17 +10,13 @@ namespace standins {
 
 /// The server of the two seasons, World Ops and PvP. Each lasts a week, and the next one follows at once.
 /// Like `GameServer`, it uses nothing of the engine's state.
-class SeasonServer {
+class SeasonServer : public RecordKeeper<SeasonRecords> {
 public:
     static constexpr int FullEnergy = 5;
     static constexpr int SecondsPerPoint = 20 * 60;
     static constexpr int GoldPerPoint = 4;
 
-    SeasonRecords records;
     Rivals rivals;
-
-    /// Makes changed records last, and answers whether it could. If not, the change is refused. May be none.
-    std::function<bool(const SeasonRecords&)> keep;
 
     FBEncode Answer(const Command& command, Date utc);
 
@@ -46,9 +41,6 @@ private:
     FBEncode Refresh(const Season& season, const std::string& player, Date utc) const;
 
     Ranking RankingOf(const Season& season, const std::string& player, double share) const;
-
-    /// Applies a change if it can be kept, and answers whether it was.
-    bool Change(const std::function<void(SeasonRecords&)>& change);
 };
 
 }  // namespace standins
