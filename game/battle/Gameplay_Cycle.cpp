@@ -23,7 +23,7 @@
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
-#include "game/services/SocialCaptureManager.hpp"
+#include "game/services/social/SocialCaptureManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"

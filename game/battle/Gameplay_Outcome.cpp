@@ -16,7 +16,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/seasons/fight/PVPResultUI.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/zombies/ZombieBase.hpp"

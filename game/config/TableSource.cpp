@@ -3,7 +3,7 @@
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
 #include "game/framework/IConfigDataTable.hpp"
-#include "game/services/TapjoyKey.hpp"
+#include "game/services/offerwalls/TapjoyKey.hpp"
 
 namespace game {
 namespace {

@@ -11,7 +11,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"
 #include "game/shop/skins/HandSkinRecord.hpp"

@@ -7,7 +7,7 @@
 #include "game/framework/CDebug.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/services/DeltaDNAABTestMng.hpp"
+#include "game/services/ads/DeltaDNAABTestMng.hpp"
 
 namespace game {
 namespace {

@@ -10,7 +10,7 @@
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/FBEncode.hpp"
 #include "game/profile/TextPieces.hpp"
-#include "game/services/LocalNotificationManager.hpp"
+#include "game/services/notifications/LocalNotificationManager.hpp"
 
 namespace game {
 namespace {

@@ -9,7 +9,7 @@
 #include "engine/assets/Asset.hpp"
 #include "engine/core/Date.hpp"
 #include "game/framework/SingletonMono.hpp"
-#include "game/services/AdsRule.hpp"
+#include "game/services/ads/AdsRule.hpp"
 
 namespace engine {
 class Image;

@@ -6,7 +6,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 
 namespace game {
 namespace {

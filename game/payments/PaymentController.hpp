@@ -11,7 +11,7 @@
 #include "game/offers/RecommendPackType.hpp"
 #include "game/payments/PurchaseItems.hpp"
 #include "game/payments/PurchasedItem.hpp"
-#include "game/services/DNAPackageReward.hpp"
+#include "game/services/analytics/DNAPackageReward.hpp"
 
 namespace game {
 

@@ -12,7 +12,7 @@
 #include "game/payments/TextIds.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/player/GunInfos.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"
 

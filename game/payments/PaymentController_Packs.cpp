@@ -24,7 +24,7 @@
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/event_screens/GuiRecommendPackEvent.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"
 #include "game/ui/GuiManager.hpp"
 

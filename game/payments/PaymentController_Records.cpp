@@ -3,7 +3,7 @@
 #include "engine/core/DataText.hpp"
 #include "engine/core/Text.hpp"
 #include "game/payments/PaymentController.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 
 namespace game {
 namespace {

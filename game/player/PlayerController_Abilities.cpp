@@ -16,7 +16,7 @@
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
-#include "game/services/SocialCaptureManager.hpp"
+#include "game/services/social/SocialCaptureManager.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/zombies/obstacles/OBThrowByZombie.hpp"

@@ -17,8 +17,8 @@
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
-#include "game/services/SocialCaptureManager.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
+#include "game/services/social/SocialCaptureManager.hpp"
 #include "game/shop/mods/ModManager.hpp"
 
 namespace game {

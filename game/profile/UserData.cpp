@@ -11,7 +11,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/online/BuildInfo.hpp"
 #include "game/profile/SavedTexts.hpp"
-#include "game/services/LocalNotificationManager.hpp"
+#include "game/services/notifications/LocalNotificationManager.hpp"
 
 namespace game {
 namespace {

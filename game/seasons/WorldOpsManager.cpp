@@ -12,7 +12,7 @@
 #include "game/seasons/ranking/GlobalRankingUI.hpp"
 #include "game/seasons/tiers/TierLadder.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/services/Classes.hpp"
 
-#include "game/services/AdsManager.hpp"
-#include "game/services/ExtraRewardUI.hpp"
-#include "game/services/LocalNotificationManager.hpp"
+#include "game/services/ads/AdsManager.hpp"
+#include "game/services/ads/ExtraRewardUI.hpp"
+#include "game/services/notifications/LocalNotificationManager.hpp"
 
 namespace game {
 

@@ -20,7 +20,7 @@
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/ranking/GlobalRankingUI.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
-#include "game/services/AdsManager.hpp"
+#include "game/services/ads/AdsManager.hpp"
 #include "tests/fuzz/Targets.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/game/support/WireRecord.hpp"

@@ -16,7 +16,7 @@
 #include "game/player/TweensBelow.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
-#include "game/services/SocialCaptureManager.hpp"
+#include "game/services/social/SocialCaptureManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/ScreenId.hpp"
 

@@ -13,7 +13,7 @@
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
-#include "game/services/SocialCaptureManager.hpp"
+#include "game/services/social/SocialCaptureManager.hpp"
 #include "game/shop/mods/ModManager.hpp"
 
 namespace game {

@@ -12,7 +12,7 @@
 #include "game/player/PlayerController.hpp"
 #include "game/player/UpgradeWeaponRecord.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
-#include "game/services/SocialCaptureManager.hpp"
+#include "game/services/social/SocialCaptureManager.hpp"
 #include "game/shop/mods/ModManager.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"

@@ -13,7 +13,7 @@
 #include "game/hub/loading/StartBattleNotification.hpp"
 #include "game/missions/ControlResult.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/services/SocialCaptureManager.hpp"
+#include "game/services/social/SocialCaptureManager.hpp"
 #include "game/shop/guns/GunPicture.hpp"
 #include "game/shop/skins/WeaponSkinRecord.hpp"
 #include "game/ui/GuiManager.hpp"

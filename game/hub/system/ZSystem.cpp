@@ -16,8 +16,8 @@
 #include "game/quests/EventQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
-#include "game/services/AdsManager.hpp"
-#include "game/services/LocalNotificationManager.hpp"
+#include "game/services/ads/AdsManager.hpp"
+#include "game/services/notifications/LocalNotificationManager.hpp"
 #include "game/ui/SceneManager.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 

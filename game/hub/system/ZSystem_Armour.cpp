@@ -8,7 +8,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 

@@ -9,7 +9,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/TGConst.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/services/DeltaDNAABTestMng.hpp"
+#include "game/services/ads/DeltaDNAABTestMng.hpp"
 
 namespace game {
 namespace {

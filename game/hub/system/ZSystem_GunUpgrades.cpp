@@ -8,8 +8,8 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
-#include "game/services/LocalNotificationManager.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
+#include "game/services/notifications/LocalNotificationManager.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/ui/TextChangeEff.hpp"
 

@@ -14,8 +14,8 @@
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/online/bundles/DownloadReports.hpp"
 #include "game/payments/PaymentController.hpp"
-#include "game/services/DeltaDNAABTestMng.hpp"
 #include "game/services/NetworkInfos.hpp"
+#include "game/services/ads/DeltaDNAABTestMng.hpp"
 
 namespace game {
 namespace {

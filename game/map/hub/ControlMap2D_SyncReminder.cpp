@@ -5,7 +5,7 @@
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/services/GameCenterMng.hpp"
+#include "game/services/social/GameCenterMng.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/PopupController.hpp"
 

@@ -13,8 +13,8 @@
 #include "game/profile/UserData.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
-#include "game/services/GuiWatchVideo.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/ads/GuiWatchVideo.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 

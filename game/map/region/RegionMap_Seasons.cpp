@@ -16,7 +16,7 @@
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/ranking/GlobalRewardPopup.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
 #include "game/ui/SwitchIfAlive.hpp"

@@ -21,7 +21,7 @@
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/player/BattleBoosts.hpp"
-#include "game/services/GuiFBEvent.hpp"
+#include "game/services/social/GuiFBEvent.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/skins/ControlGloveSkin.hpp"
 #include "game/ui/GuiManager.hpp"

@@ -10,8 +10,8 @@
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/missions/equip/EnterBattleWarning.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
-#include "game/services/SocialCaptureManager.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
+#include "game/services/social/SocialCaptureManager.hpp"
 
 namespace game {
 namespace {

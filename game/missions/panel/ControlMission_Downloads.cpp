@@ -7,7 +7,7 @@
 #include "game/missions/panel/TextIds.hpp"
 #include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/PopupController.hpp"
 #include "game/ui/TextIds.hpp"

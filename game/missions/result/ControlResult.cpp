@@ -30,8 +30,8 @@
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/services/FacebookEventManager.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
+#include "game/services/social/FacebookEventManager.hpp"
 #include "game/shop/guns/BuyArrowUI.hpp"
 
 namespace game {

@@ -8,7 +8,7 @@
 #include "game/missions/ControlResult.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/shop/skins/WeaponSkinRecord.hpp"
 
 namespace game {

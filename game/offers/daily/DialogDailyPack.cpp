@@ -13,7 +13,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/daily/TextIds.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/ui/QueuedScreens.hpp"
 
 namespace game {

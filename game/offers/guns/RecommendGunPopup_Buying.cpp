@@ -10,7 +10,7 @@
 #include "game/offers/guns/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/TextIds.hpp"

@@ -24,7 +24,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
-#include "game/services/AdsManager.hpp"
+#include "game/services/ads/AdsManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/TextChangeEff.hpp"
 #include "game/ui/ZMessageBox.hpp"

@@ -5,7 +5,7 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/offers/luck/VideoGift.hpp"
-#include "game/services/AdsManager.hpp"
+#include "game/services/ads/AdsManager.hpp"
 
 namespace engine {
 class Label;

@@ -5,8 +5,8 @@
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/EventQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 
 namespace game {
 namespace {

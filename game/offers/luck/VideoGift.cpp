@@ -2,7 +2,7 @@
 
 #include "engine/core/Random.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 
 namespace game {
 namespace {

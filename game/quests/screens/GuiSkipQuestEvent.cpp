@@ -12,10 +12,10 @@
 #include "game/quests/QuestData.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/screens/GuiSkipQuestController.hpp"
-#include "game/services/DNAPackageReward.hpp"
-#include "game/services/DNATransactionBuy.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
-#include "game/services/FacebookEventManager.hpp"
+#include "game/services/analytics/DNAPackageReward.hpp"
+#include "game/services/analytics/DNATransactionBuy.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
+#include "game/services/social/FacebookEventManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {

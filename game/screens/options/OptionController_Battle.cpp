@@ -17,7 +17,7 @@
 #include "game/screens/options/OptionController.hpp"
 #include "game/screens/options/TextIds.hpp"
 #include "game/seasons/fight/PVPRespawnUI.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/shop/guns/BuyArrowUI.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"

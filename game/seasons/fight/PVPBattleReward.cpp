@@ -19,7 +19,7 @@
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/seasons/badges/RankIconControl.hpp"
 #include "game/seasons/bots/PvPBotManager.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 
 namespace game {
 namespace {

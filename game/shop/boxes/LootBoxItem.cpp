@@ -12,7 +12,7 @@
 #include "game/offers/cards/TextIds.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/shop/boxes/BoxRewards.hpp"
 #include "game/shop/boxes/BoxVideos.hpp"
 #include "game/shop/boxes/LootBoxManager.hpp"

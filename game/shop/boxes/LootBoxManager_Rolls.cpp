@@ -12,7 +12,7 @@
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/shop/boxes/BoxRewards.hpp"
 #include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/mods/ModManager.hpp"

@@ -8,7 +8,7 @@
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/shop/guns/ControlInfoItemShop.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/CtrProgressItemShop.hpp"

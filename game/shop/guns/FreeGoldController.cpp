@@ -3,7 +3,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/input/Device.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
-#include "game/services/TapjoyManager.hpp"
+#include "game/services/offerwalls/TapjoyManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/SwitchButton.hpp"
 

@@ -6,7 +6,7 @@
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/gear/GearManager.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/shop/mods/ModManager.hpp"
 #include "game/shop/mods/ModRecord.hpp"
 

@@ -21,7 +21,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/seasons/PvPManager.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
-#include "game/services/DeltaDNAABTestMng.hpp"
+#include "game/services/ads/DeltaDNAABTestMng.hpp"
 #include "tests/game/support/BareHub.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"

@@ -4,7 +4,7 @@
 #include "game/framework/ConfigLoader.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/services/DeltaDNAABTestMng.hpp"
+#include "game/services/ads/DeltaDNAABTestMng.hpp"
 #include "tests/game/support/BareHub.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"

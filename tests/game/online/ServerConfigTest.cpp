@@ -8,7 +8,7 @@
 #include "game/online/BuildInfo.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/services/DeltaDNATrackingMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "tests/game/support/BareHub.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/game/support/TestServer.hpp"

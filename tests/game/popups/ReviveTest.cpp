@@ -3,7 +3,7 @@
 #include "game/battle/hud/ReviveUIController.hpp"
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "tests/game/support/Battle.hpp"
 #include "tests/game/support/Shell.hpp"

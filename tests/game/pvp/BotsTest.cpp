@@ -14,7 +14,7 @@
 #include "game/seasons/bots/PvPBotManager.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/ranking/GlobalRankingUI.hpp"
-#include "game/services/TrackingManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "standins/StandIns.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"

@@ -1,4 +1,4 @@
-#include "game/services/LocalNotificationManager.hpp"
+#include "game/services/notifications/LocalNotificationManager.hpp"
 
 namespace game {
 

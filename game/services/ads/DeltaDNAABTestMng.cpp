@@ -1,4 +1,4 @@
-#include "game/services/DeltaDNAABTestMng.hpp"
+#include "game/services/ads/DeltaDNAABTestMng.hpp"
 
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"

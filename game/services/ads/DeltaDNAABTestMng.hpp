@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/services/ABTestCampaignInfo.hpp"
+#include "game/services/ads/ABTestCampaignInfo.hpp"
 
 namespace game {
 

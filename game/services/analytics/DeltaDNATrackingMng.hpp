@@ -6,8 +6,8 @@
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 #include "game/config/offers/GameReward.hpp"
-#include "game/services/DNAPackageReward.hpp"
-#include "game/services/DNATransactionBuy.hpp"
+#include "game/services/analytics/DNAPackageReward.hpp"
+#include "game/services/analytics/DNATransactionBuy.hpp"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/services/ABTestingManager.hpp"
+#include "game/services/ads/ABTestingManager.hpp"
 
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Enum.hpp"

@@ -1,4 +1,4 @@
-#include "game/services/AdsRule.hpp"
+#include "game/services/ads/AdsRule.hpp"
 
 #include "engine/core/Text.hpp"
 #include "game/Game.hpp"

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "game/services/CaptureTrigger.hpp"
+#include "game/services/social/CaptureTrigger.hpp"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/services/VideoAdsInfo.hpp"
+#include "game/services/ads/VideoAdsInfo.hpp"
 
 #include "engine/assets/Preferences.hpp"
 #include "game/Game.hpp"
