@@ -58,7 +58,11 @@ void ListGameClasses() {
     ListResultClasses();
     ListOnlineClasses();
     ListCloudClasses();
-    ListServicesClasses();
+    ListAdsClasses();
+    ListAnalyticsClasses();
+    ListSocialClasses();
+    ListNotificationClasses();
+    ListOfferWallClasses();
     ListTutorialClasses();
     ListOffersClasses();
     ListLuckClasses();

@@ -131,7 +131,7 @@ void Gameplay::RecordOutcome(bool isWon, std::string_view reason) {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (hub->missiontype == MissionType::Normal) hub->crtPassedMissionId = currBattle->battleInfoID;
     if (hub->missiontype == MissionType::Challenge) LogChallengeGun();
-    TrackingManager::LogEndMission(isWon, reason, TrackingManager::AllDashboards);
+    TrackingManager::LogEndMission(isWon, reason, TrackingManager::LogDashboard::ALL);
     hub->previousBattleStatus = isWon ? PreviousBattleStatus::WIN : PreviousBattleStatus::LOSE;
 }
 

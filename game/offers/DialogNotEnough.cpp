@@ -36,7 +36,8 @@ void ScaleDialog(TweenScale& tween, float from, float to, Easing easing) {
 void ReportVideoOffer(TrackingManager::IMPRESSADS_RESULT result) {
     using enum TrackingManager::IMPRESSADS_TYPE;
     const bool isGrenade = *DialogNotEnough::boostOfferId == DialogNotEnough::GrenadeOffer;
-    TrackingManager::LogImpressedByAds(isGrenade ? SUPPLY_GRENADE : SUPPLY_AID, result, TrackingManager::AllDashboards);
+    TrackingManager::LogImpressedByAds(isGrenade ? SUPPLY_GRENADE : SUPPLY_AID, result,
+                                       TrackingManager::LogDashboard::ALL);
 }
 
 }  // namespace

@@ -81,7 +81,7 @@ std::string_view NameOfRefusal(Store::Refusal reason) {
 
 void LogStoreNotAsked(std::string_view productId, std::string_view firstReason, std::string_view reason) {
     PaymentController::LogFirstPurchase(productId, false, firstReason);
-    TrackingManager::LogFailPurchase("0", "usd", productId, reason, TrackingManager::AttributionDashboard);
+    TrackingManager::LogFailPurchase("0", "usd", productId, reason, TrackingManager::LogDashboard::APPSFLYER);
 }
 
 }  // namespace
@@ -254,7 +254,7 @@ void PaymentController::OnPurchaseFailed(const std::string& productId, Store::Re
     LogFirstPurchase(productId, false, NameOfRefusal(reason));
     TrackingManager::LogFailPurchase(GetLocalizedRealPrice(productId, ToText(GetRealCurrencies(productId))),
                                      GetLocalizedCurrency(productId, "USD"), productId, NameOfRefusal(reason),
-                                     TrackingManager::AttributionDashboard);
+                                     TrackingManager::LogDashboard::APPSFLYER);
 }
 
 void PaymentController::BeginRestore() {

@@ -99,7 +99,7 @@ void GiveFirstPurchaseBonus(ZSystem& hub) {
     hub.UpdateAidKit(bonus->aidKidAmount, false);
     hub.UpdateGrenades(bonus->grenadeAmount, false);
     TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::FIRST_PURCHASE_PACK, bonus->goldAmount,
-                                    TrackingManager::SocialDashboard);
+                                    TrackingManager::LogDashboard::FACEBOOK);
     for (const PromoBoost& boost : bonus->listBoost)
         if (boost.type != BoostItems::None) hub.AddBoostItems(boost.type, boost.amount, false);
     hub.userData->isFirstPurchase = true;
@@ -143,7 +143,7 @@ void GiveBankPack(ZSystem& hub, const CatalogueProduct& product, Received& recei
         GiveBoughtGold(hub, amount);
         received.push_back({DNAPackageType::VIRTUAL_CURRENCIES, "GOLD", "PREMIUM", amount});
         TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::IAP, amount,
-                                        TrackingManager::SocialDashboard);
+                                        TrackingManager::LogDashboard::FACEBOOK);
         if (product.item <= PurchaseItems::PayMoneyHuge) hub.isPurchasedGold = true;
     } else {
         hub.AddGameMoney(amount);

@@ -96,7 +96,7 @@ void RefreshAfterSpecialOffer(ZSystem& hub, Kind kind, int gold) {
         if (isInTheBank) bank->InitRecommendPack();
         GuiRecommendPackEvent::InitIfOpen();
         TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::SPECIAL_OFFERS, gold,
-                                        TrackingManager::SocialDashboard);
+                                        TrackingManager::LogDashboard::FACEBOOK);
     } else if (kind == Kind::SPEICAL_CASH) {
         hub.ResetHistorySpecialCashPack();
         const Ref<GuiManager> screens = GuiManager::instance();
@@ -135,7 +135,7 @@ PaymentController::Rewards PaymentController::ApplyPromoPack(int purchaseId, Rew
     hub.MarkChanged();
     reqSaveTheGame = true;
     TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::PROMO_PACK, contents.goldAmount,
-                                    TrackingManager::SocialDashboard);
+                                    TrackingManager::LogDashboard::FACEBOOK);
 
     Guarded(Ref(this), "showing a purchase", [&] {
         if (const Ref<ControlMap2D> map = ControlMap2D::instance(); map && isRunningPromotion)
@@ -214,7 +214,7 @@ void PaymentController::LogPackGun(std::string_view name) const {
     const std::string productId = purchasedItem ? purchasedItem->Id : "";
     TrackingManager::LogBuyGun(name, static_cast<float>(GetRealCurrencies(productId)), PriceType::PriceCanNotBuy,
                                "Pack", productId, false,
-                               TrackingManager::SocialDashboard | TrackingManager::AttributionDashboard);
+                               TrackingManager::LogDashboard::FACEBOOK | TrackingManager::LogDashboard::APPSFLYER);
 }
 
 void PaymentController::RefreshPackLists(bool isBankOverEventToo) {

@@ -79,7 +79,7 @@ void PaymentController::LogFirstPurchase(std::string_view productId, bool isSucc
     if (Preferences::Has(FirstAttemptKey)) return;
     TrackingManager::LogFirstPurchase(GetLocalizedRealPrice(productId, ToText(GetRealCurrencies(productId))),
                                       GetLocalizedCurrency(productId, "USD"), productId, isSuccess, failReason,
-                                      TrackingManager::AttributionDashboard);
+                                      TrackingManager::LogDashboard::APPSFLYER);
     Preferences::Set(FirstAttemptKey, 1);
 }
 
@@ -103,7 +103,7 @@ void PaymentController::EndPaymentTracking(std::string_view status, int /*unused
         if (ending.code == status)
             TrackingManager::LogPaymentStatus(isUseServer ? ending.online : ending.offline,
                                               isRequestPayloadTimeout ? ERROR_PAYLOAD_TIMEOUT : ending.error,
-                                              paymentFlow, TrackingManager::SocialDashboard);
+                                              paymentFlow, TrackingManager::LogDashboard::FACEBOOK);
 }
 
 }  // namespace game

@@ -84,8 +84,7 @@ void WorldOpsManager::StartWorldOpsMission() {
     *TrackingManager::worldOpsDifficult = GetCurDifficutyConfig().id;
     *TrackingManager::curTierRanking = hub->userData->curTierRanking;
     *TrackingManager::curRank = ranking && ranking->RankingData_User ? ranking->RankingData_User->Rank : 0;
-    constexpr int AllDashboards = 15;
-    TrackingManager::LogStartMission("WorldOps", missionId, missionId, AllDashboards);
+    TrackingManager::LogStartMission("WorldOps", missionId, missionId, TrackingManager::LogDashboard::ALL);
 }
 
 }  // namespace game

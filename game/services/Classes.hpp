@@ -2,6 +2,11 @@
 
 namespace game {
 
-void ListServicesClasses();
+// One for each folder, in its `Classes.cpp`.
+void ListAdsClasses();
+void ListAnalyticsClasses();
+void ListSocialClasses();
+void ListNotificationClasses();
+void ListOfferWallClasses();
 
 }  // namespace game

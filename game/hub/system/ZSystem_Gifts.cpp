@@ -34,7 +34,7 @@ void GrantOfferWallGold(ZSystem& hub, std::string_view provider, int gold) {
     if (ReportsAgain(provider)) Services::Get<OfferWall>(OfferWall::First).Spend(gold, {});
     hub.AddPayMoney(gold);
     TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::FREE_GOLDS, gold,
-                                    TrackingManager::SocialDashboard);
+                                    TrackingManager::LogDashboard::FACEBOOK);
     QuestManager::Counter(QuestType::FreeGold);
     DailyQuestManager::Counter(DailyQuestType::FreeGold);
     hub.SaveGame();

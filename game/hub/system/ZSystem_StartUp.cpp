@@ -60,16 +60,6 @@ bool WantsFastLogin() {
     return scene != SceneID::Map && scene != SceneID::Splash;
 }
 
-/// Callers test these managers for none, so their absence would otherwise go unseen.
-void NoteManagersToCome(const ZSystem& hub) {
-    if (!hub.facebookEventManager) PENDING("finds facebookEventManager in the splash scene");
-    if (!hub.gamecenterMng) PENDING("finds gamecenterMng in the splash scene");
-    if (!hub.trackingManager) PENDING("finds trackingManager in the splash scene");
-    if (!hub.deltaDNATrackingManager) PENDING("finds deltaDNATrackingManager in the splash scene");
-    if (!hub.deltaDNAABTestManager) PENDING("finds deltaDNAABTestManager in the splash scene");
-    if (!hub.fyberManager) PENDING("finds fyberManager in the splash scene");
-}
-
 }  // namespace
 
 void ZSystem::OnCreate() {
@@ -102,7 +92,6 @@ void ZSystem::OnStart() {
     if (!runsTheGame) return;
     SwitchState(GameState::GAME_STATE_CHECK_REQUIREMENT);
     Run(WarnOfSaveTrouble());
-    NoteManagersToCome(*this);
     IsNewRegisterUser = Preferences::Get("SessionId", -1) < 0;
     orginalAspect = Device::ScreenSize().x / Device::ScreenSize().y;
     AutoDetectCountry::instance()->StartGetCountryCode();

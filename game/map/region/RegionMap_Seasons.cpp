@@ -171,7 +171,7 @@ void RegionMap::ShowPVPInfo() {
 void RegionMap::StartBattlePVP() {
     constexpr int ArenaMission = 2002;
     ZSystem::instance()->regionManager().StartMission(ArenaMission, RegionMissionType::PvP);
-    TrackingManager::LogStartMission("PvP", ArenaMission, GetCurMissionId(), TrackingManager::AllDashboards);
+    TrackingManager::LogStartMission("PvP", ArenaMission, GetCurMissionId(), TrackingManager::LogDashboard::ALL);
 }
 
 }  // namespace game

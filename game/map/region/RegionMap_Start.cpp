@@ -90,7 +90,7 @@ void RegionMap::LaunchMission() {
     hub.PayForBattle(ShownRegion().GetMissionEnergy(mission, type), ActionPointType::MAIN);
 
     const int played = type == RegionMissionType::Farm ? ShownRegion().storeData().curfarmmission : mission;
-    TrackingManager::LogStartMission(NameOf(type), played, mission, TrackingManager::AllDashboards);
+    TrackingManager::LogStartMission(NameOf(type), played, mission, TrackingManager::LogDashboard::ALL);
 }
 
 void RegionMap::FetchGun(const ItemConfig& gun) {

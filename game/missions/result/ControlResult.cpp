@@ -240,7 +240,8 @@ void ControlResult::Close() {
     if (hub.IsWin()) ReportCampaignProgress(hub);
     if (IsAdsDoubleCashAvailable && !IsWatchAdsDoubleCashes) {
         TrackingManager::LogImpressedByAds(TrackingManager::IMPRESSADS_TYPE::DOUBLE_CASH,
-                                           TrackingManager::IMPRESSADS_RESULT::ABORT, TrackingManager::AllDashboards);
+                                           TrackingManager::IMPRESSADS_RESULT::ABORT,
+                                           TrackingManager::LogDashboard::ALL);
     }
     hub.SwitchState(GameState::GAME_STATE_LOADING_MAP);
     lbBtnQuit->SetText("Loading...");

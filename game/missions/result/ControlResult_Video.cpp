@@ -84,7 +84,7 @@ Routine ControlResult::ShowVideoBtn(float seconds) {
 void ControlResult::DoubleRewardClick() {
     IsWatchAdsDoubleCashes = true;
     TrackingManager::LogImpressedByAds(TrackingManager::IMPRESSADS_TYPE::DOUBLE_CASH,
-                                       TrackingManager::IMPRESSADS_RESULT::WATCHED, TrackingManager::AllDashboards);
+                                       TrackingManager::IMPRESSADS_RESULT::WATCHED, TrackingManager::LogDashboard::ALL);
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub->isNetworkAvailable()) return ShowOkBox(ZUtil::GetString(TextId::NoNetwork));
     if (hub->adsManager->Show("POST-VICTORY", AdsManager::MEDIATION_TYPE::REWARDED_VIDEO))

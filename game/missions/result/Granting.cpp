@@ -19,7 +19,7 @@ constexpr bool Silently = true;
 void GrantGold(ZSystem& hub, int amount) {
     hub.AddPayMoneyInvi(amount);
     TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::NORMAL_MISSION_WIN, amount,
-                                    TrackingManager::SocialDashboard);
+                                    TrackingManager::LogDashboard::FACEBOOK);
 }
 
 void GrantConsumable(ZSystem& hub, int which, int amount) {

@@ -81,7 +81,7 @@ std::string_view GiveDailyItem(const DailyBonusConfig& reward, ZSystem& hub) {
     case DailyRewardKind::Gold:
         hub.AddPayMoney(reward.num);
         TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::LOGIN_BONUS, reward.num,
-                                        TrackingManager::SocialDashboard);
+                                        TrackingManager::LogDashboard::FACEBOOK);
         return "GOLD";
     case DailyRewardKind::Cash: hub.AddGameMoney(reward.num); return "CASH";
     case DailyRewardKind::Grenades: hub.UpdateGrenades(reward.num, true); return "GRENADE";
@@ -162,8 +162,9 @@ void DailyBonusGui::GiveGift(Row<DailyBonusConfig> reward) {
     ZSystem& hub = *ZSystem::instance();
     if (reward->type == DailyRewardKind::Gun) return GiveDailyGun(reward->num, hub);
     const std::string_view name = GiveDailyItem(*reward, hub);
-    TrackingManager::LogDailyRewards(hub.countLastDayGift() - hub.dayFirstGetGift(), name, reward->num,
-                                     TrackingManager::SocialDashboard | TrackingManager::AttributionDashboard);
+    TrackingManager::LogDailyRewards(
+        hub.countLastDayGift() - hub.dayFirstGetGift(), name, reward->num,
+        TrackingManager::LogDashboard::FACEBOOK | TrackingManager::LogDashboard::APPSFLYER);
 }
 
 std::string_view DailyBonusGui::GetBoostItemsName(int itemId) {

@@ -45,7 +45,7 @@ void PayShareOf(const PackConfig& pack, ZSystem& hub) {
     if (pack.typeA != PaysGold) return;
     hub.AddPayMoney(amount);
     TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::DAILY_IAP_PACK, pack.value(),
-                                    TrackingManager::SocialDashboard);
+                                    TrackingManager::LogDashboard::FACEBOOK);
 }
 
 }  // namespace

@@ -31,7 +31,7 @@ void GiveSpunGold(ZSystem& hub, int amount) {
     hub.AddPayMoney(amount);
     hub.eventQuestManager->Counter(EventQuestType::GetGoldInCasino, 1, amount);
     TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::CASINO, amount,
-                                    TrackingManager::SocialDashboard);
+                                    TrackingManager::LogDashboard::FACEBOOK);
     DailyQuestManager::Counter(DailyQuestType::MakeGoldFromCasino, amount);
 }
 

@@ -45,7 +45,7 @@ void VideoGift::Grant() const {
     case Kind::GOLD:
         hub.AddPayMoney(amount);
         TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::WATCH_VIDEOS, amount,
-                                        TrackingManager::SocialDashboard);
+                                        TrackingManager::LogDashboard::FACEBOOK);
         break;
     case Kind::CASH: hub.AddGameMoney(amount); break;
     case Kind::AID: hub.UpdateAidKit(amount, false); break;

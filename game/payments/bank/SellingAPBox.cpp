@@ -82,7 +82,7 @@ bool FillPool(SellingAPType type, const Refill& paid) {
 
 void ReportRefill(SellingAPType type, const Refill& paid) {
     const PoolNames& pool = NamesOf(type);
-    TrackingManager::LogImpressedByAds(pool.adKind, AdResult::ABORT, TrackingManager::AllDashboards);
+    TrackingManager::LogImpressedByAds(pool.adKind, AdResult::ABORT, TrackingManager::LogDashboard::ALL);
     DeltaDNATrackingMng::Transaction_BuySomethings(
         DNATransactionBuy::ACTION_POINT, ZSystem::instance()->level(), pool.itemName,
         {{DNAPackageType::VIRTUAL_ITEM, std::string(pool.itemName), "GRIND", paid.points}},
@@ -153,7 +153,7 @@ void SellingAPBox::OnIncreaseAPByVideoAdsClick() {
         ShowOkBox(ZUtil::GetString(TextId::NeedsInternet));
     } else if (hub.adsManager->Show("POST-WORLDMAP", AdsManager::MEDIATION_TYPE::REWARDED_VIDEO)) {
         const PoolNames& pool = NamesOf(currentType);
-        TrackingManager::LogImpressedByAds(pool.adKind, AdResult::WATCHED, TrackingManager::AllDashboards);
+        TrackingManager::LogImpressedByAds(pool.adKind, AdResult::WATCHED, TrackingManager::LogDashboard::ALL);
         hub.adsManager->SetState(pool.placement);
     }
     Hide();

@@ -51,7 +51,7 @@ void GiveUp(Gameplay& battle) {
 bool IsDecided(ZSystem& hub, const Gameplay& battle) { return battle.IsOver() || hub.IsWin(); }
 
 void RecordQuit(ZSystem& hub) {
-    TrackingManager::LogEndMission(false, "QUIT", TrackingManager::AllDashboards);
+    TrackingManager::LogEndMission(false, "QUIT", TrackingManager::LogDashboard::ALL);
     hub.previousBattleStatus = PreviousBattleStatus::CANCEL;
 }
 

@@ -105,7 +105,7 @@ void PVPResultUI::SavePvPResource() {
 
 void PVPResultUI::OnClickShowVideoAds() {
     TrackingManager::LogImpressedByAds(TrackingManager::IMPRESSADS_TYPE::DOUBLE_CASH_PVP,
-                                       TrackingManager::IMPRESSADS_RESULT::WATCHED, TrackingManager::AllDashboards);
+                                       TrackingManager::IMPRESSADS_RESULT::WATCHED, TrackingManager::LogDashboard::ALL);
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!ZSystem::HasInternetStatus() || !hub->isNetworkAvailable())
         return ShowOkBox(ZUtil::GetString(TextId::NoNetwork));

@@ -31,6 +31,9 @@ public:
         INCREASE_PVP_AP,
     };
 
+    /// The network that served a video. The mediation never tells which.
+    enum class MEDIATION_SERVICE { UNKNOWN };
+
     // Wins since the last interstitial, and since the last offer to double the cash.
     int WinRowForItertisial = 0;
     int WinRowForDoubleCash = 0;

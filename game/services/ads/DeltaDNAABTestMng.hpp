@@ -28,6 +28,8 @@ public:
     void InitABTestDataDefault() const;
     /// Asks the analytics service which variants this player gets.
     void StartCheck() { PENDING("asks for the player's variants"); }
+
+    static void Describe(ClassList<DeltaDNAABTestMng>&) {}
 };
 
 }  // namespace game

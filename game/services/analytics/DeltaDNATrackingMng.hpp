@@ -41,6 +41,8 @@ public:
                                           const std::vector<DNAPackageReward>& /*productsSpent*/) {
         PENDING("reports a store purchase");
     }
+
+    static void Describe(ClassList<DeltaDNATrackingMng>&) {}
 };
 
 }  // namespace game

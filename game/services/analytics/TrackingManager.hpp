@@ -1,19 +1,29 @@
 #pragma once
 
+#include <cstdint>
+#include <string>
 #include <string_view>
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 #include "game/payments/PriceType.hpp"
+#include "game/services/ads/AdsManager.hpp"
 
 namespace game {
+
+struct LevelUpConfig;
 
 /// The one way to analytics. Each report takes a mask of the dashboards that it goes to.
 class TrackingManager : public Component {
 public:
-    static constexpr int SocialDashboard = 1;
-    static constexpr int AttributionDashboard = 4;
-    static constexpr int AllDashboards = 15;
+    /// The bits of a report's mask.
+    struct LogDashboard {
+        static constexpr int NONE = 0;
+        static constexpr int FACEBOOK = 1;   ///< the social network's app events
+        static constexpr int DELTADNA = 2;   ///< the analytics service
+        static constexpr int APPSFLYER = 4;  ///< the attribution service
+        static constexpr int ALL = 15;
+    };
 
     // Reports send the names of these.
     enum class IMPRESSADS_TYPE {
@@ -70,8 +80,12 @@ public:
         ERROR_OTHERS
     };
 
-    // Of the running battle.
-    // What reports say of the battle of World Ops that runs.
+    // The mission that was started last, as reports name it.
+    static inline Static<std::string> missionType{[] { return std::string("unknow"); }};
+    static inline Static<int> missionID;
+    static inline Static<int> missionBaseID;
+
+    // What reports say of the last battle of World Ops.
     static inline Static<int> worldOpsId;
     static inline Static<int> worldOpsDifficult;
     static inline Static<int> curTierRanking;
@@ -83,8 +97,9 @@ public:
     static inline Static<int> pvpBattleExp;
     static inline Static<int> pvpBattleScoreRank;
     static inline Static<int> pvpTotalMedals;
-    static inline Static<int> pvpBattleRank;
+    static inline Static<int> pvpBattleRank{[] { return -1; }};
 
+    // Counted in the running battle.
     static inline Static<int> timesOfUsingGrenade;
     static inline Static<int> timesOfUsingAidKit;
     static inline Static<int> timesOfRevive;
@@ -94,48 +109,50 @@ public:
     static void AidKitUsed() { ++*timesOfUsingAidKit; }
     static void ReviveIncrease() { ++*timesOfRevive; }
 
-    static void LogImpressedByAds(IMPRESSADS_TYPE /*adsType*/, IMPRESSADS_RESULT /*result*/, int /*dashboards*/) {
-        PENDING("reports whether the offer of a video was taken");
-    }
-    static void LogReceiveGold(GoldReceivedSource /*from*/, int /*value*/, int /*dashboards*/) {
-        PENDING("reports gold that the player received");
-    }
-    static void LogDailyRewards(int /*loginDay*/, std::string_view /*rewardName*/, int /*rewardValue*/,
-                                int /*dashboards*/) {
-        PENDING("reports a daily bonus that was taken");
-    }
-    static void LogBuyGun(std::string_view /*gunname*/, float /*price*/, PriceType /*pricetype*/,
-                          std::string_view /*pos*/, std::string_view /*pack*/, bool /*issaleoff*/, int /*dashboards*/) {
-        PENDING("reports a gun that was bought");
-    }
-    static void LogFailPurchase(std::string_view /*value*/, std::string_view /*currency*/,
-                                std::string_view /*purchaseId*/, std::string_view /*reason*/, int /*dashboards*/) {
-        PENDING("reports a store purchase that failed");
-    }
-    static void LogFirstPurchase(std::string_view /*value*/, std::string_view /*currency*/,
-                                 std::string_view /*purchaseId*/, bool /*isSuccess*/, std::string_view /*failReason*/,
-                                 int /*dashboards*/) {
-        PENDING("reports the first attempt at a store purchase");
-    }
-    static void LogPaymentStatus(PaymentStatus /*status*/, PaymentError /*errorDetail*/,
-                                 std::string_view /*paymentFlow*/, int /*dashboards*/) {
-        PENDING("reports the steps of a payment");
-    }
-    /// `baseId` is the mission's number in its table, which for a farm mission differs from the count of those played.
-    static void LogStartMission(std::string_view /*type*/, int /*missionId*/, int /*baseId*/, int /*dashboards*/) {
-        PENDING("reports the start of a mission");
-    }
-    static void LogBeginDownloadCDN(std::string_view /*name*/, int /*dashboards*/) {
-        PENDING("reports the start of a download");
-    }
-    static void LogEndDownloadCDN(std::string_view /*name*/, bool /*isError*/, std::string_view /*message*/,
-                                  int /*dashboards*/) {
-        PENDING("reports the end of a download");
-    }
+    // ---- Reports. One that a dashboard does not take is not sent to it, whatever the mask says.
 
-    static void LogEndMission(bool /*isWon*/, std::string_view /*reason*/, int /*dashboards*/) {
-        PENDING("reports the end of a mission");
-    }
+    static void LogTutorial(std::string_view step, int dashboard);
+    static void LogEnterGame(int dashboard);
+
+    /// `baseId` is the mission's number in its table, which for a farm mission differs from the count of those played.
+    static void LogStartMission(std::string_view type, int missionId, int baseId, int dashboard);
+    static void LogEndMission(bool isWin, std::string_view endReason, int dashboard);
+
+    /// Takes the row of the level that was left.
+    static void LogLevelUp(const LevelUpConfig& levelConfig, int dashboard);
+
+    static void LogFirstPurchase(std::string_view value, std::string_view currency, std::string_view purchaseId,
+                                 bool isSuccess, std::string_view failReason, int dashboard);
+    static void LogFailPurchase(std::string_view value, std::string_view currency, std::string_view purchaseId,
+                                std::string_view reason, int dashboard);
+    static void LogPaymentStatus(PaymentStatus status, PaymentError errorDetail, std::string_view paymentFlow,
+                                 int dashboard);
+    static void LogBuyGun(std::string_view gunname, float price, PriceType pricetype, std::string_view pos,
+                          std::string_view pack, bool issaleoff, int dashboard);
+    static void LogReceiveGold(GoldReceivedSource from, int value, int dashboard);
+    static void LogDailyRewards(int loginDay, std::string_view rewardName, int rewardValue, int dashboard);
+
+    static void LogWatchAds(AdsManager::MEDIATION_STATE state, AdsManager::MEDIATION_SERVICE service,
+                            std::string_view gainResource, int gainResourceNumber, int dashboard);
+    static void LogViewInterstitialAds(std::string_view triggerType, int dashboard);
+    static void LogImpressedByAds(IMPRESSADS_TYPE adsType, IMPRESSADS_RESULT result, int dashboard);
+    static void LogABTest(std::string_view campaignName, std::string_view campignType, int dashboard);
+
+    static void LogBoostItemProblem(std::string_view desc, int dashboard);
+    static void LogBoostItem(std::string_view action, std::string_view boostname, std::string_view reason,
+                             int dashboard);
+
+    static void LogRatingGame(int stars, int maxStar, int dashboard);
+    static void LogOpenGameFromNotification(std::string_view message, int dashboard);
+    static void LogConnectFacebook(int dashboard);
+    static void LogDeleteAccount(bool isDeleteCloudData, int dashboard);
+    static void LogAskTimeFrom3rdPartyWebService(std::string_view place, float deltaTimeWaitToAsk, bool isSuccess,
+                                                 std::string_view error, int dashboard);
+    static void LogBeginDownloadCDN(std::string_view objToDownload, int dashboard);
+    static void LogEndDownloadCDN(std::string_view objToDownload, bool isError, std::string_view errorMsg,
+                                  int dashboard);
+
+    static void Describe(ClassList<TrackingManager>&) {}
 };
 
 }  // namespace game

@@ -18,6 +18,8 @@ public:
                                 int /*gold*/, bool /*autoLogin*/) {
         PENDING("posts an achievement");
     }
+
+    static void Describe(ClassList<FacebookEventManager>&) {}
 };
 
 }  // namespace game

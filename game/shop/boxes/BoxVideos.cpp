@@ -30,7 +30,7 @@ void Watch(AdsManager::MEDIATION_STATE reward, TrackingManager::IMPRESSADS_TYPE 
     if (!hub->adsManager->Show("POST-LOOTBOX", AdsManager::MEDIATION_TYPE::REWARDED_VIDEO))
         return ShowOkBox(ZUtil::GetString(TextId::NoSupplyVideo));
     TrackingManager::LogImpressedByAds(impression, TrackingManager::IMPRESSADS_RESULT::WATCHED,
-                                       TrackingManager::AllDashboards);
+                                       TrackingManager::LogDashboard::ALL);
     hub->adsManager->SetState(reward);
 }
 

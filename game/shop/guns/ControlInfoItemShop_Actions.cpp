@@ -73,7 +73,8 @@ void ControlInfoItemShop::Sell(GunPrice price, bool isSalePrice) {
     QuestManager::Counter(QuestType::GunAcquired, gun.idItem);
     ReportPurchase(DNATransactionBuy::WEAPON, ToText(gun.idItem), "Weapon_" + gun.picName, price);
     TrackingManager::LogBuyGun(gun.picName, static_cast<float>(price.amount), price.currency, "WeaponShop", "None",
-                               isSalePrice, TrackingManager::SocialDashboard | TrackingManager::AttributionDashboard);
+                               isSalePrice,
+                               TrackingManager::LogDashboard::FACEBOOK | TrackingManager::LogDashboard::APPSFLYER);
 }
 
 void ControlInfoItemShop::GrantGun() {

@@ -1,11 +1,11 @@
 #include "game/services/Classes.hpp"
 
 #include "game/services/ads/AdsManager.hpp"
+#include "game/services/ads/DeltaDNAABTestMng.hpp"
 #include "game/services/ads/ExtraRewardUI.hpp"
-#include "game/services/notifications/LocalNotificationManager.hpp"
 
 namespace game {
 
-void ListServicesClasses() { Class::List<AdsManager, ExtraRewardUI, LocalNotificationManager>(); }
+void ListAdsClasses() { Class::List<AdsManager, ExtraRewardUI, DeltaDNAABTestMng>(); }
 
 }  // namespace game
