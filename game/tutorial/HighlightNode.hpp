@@ -2,20 +2,41 @@
 
 #include <string_view>
 
-#include "engine/scene/SceneObject.hpp"
+#include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+
+namespace engine {
+class Label;
+class Sprite;
+class TouchArea;
+}  // namespace engine
 
 namespace game {
 
-enum class HighlightDirection { Top, Bottom, Left, Right };
+class SplineRenderer;
 
-/// A frame with an arrow and a text that points the player to one thing on the screen.
-class HighlightNode {
+/// A frame with an arrow and a text that points the player to one thing on the screen. A touch on it goes to that.
+class HighlightNode : public Component {
 public:
-    static void Show(Ref<SceneObject> /*target*/, const Vec3& /*size*/, HighlightDirection /*dir*/,
-                     std::string_view /*text*/) {
-        PENDING("frames an object of a screen");
-    }
+    enum class HighlightDirection { Top, Bottom, Left, Right };
+
+    Ref<SplineRenderer> highlight;
+    Ref<Sprite> arrow;
+    Ref<Label> text;
+    Ref<Sprite> textbg;
+    Ref<TouchArea> btncollier;
+    Ref<SceneObject> bg;
+    Ref<SceneObject> curtarget;
+
+    /// Arrow and text stand below the target, whatever the direction.
+    void Show(Ref<SceneObject> target, const Vec3& size, HighlightDirection direction, std::string_view caption);
+    void Hide();
+    void OnNodeClick();
+
+    static void Describe(ClassList<HighlightNode>& it);
+
+private:
+    Routine PassClickOn();
 };
 
 }  // namespace game

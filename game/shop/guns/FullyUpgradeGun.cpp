@@ -5,6 +5,7 @@
 #include "game/map/region/RegionMap.hpp"
 #include "game/seasons/MapIcon.hpp"
 #include "game/tutorial/HighlightNode.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
 
 namespace game {
@@ -36,7 +37,8 @@ void FullyUpgradeGun::OnDialogClick() {
     Object().SetOn(false);
     const Ref<RegionMap> map = RegionMap::instance();
     if (const Ref<MapIcon> icon = map ? map->GetIcon(RegionMissionType::Special) : nullptr)
-        HighlightNode::Show(icon->Object(), SpecOpsFrameSize, HighlightDirection::Bottom, "Select Spec Ops");
+        GuiManager::instance()->highlightNode()->Show(icon->Object(), SpecOpsFrameSize,
+                                                      HighlightNode::HighlightDirection::Bottom, "Select Spec Ops");
     PopupController::Instance()->Pop();
 }
 

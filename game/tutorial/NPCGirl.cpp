@@ -1,0 +1,36 @@
+#include "game/tutorial/NPCGirl.hpp"
+
+#include "engine/core/ClassList.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/ManualScale.hpp"
+#include "game/ui/widgets/TweenTextMatrix.hpp"
+
+namespace game {
+namespace {
+
+void Fit(Ref<SceneObject> object, float scale, const Vec2& place) {
+    object->SetLocalScale({scale, scale, 1});
+    object->SetLocalPosition({place, object->LocalPosition().z});
+}
+
+}  // namespace
+
+void NPCGirl::Describe(ClassList<NPCGirl>& it) {
+    FIELDS(content, tweenTextMatrix, npcBG, mesgBox, btnSkip);
+    METHODS(SkipTutorial);
+}
+
+void NPCGirl::AutoScale43() {
+    if (!GuiManager::instance()->manualScale->isScale) return;
+    Fit(npcBG, 1.7f, {-394, npcBG->LocalPosition().y});
+    Fit(mesgBox, 0.8f, {-20, -40});
+}
+
+void NPCGirl::CheckShowBtnSkip() {
+    PENDING("asks whether the first story greets the player");
+    btnSkip->SetOn(false);
+}
+
+void NPCGirl::SkipTutorial() { PENDING("ends every story"); }
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+
+namespace game {
+
+class TweenTextMatrix;
+
+/// The guide who speaks to a new player, above whatever screen is open. Whoever has her speak switches `content` on,
+/// and plays the words with `tweenTextMatrix`.
+class NPCGirl : public Component {
+public:
+    Ref<SceneObject> content;  ///< all that is seen of her
+    Ref<TweenTextMatrix> tweenTextMatrix;
+    Ref<SceneObject> npcBG;    ///< her picture
+    Ref<SceneObject> mesgBox;  ///< the plate with the words
+    Ref<SceneObject> btnSkip;
+
+    /// Shows the skip button, which only developers see, during the first story's greeting.
+    void CheckShowBtnSkip();
+    /// Ends all stories and leaves the player with what they would have given.
+    void SkipTutorial();
+    /// Makes room for her on a narrow screen.
+    void AutoScale43();
+
+    static void Describe(ClassList<NPCGirl>& it);
+
+private:
+    void OnCreate() override { AutoScale43(); }
+};
+
+}  // namespace game
