@@ -17,7 +17,13 @@
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/services/ads/AdsManager.hpp"
+#include "game/services/ads/DeltaDNAABTestMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/services/notifications/LocalNotificationManager.hpp"
+#include "game/services/offerwalls/FyberManager.hpp"
+#include "game/services/social/FacebookEventManager.hpp"
+#include "game/services/social/GameCenterMng.hpp"
 #include "game/ui/SceneManager.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
@@ -32,7 +38,9 @@ void ZSystem::Describe(ClassList<ZSystem>& it) {
            goSuperMenu, splashScreenControlButtons, btnLoad, btnSave, goLangChoose, goGameLogo, arrLangOB, goOver,
            goPopup, popupTex, meshPool, explorerPool, zombilePool, lbLang, langFlag, lbAcceptBtn, lbNotify, tweenAlpha,
            client, sceneManager, notificationManager, questManager, dailyQuestManager, eventQuestManager,
-           achievementManager, guntrainManager, lazyEventController, adsManager, recommendPackManager);
+           achievementManager, guntrainManager, lazyEventController, recommendPackManager, adsManager,
+           deltaDNAABTestManager, trackingManager, deltaDNATrackingManager, facebookEventManager, gamecenterMng,
+           fyberManager);
     METHODS(SuperMenuPlay, LoadFromCloud, SaveToCloud, ChooseLangClick, LangClick, NotifyEnd, ClosePopupClick,
             GoToPopup);
 }
