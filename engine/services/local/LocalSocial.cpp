@@ -12,7 +12,7 @@ void LocalSocial::LogIn(std::vector<std::string> permissions, Done done) {
         if (accountId.empty()) return done({.error = "there is no social network on this device"});
         if (!token) token = Token{accountId, "local"};
         token->permissions.insert(token->permissions.end(), permissions.begin(), permissions.end());
-        done({.text = "{}"});
+        done({.text = loginReply});
     });
 }
 
@@ -36,6 +36,12 @@ void LocalSocial::ShowInviteDialog(ValueMap invitation, Done done) {
 void LocalSocial::LogEvent(std::string name, float valueToSum, ValueMap values) {
     values["valueToSum"] = valueToSum;
     events.Add(std::move(name), std::move(values));
+}
+
+void LocalSocial::LogPurchase(float amount, std::string currency, ValueMap values) {
+    values["amount"] = amount;
+    values["currency"] = std::move(currency);
+    events.Add("Purchase", std::move(values));
 }
 
 }  // namespace engine

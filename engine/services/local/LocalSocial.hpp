@@ -21,6 +21,7 @@ public:
 
     std::string accountId;  ///< who logs in; empty: nobody can
     bool playerCancels = false;
+    std::string loginReply = "{}";
     std::map<std::string, Result, std::less<>> replies;  ///< by path; any other path gives an error
     std::vector<Asked> requests;
     EventRecord events{"Social"};
@@ -29,10 +30,13 @@ public:
     void LogIn(std::vector<std::string> permissions, Done done) override;
     void LogOut() override { token.reset(); }
     std::optional<Token> CurrentToken() const override { return token; }
+    bool IsLoggedIn() const override { return token.has_value(); }
     void Request(std::string path, Method method, ValueMap form, Done done) override;
     void ShowFeedDialog(ValueMap post, Done done) override;
     void ShowInviteDialog(ValueMap invitation, Done done) override;
+    void ActivateApp() override { events.Add("ActivateApp", {}); }
     void LogEvent(std::string name, float valueToSum, ValueMap values) override;
+    void LogPurchase(float amount, std::string currency, ValueMap values) override;
 
 private:
     std::optional<Token> token;

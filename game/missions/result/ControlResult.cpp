@@ -255,7 +255,8 @@ void ControlResult::Close() {
 void ControlResult::Sharefacebook() {
     goBtnShareFacebook->SetOn(false);
     btnList->LayOut();
-    FacebookEventManager::FeedBattleEndlessResults(true, Gameplay::instance()->GetCurrentWave() + 1, *zombieKilled);
+    ZSystem::instance()->facebookEventManager->FeedBattleEndlessResults(
+        true, Gameplay::instance()->GetCurrentWave() + 1, *zombieKilled);
 }
 
 void ControlResult::Leaderboard() { ZSystem::instance()->OpenLeaderBoard(); }

@@ -80,8 +80,8 @@ void GuiSkipQuestEvent::OnBtnYes() {
 void GuiSkipQuestEvent::Share() const {
     const std::string title =
         ZUtil::GetNameAchievement(achieRecord->nameId, achieRecord->achievementId, achieRecord->skull);
-    FacebookEventManager::FeedAchievement(achieRecord->achievementId, title, descAchi, achieRecord->feedFBPayMoney,
-                                          true);
+    ZSystem::instance()->facebookEventManager->FeedAchievement(achieRecord->achievementId, title, descAchi,
+                                                               achieRecord->feedFBPayMoney, true);
 }
 
 bool GuiSkipQuestEvent::BuyQuest() {

@@ -14,6 +14,7 @@ public:
     static void TakeScreenshotAndShowReview() {}
     static void CaptureTriggerZombieDead(int /*kills*/, int /*headShots*/, bool /*isLastShot*/) {}
     static void CaptureTriggerBoost(CaptureTrigger::BoostType /*type*/, int /*numZombieEff*/) {}
+    static void CreateOrLoginSocialWithFacebook(std::string_view /*accessToken*/) {}
 };
 
 }  // namespace game

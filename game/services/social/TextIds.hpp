@@ -1,0 +1,12 @@
+#pragma once
+
+/// The texts of the social network's boxes and posts, by their ids in "content/Config/ConfigResourceString.txt".
+namespace game::TextId {
+
+constexpr int AchievementPost1 = 5235;  ///< {0}: what was achieved
+constexpr int AchievementPost2 = 5236;  ///< {0}: what was achieved
+constexpr int BossPost1 = 5237;
+constexpr int BossPost2 = 5238;
+constexpr int PostingRefused = 5526;
+
+}  // namespace game::TextId
