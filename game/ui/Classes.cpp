@@ -3,6 +3,9 @@
 #include "game/screens/CaptureUI.hpp"
 #include "game/screens/CustomerSupport.hpp"
 #include "game/screens/GuiAchievementEvent.hpp"
+#include "game/screens/GuiFeedBack.hpp"
+#include "game/screens/GuiFeedBackSniper.hpp"
+#include "game/screens/QuestionSniper.hpp"
 #include "game/screens/ShowAdAtLose.hpp"
 #include "game/screens/UIReplay.hpp"
 #include "game/screens/UIReplayControl.hpp"
@@ -46,7 +49,8 @@ void ListUiClasses() {
     Class::List<AutoEnableUIPanel, GuiManager, GuiController, PopupController, ZMessageBox, StandInScreen, ManualScale,
                 SceneManager>();
     Class::List<GuiAchievementEventController, GuiAchievementEvent>();
-    Class::List<OptionControllerController, OptionController, CustomerSupport, UIReplayControl, UIReplay>();
+    Class::List<OptionControllerController, OptionController, UIReplayControl, UIReplay>();
+    Class::List<CustomerSupport, GuiFeedBack, GuiFeedBackSniper, QuestionSniper>();
     Class::List<ShowAdAtLose, ZTouchAction, CaptureUIController, CaptureUI>();
     Class::List<TabControl, TabItem, TongleButton, BackHWMine, Purses, FitToWidth, FitPage>();
     Class::List<Text3D, TextAnim, TextChangeEff, TextChangeEffect, TextTyper, BoxHeightPin>();

@@ -17,6 +17,8 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/profile/eShowDamage.hpp"
+#include "game/screens/GuiFeedBack.hpp"
+#include "game/screens/GuiFeedBackSniper.hpp"
 #include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
@@ -50,7 +52,7 @@ void GuiManager::Describe(ClassList<GuiManager>& it) {
            goNpc_AR, trueTypFont, trueTypFontNonLatinh, trueTypFontThai, uiAtlas1, uiAtlas2, uiAtlas3, uiAtlas4,
            uiAtlas5, uiAtlas6, uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN,
            uiAtlasMonkeyEvent, uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle, textChangeEff,
-           showDamageController, guiHandSkinInfo, stpatrickEvent, frankensteinEvent);
+           showDamageController, guiFeedback, feedBackSniper, guiHandSkinInfo, stpatrickEvent, frankensteinEvent);
 }
 
 void GuiManager::OnStart() {

@@ -17,9 +17,11 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/Utility.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/screens/GuiFeedBack.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/PopupController.hpp"
+#include "game/ui/QueuedScreens.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
@@ -132,12 +134,8 @@ void ZSystem::OpenMailToFeedback() {
 }
 
 void ZSystem::OpenNativeFeedback() {
-    const auto showForm = [] {
-        PENDING("leaves the popup queue to GuiFeedBack::ShowFeedbackPopup");
-        PopupController::Instance()->Pop();
-    };
-    PopupController::Instance()->Push(Unowned(showForm), POPUP_NAME::GAMEFEEDBACK, POPUP_TYPE::CONTROLLER,
-                                      DISPLAY_TYPE::WORLDMAP);
+    QueueScreen(POPUP_NAME::GAMEFEEDBACK, DISPLAY_TYPE::WORLDMAP,
+                Unowned([] { GuiManager::instance()->guiFeedback->ShowFeedbackPopup(); }));
 }
 
 std::string ZSystem::RawStrToServerStr(std::string_view userInputStr, std::string_view emailAddress) const {

@@ -48,9 +48,6 @@ TEST(ShellPictures, AScreenIsQueuedShownAskedAQuestionAndHidden) {
 
     AnswerMessageBox("YES");
     EXPECT_EQ(ShareOfColour(*DrawPicture("shell-hidden"), BoxArea, PanelColour, PanelTolerance), 0);
-
-    gui->Open(ScreenId::customerSupport);
-    ExpectDialog("stand-in");
 }
 
 TEST(ShellPictures, EveryKindOfBoxInFiveLanguagesOnTallAndNarrowScreens) {
