@@ -2,6 +2,7 @@
 
 #include "engine/audio/SoundSource.hpp"
 #include "engine/core/Clock.hpp"
+#include "engine/input/Device.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/script/NamedValues.hpp"
 #include "engine/services/GameServices.hpp"
@@ -24,6 +25,9 @@ struct HubValue {
     std::string_view name;
     Value (*read)(ZSystem&);
 };
+
+/// The address that was opened last in another program; empty before the first.
+std::string LastLink() { return Device::OpenedLinks().empty() ? "" : Device::OpenedLinks().back(); }
 
 /// Empty until a server has told the time.
 std::string LastServerTime() {
@@ -53,6 +57,7 @@ constexpr HubValue HubValues[] = {
     {"questLevel", [](ZSystem& hub) -> Value { return hub.levelQuestMission(); }},
     {"sensitivity", [](ZSystem& hub) -> Value { return hub.GetSensitivity(); }},
     {"music", [](ZSystem&) -> Value { return IsMusicHeard(); }},
+    {"link", [](ZSystem&) -> Value { return LastLink(); }},
     {"sessions", [](ZSystem& hub) -> Value { return hub.playingSession; }},
     {"online", [](ZSystem& hub) -> Value { return hub.isNetworkAvailable(); }},
     {"signedIn", [](ZSystem&) -> Value { return Services::Get<GameServices>().IsSignedIn(); }},

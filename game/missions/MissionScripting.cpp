@@ -52,6 +52,9 @@ void NameProgressForScripts() {
     NamedActions::Add("quest", [](const std::string& id) { QuestManager::SetCompletedQuest(NumberIn(id)); });
     NamedActions::Add(
         "tokens", [](const std::string& amount) { ZSystem::instance()->AddLazyEventTokens(NumberIn(amount), true); });
+    NamedActions::Add("sniperMission", [](const std::string& next) {
+        ZSystem::instance()->userData->CurMissionSniper = NumberIn(next);
+    });
     NamedValues::Add("sniperMission", [] {
         const Ref<ZSystem> hub = ZSystem::instance();
         return hub ? Value(hub->userData->CurMissionSniper) : Value();
