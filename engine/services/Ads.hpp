@@ -15,8 +15,9 @@ public:
 
     enum class Kind { RewardedVideo, Interstitial };
 
-    /// The video was watched to its end. Comes before `closed`, and is the only report that pays.
-    Event<> rewarded;
+    /// The video was watched to its end, with the amount that the network credits. Comes before `closed`, and is the
+    /// only report that pays.
+    Event<int> rewarded;
     Event<Kind> closed;
     Event<Kind> failed;  ///< the ad could not be shown
     Event<Kind, bool> availabilityChanged;

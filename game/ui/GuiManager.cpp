@@ -19,6 +19,7 @@
 #include "game/profile/eShowDamage.hpp"
 #include "game/screens/GuiFeedBack.hpp"
 #include "game/screens/GuiFeedBackSniper.hpp"
+#include "game/services/ads/GuiWatchVideo.hpp"
 #include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
@@ -52,7 +53,8 @@ void GuiManager::Describe(ClassList<GuiManager>& it) {
            goNpc_AR, trueTypFont, trueTypFontNonLatinh, trueTypFontThai, uiAtlas1, uiAtlas2, uiAtlas3, uiAtlas4,
            uiAtlas5, uiAtlas6, uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN,
            uiAtlasMonkeyEvent, uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle, textChangeEff,
-           showDamageController, guiFeedback, feedBackSniper, guiHandSkinInfo, stpatrickEvent, frankensteinEvent);
+           showDamageController, guiFeedback, feedBackSniper, guiWatchVideo, guiHandSkinInfo, stpatrickEvent,
+           frankensteinEvent);
 }
 
 void GuiManager::OnStart() {

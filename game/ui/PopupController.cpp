@@ -8,6 +8,7 @@
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/DialogNotEnough.hpp"
+#include "game/services/ads/AdsManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -101,7 +102,7 @@ Routine PopupController::OpenPopupDelay(float delayTime) {
 }
 
 void PopupController::OpenPopupTruly() {
-    PENDING("holds back the next interstitial ad");
+    ZSystem::instance()->adsManager->DelayInterstitialAds();
     const Entry opened = CurPopup;
     isCurPopupOpen = true;
     if (!opened->Open()) CurPopup = nullptr;

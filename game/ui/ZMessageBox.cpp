@@ -11,6 +11,7 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/services/ads/AdsManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
 #include "game/ui/TextIds.hpp"
@@ -45,8 +46,8 @@ void SetTexts(const std::vector<Ref<Label>>& labels, std::string_view text, std:
 }
 
 bool IsVideoOnOffer() {
-    PENDING("asks the ad service for a rewarded video on the world map");
-    return false;
+    return ZSystem::instance()->adsManager->IsVideoAdsAvailable(AdsManager::MEDIATION_TYPE::REWARDED_VIDEO,
+                                                                AdsManager::MEDIATION_STATE::WORLDMAP);
 }
 
 }  // namespace

@@ -21,7 +21,7 @@ void TestAds::Show(Kind kind) {
               .decline = pays ? "SKIP REWARD" : "CLOSE",
               .seconds = pays ? VideoSeconds : InterstitialSeconds},
              On(this, [this, kind, pays](bool isWatchedToEnd) {
-                 if (pays && isWatchedToEnd) rewarded.Raise();
+                 if (pays && isWatchedToEnd) rewarded.Raise(1);
                  closed.Raise(kind);
              }));
 }

@@ -22,7 +22,7 @@ void LocalAds::Show(Kind kind) {
     Later([this, kind] {
         if (!IsAvailable(kind)) return failed.Raise(kind);
         shown.push_back(kind);
-        if (kind == Kind::RewardedVideo && isWatchedToEnd) rewarded.Raise();
+        if (kind == Kind::RewardedVideo && isWatchedToEnd) rewarded.Raise(1);
         closed.Raise(kind);
     });
 }

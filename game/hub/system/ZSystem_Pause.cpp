@@ -16,7 +16,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/RegionMissionType.hpp"
-#include "game/offers/luck/TimingGiftController.hpp"
+#include "game/offers/luck/ControlTimingGift.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
@@ -45,12 +45,6 @@ void CloseSpanOfPlay(ZSystem& hub) {
 
 void HideSystemBarsAgain(const ZSystem& hub) {
     if (hub.gameCurState() > GAME_STATE_SPLASH) DisableSystemUI::HideNavUI();
-}
-
-void RecheckVideoSpin() {
-    const Ref<GuiManager> screens = GuiManager::instance();
-    const Ref<ControlTimingGift> spin = screens ? screens->timingGiftController->controlTimingGift : nullptr;
-    if (spin && std::exchange(spin->isRunVideoSpin, false)) spin->CheckVideoSpin();
 }
 
 }  // namespace
@@ -117,7 +111,7 @@ void ZSystem::ComeBackFromBackground() {
 
     if (ServerConfigManager::instance()->HaveServerTime) GetServerTimeOnly();
     if (WorldOpsManager::season().isActive()) WorldOpsServerController::WORequest_GetTimeAndConfigsUpdate();
-    RecheckVideoSpin();
+    ControlTimingGift::ComeBackFromVideo();
     PENDING("checks the liked page and the offer wall's balance");
     HideSystemBarsAgain(*this);
 }

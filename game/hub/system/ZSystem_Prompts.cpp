@@ -15,6 +15,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/offers/luck/ControlTimingGift.hpp"
 #include "game/online/Utility.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/screens/GuiFeedBack.hpp"
@@ -159,6 +160,7 @@ void ZSystem::HideGamePausedBox(bool /*isShowFreeGold*/) {
     SoundManager::instance()->SetEnableSoundBG();
     isSoftPauseGame = false;
     if (isGameAskRevive) GuiManager::instance()->reviveUIController->reviveUI->SetAutoDie(true);
+    ControlTimingGift::ComeBackFromVideo();
 }
 
 void ZSystem::ShowGDPRPolicy(Handler<> callback) { callback(); }

@@ -19,9 +19,11 @@
 #include "game/hub/loading/DisableSystemUI.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/hub/loading/ZMiniLoading.hpp"
+#include "game/missions/ControlResult.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/services/ads/AdsManager.hpp"
 
 namespace game {
 namespace {
@@ -112,7 +114,8 @@ void ZSystem::init_system() {
 }
 
 void ZSystem::init_sdks() {
-    PENDING("starts the adverts and the attribution service");
+    Guarded(adsManager, "start", [this] { adsManager->Init(); });
+    PENDING("starts the attribution service");
     if (const std::optional<std::string> version = LoadVersion("version")) {
         dataControlVersion = *version;
         Run(DownloadBinaryData());
@@ -127,7 +130,8 @@ void ZSystem::InitABTesting() {
 void ZSystem::EndSceneLoading() {
     if (curSceneID == SceneID::Map) {
         useNeverRepair = false;
-        PENDING("clears the result's counts of bullets, and fetches adverts");
+        ControlResult::dicBulShtCo->Clear();
+        adsManager->FetchAll();
     }
     ShowIconFacebookAndGoogle();
 }

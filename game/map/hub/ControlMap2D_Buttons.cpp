@@ -25,6 +25,7 @@
 #include "game/seasons/PvPServerController.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
 #include "game/seasons/badges/PvPRankInfo.hpp"
+#include "game/services/ads/AdsManager.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -61,6 +62,12 @@ void OpenMissionPanel(int idMark) {
 }
 
 void ShowCampaignLeaderboard() { ZSystem::instance()->gPGSManager().ShowLeaderboard(Leaderboards::Campaign()); }
+
+void ShowVideoForGold() {
+    using enum AdsManager::MEDIATION_STATE;
+    const Ref<AdsManager> ads = ZSystem::instance()->adsManager;
+    if (ads->Show(AdsManager::TAG_POST_WORLDMAP, AdsManager::MEDIATION_TYPE::REWARDED_VIDEO)) ads->SetState(WORLDMAP);
+}
 
 int TextOfFailedWall(int provider) {
     if (provider < 0) return TextId::NoFreeGold;
@@ -244,10 +251,9 @@ void ControlMap2D::AddMorePVPAP() {
 
 void ControlMap2D::FreeCashOpen() {
     if (!IsFreeOfBothTutorials()) return;
-    const auto showVideo = [] { PENDING("shows the video POST-WORLDMAP, and sets the ad state WORLDMAP"); };
     ZMessageBox::instance()->ShowFreeGold(
         ZMessageType::CustomOfferWall, "FREE GOLD", "", CloseBoxThen(On(this, [this] { OpenOfferWall(0); })),
-        CloseBoxThen(On(this, [this] { OpenOfferWall(1); })), CloseBoxThen(Unowned(showVideo)));
+        CloseBoxThen(On(this, [this] { OpenOfferWall(1); })), CloseBoxThen(Unowned(ShowVideoForGold)));
 }
 
 void ControlMap2D::OpenOfferWall(int provider) {

@@ -111,7 +111,7 @@ void RegionManager::StartMission(int missionid, RegionMissionType type) {
     hub.Get<StartBattleNotification>()->ShowMe();
 
     CountBattleStartForDailyQuests();
-    GuiWatchVideo::SetBattle();
+    GuiManager::instance()->guiWatchVideo->SetBattle();
     hub.userData->isPlayedSpecOps1 = type == RegionMissionType::Special;
     if (type == RegionMissionType::Main && missionid >= MissionThatBringsTheStarterPack)
         hub.userData->isPlayedMainMission5 = true;

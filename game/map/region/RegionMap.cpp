@@ -93,7 +93,8 @@ void RegionMap::Show() {
     CheckGunTrialSaleOff();
     CheckWorldOpsRewards();
     CheckPvPRewards();
-    if (hasNews || !AdsManager::RequestShowStaticInterstitialBannerAds(SecondsBeforeAd)) GuiWatchVideo::Show();
+    if (hasNews || !hub.adsManager->RequestShowStaticInterstitialBannerAds(SecondsBeforeAd))
+        GuiManager::instance()->guiWatchVideo->Show();
 }
 
 /// Answers whether there was any: no ad comes on top of it.

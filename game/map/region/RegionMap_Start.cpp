@@ -59,12 +59,12 @@ void RegionMap::StartMissionOk(bool needToPushNotificationDailyMission) {
         FetchGun(*gun);
     else
         SayGunIsMissing();
-    *AdsManager::isStartBattle = true;
+    ZSystem::instance()->adsManager->isStartBattle = true;
 }
 
 /// The PvP screen, not this map, takes the energy for a fight.
 void RegionMap::StartMissionOk_PVP() {
-    *AdsManager::isStartBattle = true;
+    ZSystem::instance()->adsManager->isStartBattle = true;
     for (const int slot : {ShotgunSlot, RifleSlot}) {
         const Row<ItemConfig> gun = PvPGunRow(slot);
         if (!gun) return ShowOkBox(ZUtil::GetString(TextId::BothGunsNeeded));

@@ -30,6 +30,7 @@
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/services/ads/ExtraRewardUI.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
 #include "game/services/social/FacebookEventManager.hpp"
 #include "game/shop/guns/BuyArrowUI.hpp"
@@ -250,6 +251,7 @@ void ControlResult::Close() {
     const Ref<GuiManager> gui = GuiManager::instance();
     if (!gui->autoShowMonkeyEvent) gui->autoShowQ = true;
     gui->piggyBankUI()->Hide();
+    if (gui->IsScreenActive(ScreenId::extraRewardUI)) gui->extraRewardUI()->Hide();
 }
 
 void ControlResult::Sharefacebook() {

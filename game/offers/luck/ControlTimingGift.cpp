@@ -21,6 +21,7 @@
 #include "game/offers/luck/FreeSpins.hpp"
 #include "game/offers/luck/SpinPrizes.hpp"
 #include "game/offers/luck/TextIds.hpp"
+#include "game/offers/luck/TimingGiftController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
@@ -258,6 +259,13 @@ bool ControlTimingGift::IsVideoAvailable() const {
 }
 
 void ControlTimingGift::CheckVideoSpin() { OfferVideoSpins(IsVideoAvailable()); }
+
+void ControlTimingGift::ComeBackFromVideo() {
+    const Ref<GuiManager> screens = GuiManager::instance();
+    const Ref<ControlTimingGift> wheel = screens ? screens->timingGiftController->controlTimingGift : nullptr;
+    if (!wheel || wheel->isSpinning()) return;
+    if (std::exchange(wheel->isRunVideoSpin, false)) wheel->CheckVideoSpin();
+}
 
 void ControlTimingGift::OfferVideoSpins(bool isOffered) {
     SwitchVideoButtons(isOffered);

@@ -58,6 +58,9 @@ public:
     void SetVideoSpin();
     /// Offers the video spins if a video is to be had.
     void CheckVideoSpin();
+    /// The player is back from a video that may not have been watched, or the whole game from the background: if the
+    /// wheel waited for a spin, it goes on without.
+    static void ComeBackFromVideo();
 
     static void Describe(ClassList<ControlTimingGift>& it);
 
