@@ -22,6 +22,7 @@ public:
 
     Event<const std::string&> opened;  ///< the player came to the game by a notice with this text
 
+    /// From now on a notice that comes while the game is in front shows like the device's others.
     virtual void Begin(std::string_view appId) = 0;
     virtual void AskIds(Handler<const Ids&> done) = 0;
 };

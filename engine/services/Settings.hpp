@@ -15,6 +15,9 @@ public:
     static constexpr std::string_view FeedbackServer = "feedbackServer";  ///< "host:port"
     static constexpr std::string_view Cdn = "cdn";                        ///< a web address
 
+    /// "host:port", in place of `SeasonServer` for a test build.
+    static constexpr std::string_view TestSeasonServer = "testSeasonServer";
+
     /// "fine", "plain" or "fast", in place of what suits the machine; see engine/view/Quality.hpp.
     static constexpr std::string_view Graphics = "graphics";
 

@@ -27,7 +27,7 @@ void BoxLogs::FillPanel(DeveloperPanel& panel) {
     if (panel.Button(isShowLogBoard ? "Disable logs " : "Enable logs ")) isShowLogBoard = !isShowLogBoard;
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub) return;
-    panel.Text(">>" + hub->oneSignalId);
+    if (hub->isUseCheat) panel.Text(">>" + hub->oneSignalId);
     if (isShowLogBoard) panel.Text(hub->logExample);
 }
 

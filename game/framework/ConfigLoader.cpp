@@ -12,8 +12,6 @@
 namespace game {
 namespace {
 
-constexpr std::string_view OutsideTheTest = "no_ab_test";
-
 Static<std::vector<std::unique_ptr<IConfigDataTable>>> keptTables;
 
 const ABTestCampaignInfo* CampaignThatVaries(std::string_view fileName) {
@@ -40,20 +38,21 @@ const ABTestCampaignInfo* ApplyVariant(std::string& path) {
 
     const std::string_view variant = VariantOf(*campaign);
     CDebug::LogO("+ABTest {} type [{}] load config: {}", campaign->CampaignName, variant, fileName);
-    if (variant.empty() || variant == "A" || variant == OutsideTheTest) {
+    // A saved variant is checked like one that arrives: with a slash it would name any other file.
+    if (variant == "A" || variant == ABTestCampaignInfo::OutsideTheTest || !ABTestCampaignInfo::IsVariant(variant)) {
         CDebug::Log("->change nothing");
         return nullptr;
     }
 
-    // The variant comes from a server, and with a slash it would name any other file.
-    std::string varied = path + "_" + campaign->CampaignName + "_" + EscapeUrl(variant);
+    std::string varied = path + "_" + campaign->CampaignName + "_" + std::string(variant);
     CDebug::Log("->change config [{}] to [{}]", path, varied);
     path = std::move(varied);
     return campaign;
 }
 
 void Leave(const ABTestCampaignInfo& campaign) {
-    ZSystem::instance()->userData->abTestingInfo.Set(campaign.CampaignName, std::string(OutsideTheTest));
+    ZSystem::instance()->userData->abTestingInfo.Set(campaign.CampaignName,
+                                                     std::string(ABTestCampaignInfo::OutsideTheTest));
     ConfigManager::instance()->UnLoadConfigsInList(campaign.GetConfigList());
 }
 

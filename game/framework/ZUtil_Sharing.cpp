@@ -8,6 +8,7 @@
 #include "engine/services/Settings.hpp"
 #include "engine/view/View.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/services/NetworkInfos.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
@@ -39,7 +40,7 @@ std::string StoreScreenshot() {
 void OpenShareLink(std::string_view picturePath, int number) {
     std::string link = Settings::Get("socialShareLink", "fb://share") + "?picture=" + EscapeUrl(picturePath);
     if (number == 1 || number == 2) link += "&hashtag=" + EscapeUrl("#QuellmarkFPSGame");
-    if (number == 2) link += "&href=" + EscapeUrl(Settings::Get("storePageLink"));
+    if (number == 2) link += "&href=" + EscapeUrl(NetworkInfos::STORE_URL());
     Device::AllowLinkScheme(link.substr(0, link.find(':')));
     Device::OpenLink(link);
 }

@@ -16,7 +16,7 @@ std::string BuildInfo::IdSuffix() {
 
 std::string BuildInfo::CdnServer() {
     const std::string host = NetworkInfos::CdnHost();
-    return host.empty() ? "" : host + "/VH/live/Android/";
+    return Settings::Get("cdnBase", host.empty() ? "" : host + "/VH/live/Android/");
 }
 
 std::string BuildInfo::AppIdAndroid() { return Settings::Get("appIdAndroid"); }

@@ -19,7 +19,8 @@ public:
     /// What a test build appends to the player's id, so that it never touches a live profile: "-beta".
     static std::string IdSuffix();
 
-    /// The root of this build's downloads, without a scheme and ending in "/". Empty while no content server is set.
+    /// The root of this build's downloads, without a scheme and ending in "/". On the content server's host, unless the
+    /// setting "cdnBase" names another. Empty while neither is set.
     static std::string CdnServer();
 
     /// A service's credentials: settings of these names with a small first letter, empty at rest. Never log a secret.

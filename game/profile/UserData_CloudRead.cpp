@@ -14,6 +14,7 @@
 #include "game/profile/ProfileFields.hpp"
 #include "game/profile/RecordParts.hpp"
 #include "game/profile/TextPieces.hpp"
+#include "game/services/ads/DeltaDNAABTestMng.hpp"
 
 namespace game {
 namespace {
@@ -273,7 +274,8 @@ void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& 
     profile.SetCurPromoRepeat(profile.curPromoRepeat());
     profile.abTestingManager.LoadFromRawData(beside.abTests);
     hub.LoadBoostItemToTracker("Cloud");
-    PENDING("starts analytics and the A/B checks: DeltaDNATrackingMng::Init, DeltaDNAABTestMng::StartCheck");
+    PENDING("starts analytics: DeltaDNATrackingMng::Init");
+    if (hub.deltaDNAABTestManager) hub.deltaDNAABTestManager->StartCheck();
 }
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/quests/TextIds.hpp"
 #include "game/quests/ZNofitication.hpp"
+#include "game/services/social/GameCenterMng.hpp"
 
 namespace game {
 namespace {
@@ -27,14 +28,6 @@ UserData& Profile() { return *ZSystem::instance()->userData; }
 /// Unlocks the achievement at the platform, or counts `steps` for it. An unknown id is passed over.
 void SubmitGGAchievement(const std::string& id, int steps) {
     ZSystem::instance()->gPGSManager().IncrementOrUnlockAchievement(id, steps, {});
-}
-
-/// In percent; -1 while signed out.
-int GetAchievementProcess(std::string_view id) {
-    const auto achievement = ZSystem::instance()->gPGSManager().GetAchievement(id);
-    if (!achievement) return -1;
-    if (achievement->isUnlocked) return 100;
-    return achievement->totalSteps > 0 ? achievement->currentSteps * 100 / achievement->totalSteps : 0;
 }
 
 /// The ids of the platform's achievements are settings. Without one, nothing is reported.
@@ -162,9 +155,14 @@ void ZAchievementManager::CheckAndSubmitAllAchievementComplete() {
     const Row<ConfigAchievement> table = ConfigManager::instance()->configAchievement();
     for (const int id : Profile().listAchievedId) {
         const Row<AchievementRecord> row = table->GetAchievement(id);
-        if (row && !row->IdGoogleAchi.empty() && GetAchievementProcess(row->IdGoogleAchi) < 100)
+        if (row && !row->IdGoogleAchi.empty() && GameCenterMng::GetAchievementProgress(row->IdGoogleAchi) < 100)
             SubmitGGAchievement(row->IdGoogleAchi, 0);
     }
+}
+
+void ZAchievementManager::UnlockOldRankAchievement(const std::string& achievementId) {
+    constexpr int AllSteps = 100;
+    if (GameCenterMng::GetAchievementProgress(achievementId) < 100) SubmitGGAchievement(achievementId, AllSteps);
 }
 
 void ZAchievementManager::ReportOnce(std::string_view mark, std::string_view setting) {

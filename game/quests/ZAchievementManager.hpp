@@ -49,6 +49,9 @@ public:
     void ReportAchievementKillZombies(int amount);
     void ReportAchievementHeadShot(int amount);
 
+    /// Gives an achievement of the platform to a player who reached its rank before it was there.
+    static void UnlockOldRankAchievement(const std::string& achievementId);
+
     // Each reports one achievement of the platform, at most once in a run.
     void MoneyChangeMonitor(int gameMoney);
     void UpgradeGunMaxMonitor();

@@ -32,10 +32,16 @@ ServerHost ServerOf(std::string_view setting, std::string_view usualPort) {
     return {text.substr(0, colon), text.substr(colon + 1)};
 }
 
-std::string_view UsualSeasonPort(std::string_view flavor) {
-    if (flavor == "live") return "8003";
-    if (flavor == "beta") return "8087";
-    return flavor == "uat" ? "8088" : "8086";
+std::string_view UsualTestSeasonPort(std::string_view flavor) {
+    if (flavor == "beta") return NetworkInfos::WORLDOPS_SERVER_DEV_PORT_BETA;
+    if (flavor == "uat") return NetworkInfos::WORLDOPS_SERVER_DEV_PORT_UAT;
+    return NetworkInfos::WORLDOPS_SERVER_DEV_PORT_ALPHA;
+}
+
+/// Without a scheme; empty while there is no CDN.
+std::string OnCdnHost(std::string_view path) {
+    const std::string host = NetworkInfos::CdnHost();
+    return host.empty() ? "" : host + std::string(path);
 }
 
 }  // namespace
@@ -51,7 +57,9 @@ ServerHost NetworkInfos::FeedbackServer() {
 }
 
 ServerHost NetworkInfos::SeasonServer() {
-    return ServerOf(Settings::SeasonServer, UsualSeasonPort(BuildInfo::BuildFlavor()));
+    const std::string flavor = BuildInfo::BuildFlavor();
+    if (flavor == "live") return ServerOf(Settings::SeasonServer, WORLDOPS_SERVER_LIVE_PORT);
+    return ServerOf(Settings::TestSeasonServer, UsualTestSeasonPort(flavor));
 }
 
 std::string NetworkInfos::DATETIME_3RDPARTY_WEBSERVICE() {
@@ -59,12 +67,25 @@ std::string NetworkInfos::DATETIME_3RDPARTY_WEBSERVICE() {
     return WebRootOf("timeService").Address("/v2/get-time-zone?key=" + key + "&format=json&by=zone&zone=Europe/London");
 }
 
+std::string NetworkInfos::STORE_URL() { return Settings::Get("storePageLink"); }
+
 std::string NetworkInfos::CdnHost() { return WebRootOf(Settings::Cdn).host; }
+
+std::string NetworkInfos::CDN_SERVER() { return OnCdnHost("/QM2018/StaticCDN/"); }
+
+std::string NetworkInfos::CdnServer() {
+    const std::string ofBuild = BuildInfo::CdnServer();
+    return Trim(ofBuild).empty() ? CDN_SERVER() : ofBuild;
+}
 
 std::string NetworkInfos::CdnAddress(std::string_view path) {
     return WebRoot{WebRootOf(Settings::Cdn).scheme, CdnServer()}.Address(path);
 }
 
 std::string NetworkInfos::CHECKING_ONLINE_INTERNET() { return WebRootOf(Settings::Cdn).Address("/qmstatus.qmobj"); }
+
+std::string NetworkInfos::GETSOCIAL_AVATAR_DEFAULT() {
+    return OnCdnHost("/QM2018/CDNImages/AvatarAndIcons/gameIcon.png");
+}
 
 }  // namespace game

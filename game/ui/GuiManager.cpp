@@ -2,9 +2,7 @@
 
 #include <utility>
 
-#include "engine/assets/Resources.hpp"
 #include "engine/drawing/Camera.hpp"
-#include "engine/scene/Template.hpp"
 #include "engine/ui/Atlas.hpp"
 #include "engine/ui/Font.hpp"
 #include "game/battle/hud/ShowDamageController.hpp"
@@ -21,7 +19,6 @@
 #include "game/profile/eShowDamage.hpp"
 #include "game/screens/GuiFeedBack.hpp"
 #include "game/screens/GuiFeedBackSniper.hpp"
-#include "game/screens/options/NoticeControl.hpp"
 #include "game/services/ads/GuiWatchVideo.hpp"
 #include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/ManualScale.hpp"
@@ -160,13 +157,6 @@ void GuiManager::ShowDamage(int damage, bool crit, const Vec3& pos, bool forceSh
     if (ShowsDamage(damage, crit, forceShow)) showDamageController->ShowDamage(damage, crit, pos);
 }
 
-void GuiManager::ShowNotice() {
-    Ref<NoticeControl> notice = Object().Below<NoticeControl>(Which::Any);
-    if (!notice) {
-        const Ref<Template> original = Resources::Get<Template>("Prefab/UI/Notice");
-        notice = Scenes::Copy(original, _UIcamera->Object())->Get<NoticeControl>();
-    }
-    notice->ShowMe();
-}
+void GuiManager::ShowNotice() { PENDING("makes the notice popup and shows it"); }
 
 }  // namespace game

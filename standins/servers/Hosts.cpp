@@ -105,6 +105,7 @@ constexpr Host AllHosts[] = {
     // The game sends its feedback to the game server's host, unless a setting names another.
     {"", "game.invalid:8002", AsFeedbackServer},
     {Settings::SeasonServer, "seasons.invalid:8003", AsSeasonServer},
+    {Settings::TestSeasonServer, "test-seasons.invalid:8086", AsSeasonServer},
     {Settings::Cdn, "http://cdn.invalid", AsCdn},
     {"timeService", "http://time.invalid", AsTimeService},
     {AutoDetectCountry::getCountryCodeURL, "https://country.invalid", AsCountryService},

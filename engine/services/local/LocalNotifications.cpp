@@ -4,19 +4,12 @@ namespace engine {
 
 std::unique_ptr<Notifications> Notifications::MakeStandIn() { return std::make_unique<LocalNotifications>(); }
 
-void LocalNotifications::Open(int id) {
-    for (const Notice& notice : scheduled) {
-        if (notice.id == id) Later([this, notice] { opened.Raise(notice); });
-    }
+void LocalNotifications::CreateChannel(std::string id, std::string /*name*/, std::string /*description*/) {
+    channels.push_back(std::move(id));
 }
 
-void LocalNotifications::Schedule(Notice notice) {
-    Cancel(notice.id);
-    scheduled.push_back(std::move(notice));
-}
-
-void LocalNotifications::Cancel(int id) {
-    std::erase_if(scheduled, [id](const Notice& notice) { return notice.id == id; });
+void LocalNotifications::Schedule(int id, Notice notice, Plan plan) {
+    scheduled.insert_or_assign(id, Scheduled{std::move(notice), plan});
 }
 
 }  // namespace engine

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "engine/services/Notifications.hpp"
 
 namespace engine {
@@ -7,13 +9,19 @@ namespace engine {
 /// Keeps a list of the notices, and shows none.
 class LocalNotifications : public Notifications {
 public:
-    std::vector<Notice> scheduled;
+    struct Scheduled {
+        Notice notice;
+        Plan plan;
+    };
 
-    /// Plays the player's tap on a scheduled notice.
-    void Open(int id);
+    std::map<int, Scheduled> scheduled;  ///< by id
+    std::vector<std::string> channels;   ///< their ids
+    int badgesCleared = 0;
 
-    void Schedule(Notice notice) override;
-    void Cancel(int id) override;
+    void CreateChannel(std::string id, std::string name, std::string description) override;
+    void ClearBadge() override { ++badgesCleared; }
+    void Schedule(int id, Notice notice, Plan plan) override;
+    void Cancel(int id) override { scheduled.erase(id); }
     void CancelAll() override { scheduled.clear(); }
 };
 

@@ -22,6 +22,7 @@
 #include "game/online/BuildInfo.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/NetworkInfos.hpp"
+#include "game/services/social/GameCenterMng.hpp"
 #include "game/shop/boxes/LootBoxManager.hpp"
 
 namespace game {
@@ -163,11 +164,9 @@ void FastPlay::ShowHide() {
 }
 
 void FastPlay::ShowUserABType() {
-    using enum ABTestingManager::ABTestingFunction;
-    const auto variantOf = [](ABTestingManager::ABTestingFunction test) {
-        return NameOf(ZSystem::instance()->userData->abTestingManager.allTestingAB.at(static_cast<std::size_t>(test)));
-    };
-    userABType = Fill("UserABType [ {0} ]; NRUType[{1}]", variantOf(PROMOTE_PACK), variantOf(NRU_BALANCE_V1));
+    const ABTestingManager& variants = ZSystem::instance()->userData->abTestingManager;
+    userABType = Fill("UserABType [ {0} ]; NRUType[{1}]", variants.GetPromotePackABType(),
+                      NameOf(variants.VariantOf(ABTestingManager::ABTestingFunction::NRU_BALANCE_V1)));
 }
 
 void FastPlay::ShowPaymentHistory() {
@@ -233,6 +232,8 @@ void FastPlay::ResetFriendInvite() {
     hub->listToInviteByUniqueId.clear();
     hub->SaveGameLocal();
 }
+
+void FastPlay::ResetAchievement() { GameCenterMng::ResetAchievements(); }
 
 void FastPlay::ClearAllData() {
     Preferences::Clear();

@@ -48,7 +48,7 @@ public:
     void ResetRecommendDays() { PENDING("has the ad manager begin a new day"); }
     void RequestInterstitialAds() { PENDING("switches the interstitial test, and shows one when it is on"); }
     void ShowAllAdsNetWork() { PENDING("has the ad manager show an ad of each network"); }
-    void ResetAchievement() { PENDING("resets the achievements at the game service"); }
+    void ResetAchievement();
     void AutoPlayClick();
     void CheatTimeFreeChest();
 

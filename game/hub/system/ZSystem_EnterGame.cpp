@@ -5,6 +5,7 @@
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
+#include "game/services/notifications/LocalNotificationManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
@@ -50,7 +51,7 @@ void ZSystem::CallEnterGameTrigger() {
     if (abTests.isInit) ReloadConfigMissions();
     PENDING("initialises the tutorial stories");
     WorldOpsServerController::WORequest_GetEventConfigs();
-    PENDING("schedules the daily notifications");
+    if (notificationManager) notificationManager->InitDailyNotifications();
     SaveGameLocal(false);
 }
 

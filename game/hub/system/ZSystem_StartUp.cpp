@@ -57,6 +57,13 @@ void BuildProfile(ZSystem& hub) {
     if (hub.isDataLoadOK) NoteFirstStart(*hub.userData);
 }
 
+/// The logo does not wait for the first check of the network, before which no server is asked.
+Routine AskForVariants(Ref<ZSystem> hub) {
+    while (hub->waitForCheckingInternet) co_await NextFrame();
+    ABTestingManager& variants = hub->userData->abTestingManager;
+    if (!variants.isInit) variants.Init(false);
+}
+
 bool WantsFastLogin() {
     const SceneID scene = FastLogin::instance()->sceneID;
     return scene != SceneID::Map && scene != SceneID::Splash;
@@ -123,9 +130,7 @@ void ZSystem::init_sdks() {
     InitABTesting();
 }
 
-void ZSystem::InitABTesting() {
-    if (!userData->abTestingManager.isInit) userData->abTestingManager.Init(false);
-}
+void ZSystem::InitABTesting() { Run(AskForVariants(this)); }
 
 void ZSystem::EndSceneLoading() {
     if (curSceneID == SceneID::Map) {

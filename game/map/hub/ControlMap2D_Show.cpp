@@ -7,6 +7,7 @@
 #include "game/online/cloud/Leaderboards.hpp"
 #include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/services/ads/ABTestCampaignInfo.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 
 namespace game {
@@ -30,7 +31,7 @@ void CountSessionOfTheDay(ZSystem& hub) {
 
 void NameMissingVariants(UserData& profile) {
     for (auto& [test, variant] : profile.abTestingInfo) {
-        if (variant.empty()) variant = "no_ab_test";
+        if (variant.empty()) variant = ABTestCampaignInfo::OutsideTheTest;
     }
 }
 

@@ -2,6 +2,8 @@
 
 #include <vector>
 
+#include "engine/core/Handler.hpp"
+#include "engine/core/Value.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 #include "game/services/ads/ABTestCampaignInfo.hpp"
@@ -26,10 +28,16 @@ public:
 
     /// Leaves the profile without a variant in any campaign.
     void InitABTestDataDefault() const;
-    /// Asks the analytics service which variants this player gets.
-    void StartCheck() { PENDING("asks for the player's variants"); }
+    /// Asks the analytics service for the variants of a player who is still in the first tutorial story; whoever is
+    /// past it takes no part. The tables of all campaigns are loaded anew.
+    void StartCheck();
 
     static void Describe(ClassList<DeltaDNAABTestMng>&) {}
+
+private:
+    void Check(const ABTestCampaignInfo& campaign);
+    void Ask(const ABTestCampaignInfo& campaign, Handler<const ValueMap&> done);
+    void TakeVariant(const ABTestCampaignInfo& campaign, const ValueMap& response);
 };
 
 }  // namespace game

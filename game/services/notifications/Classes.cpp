@@ -1,9 +1,10 @@
 #include "game/services/Classes.hpp"
 
 #include "game/services/notifications/LocalNotificationManager.hpp"
+#include "game/services/notifications/OneSignalController.hpp"
 
 namespace game {
 
-void ListNotificationClasses() { Class::List<LocalNotificationManager>(); }
+void ListNotificationClasses() { Class::List<LocalNotificationManager, OneSignalController>(); }
 
 }  // namespace game

@@ -1,21 +1,158 @@
 #include "game/services/notifications/LocalNotificationManager.hpp"
 
+#include <algorithm>
+#include <climits>
+#include <iterator>
+#include <optional>
+
+#include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/core/Log.hpp"
+#include "engine/core/Numbers.hpp"
+#include "engine/services/Settings.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/services/notifications/DefineClass.hpp"
+#include "game/services/notifications/TextIds.hpp"
+
 namespace game {
+namespace {
 
-void LocalNotificationManager::PushNotificationFullAP(int) { PENDING("schedules the reminder"); }
+constexpr const char* GameTitle = "Vexhollow";
 
-void LocalNotificationManager::PushNotificationFullWorldOpsAP(int) { PENDING("schedules the reminder"); }
+constexpr int NoonHour = 12;
+constexpr std::int64_t MsPerSecond = 1000;
+constexpr std::int64_t DailyIntervalMs = 86400 * MsPerSecond;
+constexpr std::int64_t DailyRangeMs = 259100 * MsPerSecond;  ///< a little less than three days
 
-void LocalNotificationManager::PushNotificationFullPVPAP(int) { PENDING("schedules the reminder"); }
+/// A reminder that is due within `seconds` is not wanted while the game runs. That of PvP always comes.
+struct Lead {
+    NotificationID id;
+    int seconds;
+};
+constexpr Lead Leads[] = {{NotificationID::FULL_AP, 5},
+                          {NotificationID::FULL_AP_WORLDOPS, 60},
+                          {NotificationID::UPGRADE_GUN_COMPLETED, 10},
+                          {NotificationID::DAILY_MISSION, 60},
+                          {NotificationID::DAILY_REWARDS, 60}};
 
-void LocalNotificationManager::CancelFullAPNotifications() { PENDING("cancels the reminder"); }
+/// The earliest delivery that is still worth a reminder.
+std::optional<int> SecondsToNextDelivery(const UserData& profile) {
+    constexpr std::int64_t ShortestWait = 20;
+    std::optional<int> shortest;
+    for (const auto& [gun, parts] : profile.upgradeDeliveryTime) {
+        for (const auto& [part, time] : parts) {
+            const std::int64_t seconds = (Date{time} - Clock::Utc()).WholeSeconds();
+            if (seconds > ShortestWait) shortest = std::min(shortest.value_or(INT_MAX), Saturated<int>(seconds));
+        }
+    }
+    return shortest;
+}
 
-void LocalNotificationManager::CancelFullAPWorldOpsNotifications() { PENDING("cancels the reminder"); }
+}  // namespace
 
-void LocalNotificationManager::CancelFullAPPVPNotifications() { PENDING("cancels the reminder"); }
+void LocalNotificationManager::Describe(ClassList<LocalNotificationManager>& it) { FIELDS(LargeIcon, BigPicture); }
 
-void LocalNotificationManager::PushNotificationDailyMission(int) { PENDING("schedules the reminder"); }
+void LocalNotificationManager::OnCreate() {
+    Notifications& device = Services::Get<Notifications>();
+    device.CreateChannel("vexhollow", GameTitle, "Vexhollow Notifications");
+    device.ClearBadge();
+}
 
-void LocalNotificationManager::PushNotificationUpgradeGunCompleted(int, bool) { PENDING("schedules the reminder"); }
+void LocalNotificationManager::PushNotificationFullAP(int secondsToWait) {
+    const int text = TextId::EnergyFull[myRandInst.Below(static_cast<int>(std::size(TextId::EnergyFull)))];
+    PushOnce(NotificationID::FULL_AP, text, secondsToWait);
+}
+
+void LocalNotificationManager::PushNotificationFullWorldOpsAP(int secondsToWait) {
+    PushOnce(NotificationID::FULL_AP_WORLDOPS, TextId::WorldOpsEnergyFull, secondsToWait);
+}
+
+void LocalNotificationManager::PushNotificationFullPVPAP(int secondsToWait) {
+    PushOnce(NotificationID::FULL_AP_PVP, TextId::PvPEnergyFull, secondsToWait);
+}
+
+void LocalNotificationManager::PushNotificationDailyMission(int secondsToWait) {
+    PushOnce(NotificationID::DAILY_MISSION, TextId::DailyMissionWaits, secondsToWait);
+}
+
+void LocalNotificationManager::PushNotificationUpgradeGunCompleted(int secondsToWait, bool forceUpdate) {
+    if (!forceUpdate && mapIntervals.contains(NotificationID::UPGRADE_GUN_COMPLETED)) return;
+    PushOnce(NotificationID::UPGRADE_GUN_COMPLETED, TextId::GunPartDelivered, secondsToWait);
+}
+
+void LocalNotificationManager::InitDailyNotifications() {
+    const Date now = Clock::Local();
+    Date noon = now.Midnight() + Duration::FromHours(NoonHour);
+    if (noon < now) noon += Duration::FromDays(1);
+    Push(NotificationID::DAILY_REWARDS, TextId::DailyRewardWaits, DefineClass::NOTIFICATION_STYLE_BIG_TEXT, noon - now,
+         {.intervalMs = DailyIntervalMs, .rangeMs = DailyRangeMs});
+}
+
+void LocalNotificationManager::PushOnce(NotificationID id, int textId, int secondsToWait) {
+    Push(id, textId, DefineClass::NOTIFICATION_STYLE_INBOX, Duration::FromSeconds(secondsToWait), {});
+}
+
+void LocalNotificationManager::Push(NotificationID id, int textId, Notifications::Style style, Duration wait,
+                                    Notifications::Plan plan) {
+    plan.utc = Clock::Utc() + wait;
+    Services::Get<Notifications>().Schedule(static_cast<int>(id), PrepareNotification(style, ZUtil::GetString(textId)),
+                                            plan);
+    mapIntervals.insert_or_assign(id, Clock::Local() + wait);
+}
+
+Notifications::Notice LocalNotificationManager::PrepareNotification(Notifications::Style style,
+                                                                    const std::string& text) {
+    const bool showsPicture = style == DefineClass::NOTIFICATION_STYLE_BIG_PICTURE;
+    return {.smallIcon = "ic_stat_nicon",
+            .title = GameTitle,
+            .text = text,
+            .byLine = Settings::Get("notificationByLine"),
+            .style = style,
+            .largeIcon = largeIcon.Of(LargeIcon),
+            .bigPicture = showsPicture ? bigPicture.Of(BigPicture) : nullptr,
+            .vibrationMs = {200, 100, 100, 200, 200, 100},
+            .lightColour = 0xffff0000,
+            .lightOnMs = 500,
+            .lightOffMs = 500};
+}
+
+std::shared_ptr<const Notifications::Picture> LocalNotificationManager::Packed::Of(const Held<Image>& image) {
+    if (image == source) return picture;
+    source = image;
+    picture = nullptr;
+    if (!image) return nullptr;
+    if (image->Bytes().empty()) {
+        Log::Warning("{}: a reminder cannot show a picture without pixels", image->LogName());
+        return nullptr;
+    }
+    return picture = std::make_shared<Notifications::Picture>(Notifications::Picture::Of(*image));
+}
+
+void LocalNotificationManager::Cancel(NotificationID id) {
+    Services::Get<Notifications>().Cancel(static_cast<int>(id));
+    mapIntervals.erase(id);
+}
+
+void LocalNotificationManager::CancelAllNotifications() {
+    for (const Lead& lead : Leads) Cancel(lead.id);
+}
+
+void LocalNotificationManager::OnFixedStep() {
+    if (mapIntervals.empty()) return;
+    const Date now = Clock::Local();
+    for (const auto& [id, seconds] : Leads) {
+        const auto pending = mapIntervals.find(id);
+        if (pending == mapIntervals.end() || now + Duration::FromSeconds(seconds) <= pending->second) continue;
+        Cancel(id);
+        if (id == NotificationID::UPGRADE_GUN_COMPLETED) CheckToScheduleNextUpgradeCompleted();
+    }
+}
+
+void LocalNotificationManager::CheckToScheduleNextUpgradeCompleted() {
+    const std::optional<int> seconds = SecondsToNextDelivery(*ZSystem::instance()->userData);
+    if (seconds) PushNotificationUpgradeGunCompleted(*seconds, false);
+}
 
 }  // namespace game

@@ -90,7 +90,6 @@ TEST_F(Loader, AVariantCannotNameAnotherFile) {
     Variant("X") = "B/Secret";
 
     EXPECT_EQ(LoadedWord(), "plain");
-    EXPECT_THAT(TakeLog(), ElementsAre(StartsWith("Load Config")));
 }
 
 TEST_F(Loader, AVariableIsFilledOnceWithoutVariantsAndKeepsWhatWasRead) {

@@ -38,14 +38,31 @@ TEST(Addresses, FollowTheSettings) {
     EXPECT_EQ(NetworkInfos::CHECKING_ONLINE_INTERNET(), "http://cdn.test:81/qmstatus.qmobj");
 }
 
-TEST(Addresses, TheFlavourChoosesSuffixAndSeasonPort) {
-    const std::string cases[][3]{
-        {"live", "", "8003"}, {"beta", "-beta", "8087"}, {"uat", "-uat", "8088"}, {"Live", "-Live", "8086"}};
-    for (const auto& [flavour, suffix, port] : cases) {
+TEST(Addresses, TheFlavourChoosesSuffixAndSeasonServer) {
+    Settings::Set(Settings::SeasonServer, "live.test");
+    const std::string cases[][4]{{"live", "", "live.test", "8003"},
+                                 {"beta", "-beta", "trial.test", "8087"},
+                                 {"uat", "-uat", "trial.test", "8088"},
+                                 {"Live", "-Live", "trial.test", "8086"}};
+    for (const auto& [flavour, suffix, host, port] : cases) {
+        SCOPED_TRACE(flavour);
         Settings::Set("buildFlavor", flavour);
+        Settings::Set(Settings::TestSeasonServer, "");
         EXPECT_EQ(BuildInfo::IdSuffix(), suffix);
+        if (flavour != "live") EXPECT_EQ(NetworkInfos::SeasonServerUrl(), "");
+
+        Settings::Set(Settings::TestSeasonServer, "trial.test");
+        EXPECT_EQ(NetworkInfos::SeasonServerUrl(), host);
         EXPECT_EQ(NetworkInfos::SeasonServerPort(), port);
     }
+}
+
+TEST(Addresses, ABuildMayHaveDownloadsOfItsOwn) {
+    Settings::Set(Settings::Cdn, "cdn.test");
+    Settings::Set("cdnBase", "other.test/Trial/");
+    EXPECT_EQ(NetworkInfos::CdnAddress("BM.data"), "http://other.test/Trial/BM.data");
+    Settings::Set("cdnBase", "  ");
+    EXPECT_EQ(NetworkInfos::CdnServer(), "cdn.test/QM2018/StaticCDN/");
 }
 
 std::string StoreXml(std::string_view id, std::string_view filter, std::string_view more = {}) {
