@@ -28,6 +28,8 @@
 #include "game/payments/Classes.hpp"
 #include "game/player/Classes.hpp"
 #include "game/quests/Classes.hpp"
+#include "game/screens/developer/Classes.hpp"
+#include "game/screens/options/Classes.hpp"
 #include "game/seasons/Classes.hpp"
 #include "game/seasons/arena/ArenaScripting.hpp"
 #include "game/services/Classes.hpp"
@@ -51,6 +53,8 @@ void ListGameClasses() {
     ListFrameworkClasses();
     ListConfigClasses();
     ListUiClasses();
+    ListOptionClasses();
+    ListDeveloperScreenClasses();
     ListHubClasses();
     ListLoadingClasses();
     ListBattleClasses();

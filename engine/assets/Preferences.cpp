@@ -59,8 +59,18 @@ struct Store {
         return changes;
     }
 
+    bool Erase() {
+        isErased = true;
+        for (auto& [key, cell] : cells) cell.value = {};
+        savedInMemory.clear();
+        if (!writer) return true;
+        writer->Wait();
+        return file->DeleteSaves();
+    }
+
     void StartWrite() {
         isSaveAsked = false;
+        if (isErased) return;
         if (writer) return writer->Write(TakeChanges());
         for (Preference& change : TakeChanges()) savedInMemory[change.key] = std::move(change.value);
     }
@@ -73,6 +83,7 @@ struct Store {
     Cells cells;
     std::vector<Cells::value_type*> changed;
     bool isSaveAsked = false;
+    bool isErased = false;  ///< nothing is written any more
     Preferences::Damage damage = Preferences::Damage::None;
     std::optional<PreferencesFile> file;
     std::optional<PreferencesWriter> writer;
@@ -84,7 +95,7 @@ Static<Store> store;
 
 Preferences::Damage Preferences::DamageFound() { return store->damage; }
 
-bool Preferences::IsSavingFailing() { return store->writer && store->writer->HasFailed(); }
+bool Preferences::IsSavingFailing() { return !store->isErased && store->writer && store->writer->HasFailed(); }
 
 bool Preferences::AreInUseElsewhere() { return store->file && store->file->IsClaimedByAnother(); }
 
@@ -106,6 +117,10 @@ void Preferences::Clear() {
     for (const auto& [key, cell] : store->cells) Delete(key);
 }
 
+bool Preferences::EraseForGood() { return store->Erase(); }
+
+bool Preferences::AreErased() { return store->isErased; }
+
 void Preferences::Save() { store->isSaveAsked = true; }
 
 bool Preferences::Flush() {
@@ -113,7 +128,7 @@ bool Preferences::Flush() {
     store->StartWrite();
     const bool isStored = !store->writer || store->writer->Wait();
     store->LogFailure();
-    return isStored;
+    return isStored && !store->isErased;
 }
 
 void Preferences::EndFrame() {

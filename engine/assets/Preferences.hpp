@@ -55,11 +55,17 @@ public:
     static void Delete(std::string_view key);
     static void Clear();
 
+    /// Deletes every save from the disk, and stores nothing more in this run, whatever is set. Answers false when a
+    /// save could not be deleted.
+    static bool EraseForGood();
+    static bool AreErased();
+
     /// Has all changes written as they stand at the end of this frame. A write that fails is logged, and tried again
     /// with the next save.
     static void Save();
 
-    /// Saves now and waits for the disk, as on pause and quit. Answers false when something could not be stored.
+    /// Saves now and waits for the disk, as on pause and quit. Answers false when something could not be stored, and
+    /// always after `EraseForGood`.
     static bool Flush();
 
     /// The last step of the frame: starts the write that `Save` asked for.

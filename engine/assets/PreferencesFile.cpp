@@ -2,6 +2,7 @@
 
 #include <cerrno>
 #include <chrono>
+#include <cstdio>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
@@ -128,6 +129,17 @@ void PreferencesFile::Write(const PreferenceTable& table) {
     MoveOnDisk(PathOf(), PathOf(PreviousEnding));
     MoveOnDisk(unfinished, PathOf());
     fsync(folderDescriptor);
+}
+
+bool PreferencesFile::DeleteSaves() {
+    if (isClaimedByAnother) return false;
+    bool areGone = true;
+    for (const std::string_view ending : {UnfinishedEnding, PreviousEnding, std::string_view()}) {
+        const std::string path = PathOf(ending);
+        areGone &= std::remove(path.c_str()) == 0 || errno == ENOENT;
+    }
+    fsync(folderDescriptor);
+    return areGone;
 }
 
 /// A spare that is damaged too is kept as well, since the next saves would replace it.

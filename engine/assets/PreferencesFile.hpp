@@ -39,6 +39,10 @@ public:
     /// Makes `table` the newest save and waits for the disk, or throws and leaves the saves as they are.
     void Write(const PreferenceTable& table);
 
+    /// Deletes every whole save, the newest last: cut short, it leaves that one and no older. Answers whether none is
+    /// left.
+    bool DeleteSaves();
+
 private:
     std::string PathOf(std::string_view ending = {}) const;
     void SetAsideDamaged();

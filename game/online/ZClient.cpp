@@ -38,6 +38,8 @@ int TakeLoadReply(int code, ByteView bytes) {
 
 int TakeSaveReply(std::string_view id, int code, ByteView bytes) {
     if (!SuccessfulReply(code, bytes)) return FAILED;
+    // What was heard of the copy before describes the one that this save has replaced.
+    ZSystem::instance()->isAlreadyAskUserDataOnCloud = false;
     // Another account may have signed in meanwhile, whose copy the next save would then overwrite without a question.
     if (id == Profile().ggid()) Profile().isSynchonized = true;
     return SUCCESS;
@@ -47,16 +49,42 @@ int TakeSaveReply(std::string_view id, int code, ByteView bytes) {
 
 void ZClient::LoadUserData(Handler<int> callback) {
     if (!CanUseCloud() || !Services::Get<GameServices>().IsSignedIn()) return callback(FAILED);
-    DoLoadUserData(Profile().ggid(),
-                   On(this, [callback](int code, ByteView reply) { callback(TakeLoadReply(code, reply)); }));
+    const auto onReply = [this, callback, load = ++latestLoad](int code, ByteView reply) {
+        callback(load == latestLoad ? TakeLoadReply(code, reply) : FAILED);
+    };
+    DoLoadUserData(Profile().ggid(), On(this, onReply));
 }
 
 void ZClient::SaveUserData(Handler<int> callback) {
     // Half a profile must not replace the copy, which may be the only whole one left.
-    if (!CanUseCloud() || !ZSystem::instance()->isDataLoadOK) return callback(FAILED);
+    if (!CanUseCloud() || !ZSystem::instance()->isDataLoadOK || isCopyDeleted) return callback(FAILED);
     const std::string id = Profile().ggid();
-    DoSaveUserData(id, Profile().ToBinayData(),
-                   On(this, [callback, id](int code, ByteView reply) { callback(TakeSaveReply(id, code, reply)); }));
+    ++savesUnderWay;
+    DoSaveUserData(id, Profile().ToBinayData(), On(this, [this, callback, id](int code, ByteView reply) {
+                       --savesUnderWay;
+                       callback(TakeSaveReply(id, code, reply));
+                   }));
+}
+
+void ZClient::DeleteUserData(Handler<Deletion> callback) {
+    isCopyDeleted = true;
+    Run(DeleteAfterSaves(std::move(callback)));
+}
+
+Routine ZClient::DeleteAfterSaves(Handler<Deletion> callback) {
+    while (savesUnderWay > 0) co_await NextFrame();
+    HttpClient::SendToGameServer(QMCmd::QM_CMD_DELETE_ACCOUNT, RequestFor(ZSystem::instance()->GetUserId()).bytes(),
+                                 On(this, [this, callback](int code, ByteView reply) {
+                                     TakeDeletionReply(code, reply, callback);
+                                 }));
+}
+
+void ZClient::TakeDeletionReply(int code, ByteView reply, const Handler<Deletion>& callback) {
+    if (code == HttpClient::Success) return callback(SuccessfulReply(code, reply) ? Deletion::Done : Deletion::Refused);
+    isCopyDeleted = false;
+    // Saves that were refused meanwhile are made up for by the next one.
+    ZSystem::instance()->MarkChanged();
+    callback(Deletion::NoAnswer);
 }
 
 void ZClient::AskUserDataVisible(Handler<int> callback) {

@@ -16,6 +16,15 @@ public:
     void LoadUserData(Handler<int> callback);
     void SaveUserData(Handler<int> callback);
 
+    /// Has a load that is under way fail, even if its copy still comes: the player has gone on playing.
+    void GiveUpLoad() { ++latestLoad; }
+
+    enum class Deletion { NoAnswer, Refused, Done };
+
+    /// Deletes the copy, once a save that is under way has ended. No later save brings it back, unless the server gave
+    /// no answer.
+    void DeleteUserData(Handler<Deletion> callback);
+
     /// Reports the result code of `HttpClient`, and does not read the reply.
     void AskUserDataVisible(Handler<int> callback);
 
@@ -23,6 +32,14 @@ public:
     static void DoLoadUserData(std::string_view id, ReplyHandler callback);
     static void DoAskUserDataVisible(std::string_view id, ReplyHandler callback);
     static void DoSaveUserData(std::string_view id, ByteView data, ReplyHandler callback);
+
+private:
+    Routine DeleteAfterSaves(Handler<Deletion> callback);
+    void TakeDeletionReply(int code, ByteView reply, const Handler<Deletion>& callback);
+
+    int latestLoad = 0;
+    int savesUnderWay = 0;
+    bool isCopyDeleted = false;
 };
 
 }  // namespace game

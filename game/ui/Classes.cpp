@@ -10,8 +10,6 @@
 #include "game/screens/UIReplay.hpp"
 #include "game/screens/UIReplayControl.hpp"
 #include "game/screens/ZTouchAction.hpp"
-#include "game/screens/options/OptionController.hpp"
-#include "game/screens/options/OptionControllerController.hpp"
 #include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/BackHWMine.hpp"
 #include "game/ui/GuiAchievementEventController.hpp"
@@ -49,7 +47,7 @@ void ListUiClasses() {
     Class::List<AutoEnableUIPanel, GuiManager, GuiController, PopupController, ZMessageBox, StandInScreen, ManualScale,
                 SceneManager>();
     Class::List<GuiAchievementEventController, GuiAchievementEvent>();
-    Class::List<OptionControllerController, OptionController, UIReplayControl, UIReplay>();
+    Class::List<UIReplayControl, UIReplay>();
     Class::List<CustomerSupport, GuiFeedBack, GuiFeedBackSniper, QuestionSniper>();
     Class::List<ShowAdAtLose, ZTouchAction, CaptureUIController, CaptureUI>();
     Class::List<TabControl, TabItem, TongleButton, BackHWMine, Purses, FitToWidth, FitPage>();

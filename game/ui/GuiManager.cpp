@@ -2,7 +2,9 @@
 
 #include <utility>
 
+#include "engine/assets/Resources.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/scene/Template.hpp"
 #include "engine/ui/Atlas.hpp"
 #include "engine/ui/Font.hpp"
 #include "game/battle/hud/ShowDamageController.hpp"
@@ -19,6 +21,7 @@
 #include "game/profile/eShowDamage.hpp"
 #include "game/screens/GuiFeedBack.hpp"
 #include "game/screens/GuiFeedBackSniper.hpp"
+#include "game/screens/options/NoticeControl.hpp"
 #include "game/services/ads/GuiWatchVideo.hpp"
 #include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/ManualScale.hpp"
@@ -157,6 +160,13 @@ void GuiManager::ShowDamage(int damage, bool crit, const Vec3& pos, bool forceSh
     if (ShowsDamage(damage, crit, forceShow)) showDamageController->ShowDamage(damage, crit, pos);
 }
 
-void GuiManager::ShowNotice() { PENDING("makes the notice popup and shows it"); }
+void GuiManager::ShowNotice() {
+    Ref<NoticeControl> notice = Object().Below<NoticeControl>(Which::Any);
+    if (!notice) {
+        const Ref<Template> original = Resources::Get<Template>("Prefab/UI/Notice");
+        notice = Scenes::Copy(original, _UIcamera->Object())->Get<NoticeControl>();
+    }
+    notice->ShowMe();
+}
 
 }  // namespace game

@@ -36,13 +36,14 @@ void RemoveBattleScreens() {
 
 void PauseBattleFor(ScreenId screen) {
     const Ref<GuiManager> gui = GuiManager::instance();
-    const Ref<ZSystem> hub = ZSystem::instance();
     gui->Hide(gui->mainUIController);
-    gui->Open(screen, {}, On(hub, [hub, gui] {
-                  gui->Show(gui->mainUIController);
-                  hub->SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
-              }));
-    hub->SwitchState(GameState::GAME_STATE_IGM);
+    gui->Open(screen);
+    ZSystem::instance()->SwitchState(GameState::GAME_STATE_IGM);
+}
+
+void ResumeBattle() {
+    GuiManager::instance()->Open(ScreenId::mainUIController);
+    ZSystem::instance()->SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
 }
 
 Ref<MainUIEvent> Hud() { return GuiManager::instance()->mainUIController->mainUIEvent; }

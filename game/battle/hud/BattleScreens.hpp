@@ -19,6 +19,8 @@ void RemoveBattleScreens();
 
 /// Pauses the battle, and shows a screen in the HUD's place.
 void PauseBattleFor(ScreenId screen);
+/// Brings the HUD back, and goes on.
+void ResumeBattle();
 
 // The short way to each of them. All are there from the start of a battle's scene, and none outside a battle.
 Ref<MainUIEvent> Hud();

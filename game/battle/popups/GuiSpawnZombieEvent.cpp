@@ -3,6 +3,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Toggle.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/ui/GuiManager.hpp"
 
@@ -36,8 +37,7 @@ void GuiSpawnZombieEvent::Confirm() {
     const Ref<GuiManager> gui = GuiManager::instance();
     gui->Hide(gui->guiSpawnZombieController);
     if (nextQuality != hub->zombieQuality()) return hub->SetZombieQuality(nextQuality);
-    gui->Open(ScreenId::mainUIController);
-    hub->SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
+    ResumeBattle();
 }
 
 }  // namespace game

@@ -40,6 +40,9 @@ public:
         guiEvent = MakeScreen<GuiSpawnZombieEvent>();
         return GuiController::Init();
     }
+    // Hidden but active, it would still take the back key.
+    void Show(const Values& /*params*/) override { guiObject->SetOn(true); }
+    void Hide(const Values& /*params*/) override { guiObject->SetOn(false); }
 };
 
 }  // namespace game

@@ -112,7 +112,12 @@ void DeclineLoadDuringTutorial() {
     ControlMap2D::instance()->waitForPopupLoadData = false;
 }
 
-void ShowSyncScreen() { GuiManager::instance()->Open(ScreenId::guiSyncDataController); }
+/// The server's answer can be late, and must not cover a battle that has begun meanwhile.
+void ShowSyncScreen() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const bool isInBattle = hub->gameCurState() >= GameState::GAME_STATE_LOADING_SENCE && !hub->isGameEnded;
+    if (!isInBattle) GuiManager::instance()->Open(ScreenId::guiSyncDataController);
+}
 
 /// The screen shows the cloud copy's numbers, so they are fetched first.
 void OpenSyncScreen(const ZSystem& hub, Handler<> failCallback) {

@@ -155,7 +155,11 @@ Routine ZSystem::WaitForApplicationQuit(float delay) {
 
 // ---- Restarting
 
-void ZSystem::RestartGame(float waitingTime) { Run(DestroyedGame(waitingTime)); }
+void ZSystem::RestartGame(float waitingTime) {
+    // Whoever played on would lose all of it: this run stores nothing more.
+    if (Preferences::AreErased()) return ApplicationQuitWithoutSaveData(0);
+    Run(DestroyedGame(waitingTime));
+}
 
 Routine ZSystem::DestroyedGame(float waitingTime) {
     // Real time, since the cloud copy can be loaded from a paused battle.

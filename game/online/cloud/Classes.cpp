@@ -5,12 +5,14 @@
 #include "game/online/cloud/GPGSHelper.hpp"
 #include "game/online/cloud/GuiSyncDataController_Obsolete.hpp"
 #include "game/online/cloud/GuiSyncDataEvent_Obsolete.hpp"
+#include "game/online/cloud/SyncDataController.hpp"
+#include "game/online/cloud/SyncDataGui.hpp"
 
 namespace game {
 
 void ListCloudClasses() {
     Class::List<GPGSHelper, ProfileComparison, CompareDataEvent, CompareDataController, GuiSyncDataEvent_Obsolete,
-                GuiSyncDataController_Obsolete>();
+                GuiSyncDataController_Obsolete, SyncDataController, SyncDataGui>();
 }
 
 }  // namespace game

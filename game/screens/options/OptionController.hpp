@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+
+#include "engine/core/Handler.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
@@ -13,6 +16,8 @@ class TextInput;
 }  // namespace engine
 
 namespace game {
+
+enum class ZMessageType;
 
 /// The settings screen on the map, and the pause menu in any other scene.
 /// A `sender` is the check mark of the switch that was clicked.
@@ -50,7 +55,14 @@ public:
     void OnOpenGiftCodeClick();
     void OnOpenCustomerSupportClick();
     void OnAliasSet();
+    /// Asks, has the servers delete what they know of the player, and then deletes all that is stored here.
     void DeleteAccountClick();
+    /// The last part of it, which ends the game: from then on this run stores nothing.
+    static void DeleteAccountLocal(bool isDeleteCloudSuccess);
+    /// Shows a box after so much real time, and again whenever another has taken its place. It suits only a box that
+    /// ends the game.
+    static Routine ShowPopupDelay(ZMessageType messageBoxType, std::string content, Handler<> yesAction,
+                                  Handler<> noAction, float delay);
     void SignoutWorldOpsIfNeeded();
 
     // ---- OptionController_Battle.cpp: the ways out of a pause -------------------------------------------------------

@@ -1,9 +1,11 @@
+#include "engine/assets/Preferences.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/TextInput.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/TextIds.hpp"
+#include "game/online/ZClient.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/screens/CustomerSupport.hpp"
@@ -11,6 +13,7 @@
 #include "game/screens/options/TextIds.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextIds.hpp"
@@ -19,9 +22,40 @@
 namespace game {
 namespace {
 
+constexpr float FarewellDelay = 2;
+constexpr std::string_view SaveLeftText =
+    "Your account has been deleted, but its save on this device could not be. The game will now close: please delete "
+    "its data folder by hand.";
+
 void ShowSyncWarning(int textId) {
     ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Warning!", ZUtil::GetString(textId),
                                   ZMessageBox::Closing());
+}
+
+void AskBeforeDeletion(int textId, void (*yes)()) {
+    ZMessageBox::instance()->Show(ZMessageType::Question, "Warning", ZUtil::GetString(textId),
+                                  CloseBoxThen(Unowned(yes)), ZMessageBox::Closing());
+}
+
+void DeleteWithCloudCopy() {
+    ShowWaitBox();
+    WorldOpsServerController::WORequest_DeleteAccount();
+    ZSystem::instance()->client->DeleteUserData(Unowned([](ZClient::Deletion result) {
+        if (result == ZClient::Deletion::NoAnswer) return ShowOkBox(ZUtil::GetString(TextId::ServerUnreachable));
+        OptionController::DeleteAccountLocal(result == ZClient::Deletion::Done);
+    }));
+}
+
+/// Nobody is signed in whose cloud copy could be deleted.
+void DeleteWithoutCloudCopy() {
+    ShowWaitBox();
+    WorldOpsServerController::WORequest_DeleteAccount();
+    OptionController::DeleteAccountLocal(false);
+}
+
+void DeleteAccount() {
+    if (ZSystem::instance()->gPGSManager().isSignedIn()) return DeleteWithCloudCopy();
+    AskBeforeDeletion(TextId::DeleteSignedOutQuestion, DeleteWithoutCloudCopy);
 }
 
 }  // namespace
@@ -97,7 +131,30 @@ void OptionController::RefuseAlias(int textId) {
 
 void OptionController::ShowAlias() { inputAlias->SetText(ZSystem::instance()->userData->aliasName); }
 
-void OptionController::DeleteAccountClick() { PENDING("warns, deletes the account and quits"); }
+void OptionController::DeleteAccountClick() { AskBeforeDeletion(TextId::DeleteQuestion, DeleteAccount); }
+
+void OptionController::DeleteAccountLocal(bool isDeleteCloudSuccess) {
+    TrackingManager::LogDeleteAccount(isDeleteCloudSuccess, TrackingManager::LogDashboard::FACEBOOK);
+
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->isDataLoadOK = false;
+    const bool isErased = Preferences::EraseForGood();
+    const std::string farewell =
+        ZUtil::GetString(TextId::AccountDeleted) + "\n" + ZUtil::GetString(TextId::GameCloses);
+    hub->Run(ShowPopupDelay(ZMessageType::OKBtnOnly, isErased ? farewell : ZUtil::GetString(SaveLeftText),
+                            On(hub, [hub] { hub->ApplicationQuitWithoutSaveData(0); }), {}, FarewellDelay));
+}
+
+Routine OptionController::ShowPopupDelay(ZMessageType messageBoxType, std::string content, Handler<> yesAction,
+                                         Handler<> noAction, float delay) {
+    co_await RealSeconds(delay);
+    const Ref<ZMessageBox> box = ZMessageBox::instance();
+    box->Hide();
+    while (box) {
+        if (!box->isMessageBoxShowing) box->Show(messageBoxType, "Notice", content, yesAction, noAction);
+        co_await NextFrame();
+    }
+}
 
 void OptionController::SignoutWorldOpsIfNeeded() {
     if (ZSystem::instance()->subMapState() == SubMapState::MAP_STATE_WORLDOPS)

@@ -106,13 +106,11 @@ void OptionController::PauseSounds() {
 
 void OptionController::OnResumeClick() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    const Ref<GuiManager> gui = GuiManager::instance();
     OnAcceptClick();
-    gui->Open(ScreenId::mainUIController);
-    hub->SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
+    ResumeBattle();
     if (const Ref<SoundSource> bullet = SniperBulletSound()) bullet->Resume();
     if (hub->player) hub->player->gun->isChangeBulletNum = true;
-    if (*PVPRespawnUI::isShow) gui->pvpRespawnUI()->contentObj->SetOn(true);
+    if (*PVPRespawnUI::isShow) GuiManager::instance()->pvpRespawnUI()->contentObj->SetOn(true);
 }
 
 void OptionController::OnExitClick() {

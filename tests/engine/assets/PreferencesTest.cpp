@@ -227,6 +227,26 @@ TEST_F(StoredPreferences, ASaveThatStoppedBeforeItsLastMoveIsTheNewest) {
     EXPECT_EQ(Preferences::DamageFound(), Preferences::Damage::None);
 }
 
+TEST_F(StoredPreferences, OnceErasedNothingIsLeftAndNothingComesBack) {
+    for (const int round : {1, 2}) {
+        SetRound(round);
+        Preferences::Flush();
+    }
+    Preferences::Set("gold", 3);
+    Preferences::Save();
+    EXPECT_TRUE(Preferences::EraseForGood());
+    EXPECT_FALSE(Preferences::Has("round"));
+
+    Preferences::Set("gold", 4);
+    Preferences::Save();
+    App::RunFrame();
+    App::Pause(true);
+    EXPECT_FALSE(Preferences::Flush());
+    StartProgramAgain();
+    EXPECT_THAT(Preferences::Saved(), IsEmpty());
+    EXPECT_EQ(Preferences::DamageFound(), Preferences::Damage::None);
+}
+
 TEST_F(StoredPreferences, ASecondGameLeavesTheFirstOnesFileAlone) {
     std::optional<PreferencesFile> firstGame(folder.Path());
     firstGame->Write({{"gold", 500}});

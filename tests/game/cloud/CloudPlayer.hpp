@@ -4,6 +4,7 @@
 #include "engine/core/Text.hpp"
 #include "engine/services/local/LocalGameServices.hpp"
 #include "game/online/ZClient.hpp"
+#include "game/online/cloud/SyncDataController.hpp"
 #include "game/profile/UserData.hpp"
 #include "tests/game/support/BareHub.hpp"
 #include "tests/game/support/Shell.hpp"
@@ -56,6 +57,11 @@ protected:
     /// Runs until the message box says this, for longer than any time-out.
     static bool BoxComesToSay(std::string_view text) {
         return RunUntil([text] { return Contains(MessageBoxText(), text); }, 70 * 60);
+    }
+
+    bool IsSyncScreenShowing() const {
+        const Ref<SceneObject> screen = gui->guiSyncDataController->guiObject;
+        return screen && screen->IsActive();
     }
 
     TestServer server;

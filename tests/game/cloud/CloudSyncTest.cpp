@@ -128,7 +128,7 @@ TEST_F(CloudSync, AReminderSignsInAndOpensTheSyncScreenWithTheCopysNumbers) {
     PutCloudCopy();
     hub->QuickRemindSyncDataWhenCompleteBattle();
     AnswerMessageBox("Sync");
-    ASSERT_TRUE(RunUntil([this] { return gui->IsStandInShowing(); }));
+    ASSERT_TRUE(RunUntil([this] { return IsSyncScreenShowing(); }));
     EXPECT_EQ(MessageBoxText(), "");
     EXPECT_THAT((std::array{hub->crtLevelOnCloud, hub->crtGoldOnCloud, hub->crtCashOnCloud}),
                 ElementsAre(12, 500, 70'000));
@@ -147,7 +147,7 @@ TEST_F(CloudSync, ADamagedAnswerIsNotTakenForAnEmptyCloud) {
     RunFrames(3);
     EXPECT_EQ(calls, 1);
     EXPECT_FALSE(hub->isAlreadyAskUserDataOnCloud);
-    EXPECT_FALSE(gui->IsStandInShowing());
+    EXPECT_FALSE(IsSyncScreenShowing());
 }
 
 TEST_F(CloudSync, AFailedSignInIsToldOnlyOnTheMap) {

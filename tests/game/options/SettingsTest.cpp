@@ -53,7 +53,7 @@ TEST_F(SettingsScreen, EachChangeIsTakenBackByClosingAndSavedByAccepting) {
         {"music", [&] { Throw("Music"); }, [&] { return !profile.isEnableSoundBG; }},
         {"sound", [&] { Throw("Sound"); }, [&] { return !profile.isEnableSoundEffect; }},
         {"ammo", [&] { Throw("AutoBuy"); }, [&] { return !profile.isAutoBuyAmmo; }},
-        {"notices", [&] { Throw("Notifications"); }, [&] { return !profile.isUseNotification; }},
+        {"notices", [&] { screen->NotificationOnOffClick(nullptr); }, [&] { return !profile.isUseNotification; }},
         {"damage", [&] { screen->OnShowDamageClick2(); }, [&] { return profile.showDamageType == 1; }},
         {"aim",
          [&] {
@@ -75,6 +75,31 @@ TEST_F(SettingsScreen, EachChangeIsTakenBackByClosingAndSavedByAccepting) {
     Open();
     TapButton(&screen->Object(), "OK");
     EXPECT_FALSE(TakeSave());
+}
+
+TEST_F(SettingsScreen, EachKindOfNotificationIsSwitchedInAPanelOfItsOwn) {
+    const std::pair<const char*, bool UserData::*> kinds[] = {{"Daily", &UserData::isNotifyDaily},
+                                                              {"DailyQuest", &UserData::isNotifyDailyQuest},
+                                                              {"Event", &UserData::isNotifyEvent},
+                                                              {"GunRepaired", &UserData::isNotifyGunRepaired},
+                                                              {"PromoPack", &UserData::isNotifyPromoPack}};
+    Open();
+    const Ref<SceneObject> panel = screen->Object().Descendant("NotificationPanel");
+    for (const auto& [row, isOn] : kinds) {
+        for (const bool isKept : {false, true}) {
+            Tap(Part("Notifications", "Open"));
+            const Ref<SceneObject> mark = panel->Descendant(row)->Descendant("Switch");
+            const Colour before = mark->Get<Sprite>()->GetColour();
+            EXPECT_EQ(TextsOf(mark), "ON");
+            Tap(mark);
+            EXPECT_EQ(TextsOf(mark), "OFF");
+            EXPECT_NE(mark->Get<Sprite>()->GetColour(), before);
+            EXPECT_FALSE(profile.*isOn);
+            TapButton(panel, isKept ? "OK" : "CANCEL");
+            EXPECT_EQ(profile.*isOn, !isKept);
+            EXPECT_FALSE(panel->IsOn());
+        }
+    }
 }
 
 TEST_F(SettingsScreen, HoldsTheMapsStateOnlyWhenNoOtherScreenDoes) {

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Component.hpp"
+#include "game/Game.hpp"
+#include "game/hub/sound/EffectID.hpp"
+
+namespace game {
+
+/// Clicks while a slider is moved.
+class SoundProcssBar : public Component {
+public:
+    float soundLenghtTime = 0.3f;  ///< seconds from a change to its click; the changes between them add none
+    EffectID soundName = EffectID::ClickNormal;
+
+    /// For the slider's `changed`.
+    void OnSliderChange() { checkSliding = true; }
+
+    static void Describe(ClassList<SoundProcssBar>& it);
+
+private:
+    void OnFrame() override;
+
+    bool checkSliding = false;
+    float countTime = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,118 @@
+#include "engine/app/App.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/input/Device.hpp"
+#include "game/screens/options/OptionController.hpp"
+#include "game/screens/options/OptionControllerController.hpp"
+#include "tests/game/cloud/CloudPlayer.hpp"
+
+namespace game {
+namespace {
+
+constexpr int DeleteCommand = 114;
+
+class DeletedAccount : public CloudPlayer {
+protected:
+    DeletedAccount() {
+        hub->curSceneID = SceneID::Map;
+        hub->SetGameCurState(GameState::GAME_STATE_MAP);
+        hub->SaveGameLocal();
+        RunFrames();
+    }
+
+    void SignInWithCopy() {
+        SignIn();
+        PutCloudCopy();
+        profile.isSynchonized = true;
+    }
+
+    void Delete() {
+        gui->Open(ScreenId::optionControllerController);
+        gui->optionControllerController->optionController->DeleteAccountClick();
+        EXPECT_THAT(MessageBoxText(), HasSubstr("Delete your account?"));
+        AnswerMessageBox("YES");
+    }
+
+    bool HasCopy() const { return server.SaveOf("ann").has_value(); }
+};
+
+TEST_F(DeletedAccount, IsGoneForGoodWhateverHappensNext) {
+    SignInWithCopy();
+    Clock::SetScale(0);
+    Delete();
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Please wait"));
+    ASSERT_TRUE(BoxComesToSay("has been deleted"));
+    EXPECT_FALSE(HasCopy());
+
+    hub->SaveChange();
+    hub->SaveGameLocal(true);
+    hub->OnChangeAllData();
+    Preferences::Set("payMoney", "30");
+    App::Pause(true);
+    App::Pause(false);
+    RunFrames(3);
+    EXPECT_FALSE(HasCopy());
+
+    // Another box only delays the end.
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "News", "Something else", ZMessageBox::Closing());
+    AnswerMessageBox("OK");
+    RunFrames();
+    AnswerMessageBox("OK");
+    EXPECT_TRUE(Device::WantsToQuit());
+    App::Close();
+    EXPECT_THAT(Preferences::Saved(), IsEmpty());
+}
+
+TEST_F(DeletedAccount, IsNotDeletedHereWhenTheServerGivesNoAnswer) {
+    SignInWithCopy();
+    server.Spoil(DeleteCommand, Fault::Late);
+    Delete();
+    RunSeconds(1);
+    profile.payMoney = 31;
+    hub->SaveChange();
+    EXPECT_THAT(server.CommandIds(), ::testing::Not(testing::Contains(SaveCommand)));
+    ASSERT_TRUE(BoxComesToSay("did not answer"));
+    AnswerMessageBox("OK");
+    EXPECT_EQ(Preferences::Get("payMoney", ""), "31");
+
+    // What was not saved to the cloud meanwhile is made up for.
+    hub->SaveGame();
+    RunFrames(3);
+    EXPECT_THAT(server.CommandIds(), testing::Contains(SaveCommand));
+}
+
+TEST_F(DeletedAccount, GoesEvenIfTheServerKeepsTheCopy) {
+    SignInWithCopy();
+    server.Spoil(DeleteCommand, Fault::Refusal);
+    Delete();
+    ASSERT_TRUE(BoxComesToSay("has been deleted"));
+    EXPECT_THAT(Preferences::Saved(), IsEmpty());
+}
+
+TEST_F(DeletedAccount, WaitsForASaveThatIsUnderWay) {
+    SignInWithCopy();
+    server.Spoil(SaveCommand, Fault::Late);
+    hub->SaveChange();
+    Delete();
+    RunSeconds(1);
+    EXPECT_THAT(server.CommandIds(), ::testing::Not(testing::Contains(DeleteCommand)));
+    server.AnswerLate();
+    ASSERT_TRUE(BoxComesToSay("has been deleted"));
+    EXPECT_FALSE(HasCopy());
+}
+
+TEST_F(DeletedAccount, TakesASecondQuestionWhenNobodyIsSignedIn) {
+    Delete();
+    EXPECT_THAT(MessageBoxText(), HasSubstr("You are not signed in"));
+    AnswerMessageBox("NO");
+    RunSeconds(3);
+    EXPECT_EQ(Preferences::Get("payMoney", ""), "30");
+
+    Delete();
+    AnswerMessageBox("YES");
+    ASSERT_TRUE(BoxComesToSay("has been deleted"));
+    EXPECT_THAT(Preferences::Saved(), IsEmpty());
+    EXPECT_THAT(server.CommandIds(), ::testing::Not(testing::Contains(DeleteCommand)));
+}
+
+}  // namespace
+}  // namespace game
