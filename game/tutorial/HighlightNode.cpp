@@ -5,7 +5,6 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/ui/Label.hpp"
-#include "engine/ui/Sprite.hpp"
 #include "engine/ui/TouchArea.hpp"
 #include "game/ui/effects/SplineRenderer.hpp"
 
@@ -19,7 +18,7 @@ void PutBelow(const Widget& widget, float y) { widget.Object().SetLocalPosition(
 }  // namespace
 
 void HighlightNode::Describe(ClassList<HighlightNode>& it) {
-    FIELDS(highlight, arrow, text, textbg, btncollier, bg, curtarget);
+    FIELDS(highlight, arrow, text, textbg, btncollier, curtarget);
     METHODS(OnNodeClick, Hide);
 }
 
@@ -27,10 +26,10 @@ void HighlightNode::Show(Ref<SceneObject> target, const Vec3& size, HighlightDir
                          std::string_view caption) {
     curtarget = target;
     Object().SetOn(true);
-    Object().SetPosition(target->Position());
+    const Ref<TouchArea> area = target->Get<TouchArea>();
+    Object().SetPosition(target->ToWorld({area ? area->Area().Centre() : Vec2(), 0}));
     highlight->Reset({size.x, 0, size.y});
-    btncollier->size = size;
-    bg->SetLocalPosition({0, -Object().LocalPosition().y, 0});
+    btncollier->SetSize(size);
 
     const float bottom = -size.y / 2;
     PutBelow(*arrow, bottom - std::floor(arrow->Height() / 2));

@@ -7,8 +7,7 @@
 
 namespace engine {
 class Label;
-class Sprite;
-class TouchArea;
+class Widget;
 }  // namespace engine
 
 namespace game {
@@ -21,11 +20,10 @@ public:
     enum class HighlightDirection { Top, Bottom, Left, Right };
 
     Ref<SplineRenderer> highlight;
-    Ref<Sprite> arrow;
+    Ref<Widget> btncollier;  ///< lies over the target and takes its touch
+    Ref<Widget> arrow;
     Ref<Label> text;
-    Ref<Sprite> textbg;
-    Ref<TouchArea> btncollier;
-    Ref<SceneObject> bg;
+    Ref<Widget> textbg;
     Ref<SceneObject> curtarget;
 
     /// Arrow and text stand below the target, whatever the direction.

@@ -27,7 +27,7 @@ public:
     static void Describe(ClassList<NPCGirl>& it);
 
 private:
-    void OnCreate() override { AutoScale43(); }
+    void OnStart() override { AutoScale43(); }
 };
 
 }  // namespace game

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <array>
+#include <numbers>
 
 #include "engine/core/ClassList.hpp"
+#include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Panel.hpp"
 #include "engine/ui/Placement.hpp"
@@ -22,7 +24,8 @@ constexpr int NoTip = -1;
 constexpr Vec2 LongestTip{450, 36};
 constexpr float PlateMargin = 30;
 constexpr float PlateHeight = 60;
-constexpr float ArrowGap = 14;  ///< from the control to the arrow, which moves within it
+constexpr float ArrowGap = 14;  ///< on both sides of the arrow, which moves within it
+constexpr float ScreenMargin = 16;
 
 struct Side {
     std::string_view name;
@@ -32,6 +35,15 @@ struct Side {
 constexpr std::array Sides{Side{"T", Pivot::Bottom},    Side{"R", Pivot::Left},        Side{"B", Pivot::Top},
                            Side{"L", Pivot::Right},     Side{"TR", Pivot::BottomLeft}, Side{"BR", Pivot::TopLeft},
                            Side{"BL", Pivot::TopRight}, Side{"TL", Pivot::BottomRight}};
+
+/// From the middle to an edge or corner of a box, as shares of its sides. The arrow's pivot lies towards the control.
+Vec2 WayTo(Pivot arrowPivot) { return Vec2(0.5f) - SharesOf(arrowPivot); }
+
+/// The outline's corners when the table gives no size. A round one leads through them, and bulges between.
+Vec2 OutlineRound(const Vec2& control, bool isRound) {
+    constexpr float Gap = 8;
+    return (control + 2 * Gap) / (isRound ? std::numbers::sqrt2_v<float> : 1);
+}
 
 void PutSide(Ref<Widget> side, const Vec2& size, const Vec2& place) {
     side->SetSize(size);
@@ -45,7 +57,7 @@ Row<TutorialEffectConfig> EffectOf(std::string_view controlId) {
 }  // namespace
 
 void TutorialDarkNode::Describe(ClassList<TutorialDarkNode>& it) {
-    FIELDS(allCollider, spOverTop, spOverBot, spOverLef, spOverRig, lbTip, bgTip, goImage, spImage, tutoEff);
+    FIELDS(allCollider, spOverTop, spOverBot, spOverLef, spOverRig, roundHole, lbTip, bgTip, goImage, spImage, tutoEff);
 }
 
 Pivot TutorialDarkNode::SetPivot(std::string_view side) {
@@ -55,14 +67,17 @@ Pivot TutorialDarkNode::SetPivot(std::string_view side) {
 
 void TutorialDarkNode::ShowAnimTranferent(Ref<TouchArea> box) {
     target = box;
-    if (target) Arrange();
+    if (!target) return;
+    SetOn(true);
+    Arrange();
+    Get<TweenAlpha>()->Restart();
 }
 
 void TutorialDarkNode::TouchScreen(Ref<TouchArea> /*box*/) { allCollider->SetOn(true); }
 
 void TutorialDarkNode::ResetTouchScreen() {
-    target = nullptr;
     allCollider->SetOn(false);
+    SetOn(false);
 }
 
 void TutorialDarkNode::HideTipInfo() {
@@ -72,47 +87,68 @@ void TutorialDarkNode::HideTipInfo() {
 }
 
 void TutorialDarkNode::OnLateFrame() {
-    if (!target) return;
-    const bool isInTheWay = !target->CanBePressed();
-    Get<Panel>()->SetOn(!isInTheWay);
-    if (!isInTheWay) Arrange();
+    const bool isOfUse = target && target->CanBePressed();
+    Get<Panel>()->SetOn(isOfUse);
+    if (isOfUse) Arrange();
 }
 
 void TutorialDarkNode::Arrange() {
     const Rect control = BoundsIn(&*Object().Parent(), target->Object(), target->Area());
     Object().SetLocalPosition({control.Centre(), 0});
-    holeSize = control.Size();
+    hole = control.Size();
+    // A screen may show the control smaller than it is.
+    tutoEff->Object().SetLocalScale(hole.x / target->Area().Size().x);
 
     const Vec2 screen = UiRoot::Screen().Size();
-    const Vec2 way = holeSize / 2.f + screen;
+    const Vec2 way = hole / 2.f + screen;
     PutSide(spOverTop, screen * 2.f, {0, way.y});
     PutSide(spOverBot, screen * 2.f, {0, -way.y});
-    PutSide(spOverLef, {screen.x * 2, holeSize.y}, {-way.x, 0});
-    PutSide(spOverRig, {screen.x * 2, holeSize.y}, {way.x, 0});
+    PutSide(spOverLef, {screen.x * 2, hole.y}, {-way.x, 0});
+    PutSide(spOverRig, {screen.x * 2, hole.y}, {way.x, 0});
+    roundHole->SetSize(hole);
     PlaceArrow();
+    PlaceTip();
 }
 
 void TutorialDarkNode::PlaceArrow() {
-    const Vec2 side = Vec2(0.5f) - SharesOf(arrowPivot);
-    const Vec2 place = side * (holeSize + spImage->Size() + 2 * ArrowGap);
-    const float turn = glm::degrees(std::atan2(place.x, -place.y));
+    const Vec2 place = WayTo(arrowPivot) * (hole + ArrowRoom());
     goImage->SetLocalPosition({place, 0});
-    goImage->SetLocalEuler({0, 0, arrowPivot == Pivot::Centre ? 0 : turn});
+    goImage->SetLocalEuler({0, 0, place == Vec2() ? 0 : glm::degrees(std::atan2(place.x, -place.y))});
 }
+
+void TutorialDarkNode::PlaceTip() {
+    const Vec2 plate = bgTip->Size();
+    const Vec2 middle(Object().LocalPosition());
+    const Vec2 reach = (UiRoot::Screen().Size() - plate) / 2.f - ScreenMargin;
+    const auto onScreen = [&](const Vec2& place) { return glm::clamp(middle + place, -reach, reach) - middle; };
+
+    Vec2 place = onScreen(tipPlace);
+    if (tipPlace == Vec2()) {
+        // Beyond the arrow; where the screen has no room for it there, above or below the control.
+        for (const Pivot pivot : {arrowPivot, Pivot::Bottom, Pivot::Top}) {
+            place = onScreen(WayTo(pivot) * (hole + 2 * ArrowRoom() + plate));
+            const Vec2 gap = glm::abs(place) - (hole + plate) / 2.f;
+            if (std::max(gap.x, gap.y) > ArrowRoom() - 1) break;
+        }
+    }
+    lbTip->Object().SetLocalPosition({place, 0});
+}
+
+float TutorialDarkNode::ArrowRoom() const { return spImage->Height() + 2 * ArrowGap; }
 
 void TutorialDarkNode::ShowTipInfo(const ConfigStoryLine& story, std::string_view controlId, Ref<TouchArea> /*box*/) {
     const Row<StoryLineConfig> step = story.GetConfigByIdControl(controlId);
     arrowPivot = SetPivot(step->sideFinger);
-    goImage->SetOn(true);
     PlaceArrow();
+    goImage->SetOn(true);
 
     const bool hasTip = step->stringTipId != NoTip;
+    if (hasTip) {
+        lbTip->SetOverflow(Overflow::ResizeFreely);
+        lbTip->SetText(ZUtil::GetString(step->stringTipId));
+        UpdateLbInfo(controlId);
+    }
     lbTip->Object().SetOn(hasTip);
-    if (!hasTip) return;
-    lbTip->SetOverflow(Overflow::ResizeFreely);
-    lbTip->SetText(ZUtil::GetString(step->stringTipId));
-    lbTip->Object().SetLocalPosition({});
-    UpdateLbInfo(controlId);
 }
 
 void TutorialDarkNode::UpdateLbInfo(std::string_view controlId) {
@@ -121,21 +157,27 @@ void TutorialDarkNode::UpdateLbInfo(std::string_view controlId) {
         lbTip->SetSize(LongestTip);
     }
     bgTip->SetSize({lbTip->Width() + PlateMargin, PlateHeight});
-    if (const Row<TutorialEffectConfig> effect = EffectOf(controlId))
-        lbTip->Object().SetLocalPosition({effect->lbPosX, effect->lbPosY, 0});
+    const Row<TutorialEffectConfig> effect = EffectOf(controlId);
+    tipPlace = effect ? Vec2(effect->lbPosX, effect->lbPosY) : Vec2();
+    PlaceTip();
 }
 
 void TutorialDarkNode::ShowEffectLine(std::string_view controlId) {
     const Row<TutorialEffectConfig> effect = EffectOf(controlId);
     const bool hasOutline = effect && effect->effWidth > 0;
+    const bool isRound = hasOutline && effect->effType != 0;
+    roundHole->Object().SetOn(isRound);
     tutoEff->Object().SetOn(hasOutline);
     if (!hasOutline) return;
+
     constexpr int Corners = 4, SmoothPoints = 40;
-    tutoEff->size = Vec3(effect->effSizeX, 1, effect->effizeY);
-    tutoEff->step = effect->effType == 0 ? Corners : SmoothPoints;
+    const Vec2 size(effect->effSizeX, effect->effizeY);
+    const Vec2 drawn = size == Vec2() ? OutlineRound(target->Area().Size(), isRound) : size;
+    tutoEff->size = {drawn.x, 1, drawn.y};
+    tutoEff->step = isRound ? SmoothPoints : Corners;
     tutoEff->width = effect->effWidth;
-    tutoEff->Object().SetLocalPosition({effect->effPosX, effect->effPosY, 0});
     tutoEff->Test = true;
+    tutoEff->Object().SetLocalPosition({effect->effPosX, effect->effPosY, 0});
 }
 
 }  // namespace game

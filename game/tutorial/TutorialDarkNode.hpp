@@ -30,6 +30,7 @@ class TutorialDarkNode : public Component {
 public:
     Ref<SceneObject> allCollider;                            ///< holds the darkness on the four sides of the control
     Ref<Widget> spOverTop, spOverBot, spOverLef, spOverRig;  ///< those sides
+    Ref<Widget> roundHole;                                   ///< darkens the corners round a button that has none
     Ref<Label> lbTip;
     Ref<Widget> bgTip;
     Ref<SceneObject> goImage;  ///< holds and turns the arrow
@@ -46,8 +47,9 @@ public:
 
     /// Shows the step's tip, if it has one, and the arrow on the side that its row names.
     void ShowTipInfo(const ConfigStoryLine& story, std::string_view controlId, Ref<TouchArea> box);
-    /// Fits the plate to the tip, and puts both where the effect table says.
+    /// Fits the plate to the tip, and puts both where the effect table says, or else beyond the arrow.
     void UpdateLbInfo(std::string_view controlId);
+    /// Shows the outline that the effect table gives the step, if any.
     void ShowEffectLine(std::string_view controlId);
     /// Hides tip, arrow and outline.
     void HideTipInfo();
@@ -58,15 +60,18 @@ public:
     static void Describe(ClassList<TutorialDarkNode>& it);
 
 private:
-    void OnCreate() override { HideTipInfo(); }
     void OnLateFrame() override;
 
     void Arrange();
     void PlaceArrow();
+    void PlaceTip();
+    /// Between the control and the tip.
+    float ArrowRoom() const;
 
     Ref<TouchArea> target;
-    Vec2 holeSize;                     ///< of the control as it is seen, in units
+    Vec2 hole;                         ///< the size of the control as it is seen
     Pivot arrowPivot = Pivot::Centre;  ///< see `SetPivot`
+    Vec2 tipPlace;                     ///< from the effect table; zero when it has none
 };
 
 }  // namespace game

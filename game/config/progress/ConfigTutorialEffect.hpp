@@ -9,11 +9,11 @@ namespace game {
 
 struct TutorialEffectConfig {
     std::string stepID;
-    int effSizeX = 0, effizeY = 0;  ///< width and height of the outline
+    int effSizeX = 0, effizeY = 0;  ///< width and height of the outline; zeros = it fits the control
     float effWidth = 0;             ///< of its line; 0 or less = no outline
     int effType = 0;                ///< 0 = four corners, else round
     float effPosX = 0, effPosY = 0;
-    float lbPosX = 0, lbPosY = 0;  ///< where the tip stands
+    float lbPosX = 0, lbPosY = 0;  ///< where the tip stands; zeros = beyond the arrow
 
     static void Describe(ClassList<TutorialEffectConfig>& it);
 };
