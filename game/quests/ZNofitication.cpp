@@ -9,7 +9,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/quests/screens/GuiQuestEvent.hpp"
-#include "game/ui/GuiManager.hpp"
+#include "game/tutorial/UnlockItemUI.hpp"
 
 namespace game {
 namespace {
@@ -100,7 +100,7 @@ void ZNofitication::NotificationClick() {
     timeToHide = 0;
     if (CurType != NotifycationType::DailyQuest) return;
     if (ZSystem::instance()->gameCurState() != GameState::GAME_STATE_MAP) return;
-    if (!GuiManager::instance()->IsScreenActive(ScreenId::unlockItemUI)) GuiQuestEvent::ShowQuest(QuestSubTab::Daily);
+    if (!UnlockItemUI::IsUp()) GuiQuestEvent::ShowQuest(QuestSubTab::Daily);
 }
 
 }  // namespace game

@@ -5,12 +5,15 @@
 #include "game/tutorial/TutorialDarkNode.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/tutorial/UnlockItemControl.hpp"
+#include "game/tutorial/UnlockItemUI.hpp"
+#include "game/tutorial/UnlockItemUIInfo.hpp"
 
 namespace game {
 
 void ListTutorialClasses() {
     Class::List<TutorialManager, UnlockItemControl>();
     Class::List<HighlightNode, NPCGirl, TutorialDarkNode>();
+    Class::List<UnlockItemUI, UnlockItemUIInfo>();
 }
 
 }  // namespace game

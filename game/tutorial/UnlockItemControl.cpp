@@ -2,18 +2,12 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
-#include "engine/ui/Sprite.hpp"
-#include "game/framework/ZUtil.hpp"
+#include "game/tutorial/UnlockPicture.hpp"
 
 namespace game {
 namespace {
 
 constexpr Vec2 ArmourSize{200, 200};
-
-void ShowPicture(Ref<Sprite> sprite, std::string_view picture) {
-    sprite->SetSpriteName(picture);
-    if (ZUtil::CheckAtlatHaveSprite(sprite)) sprite->NaturalSize();
-}
 
 }  // namespace
 
@@ -35,7 +29,7 @@ void UnlockItemControl::ShowpMoney(std::string_view picture, int amount) { ShowI
 void UnlockItemControl::ShowLarge(std::string_view picture, std::string_view caption) {
     iconGun->Object().SetTreeOn(true);
     iconItem->Object().SetOn(false);
-    ShowPicture(iconGun, picture);
+    ShowUnlockPicture(iconGun, picture);
     lbInfo->SetText(caption);
     lbNum->SetText("");
     lbX->SetText("");
@@ -45,7 +39,7 @@ void UnlockItemControl::ShowItem(std::string_view picture, int amount, std::stri
                                  std::string_view times) {
     iconGun->Object().SetOn(false);
     iconItem->Object().SetOn(true);
-    ShowPicture(iconItem, picture);
+    ShowUnlockPicture(iconItem, picture);
     lbInfo->SetText(caption);
     lbNum->SetText(ToText(amount));
     lbX->SetText(times);

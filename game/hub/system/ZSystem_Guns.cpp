@@ -19,6 +19,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"
+#include "game/tutorial/UnlockItemUI.hpp"
 
 namespace game {
 namespace {
@@ -173,7 +174,7 @@ void ZSystem::AutoUnlockInventory() {
     for (const Row<ItemConfig> gun : *GunList()) {
         if (gun->levelUnlock > userData->level || userData->unlockinventory.Has(gun->idItem)) continue;
         userData->unlockinventory.Set(gun->idItem, userData->level);
-        if (gun->levelUnlock > 1) PENDING("adds the gun to UnlockItemUI::listIDGun for the rank-up popup");
+        if (gun->levelUnlock > 1) UnlockItemUI::listIDGun->push_back(gun->idItem);
     }
 }
 

@@ -24,6 +24,7 @@
 #include "game/online/DeviceInfo.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/ads/AdsManager.hpp"
+#include "game/tutorial/UnlockItemUI.hpp"
 
 namespace game {
 namespace {
@@ -86,7 +87,7 @@ void ZSystem::OnCreate() {
     SwitchState(GameState::GAME_STATE_SPLASH);
 
     BuildProfile(*this);
-    PENDING("clears the unlock popup's list of guns");
+    UnlockItemUI::listIDGun->clear();
     if (WantsFastLogin()) SwitchState(GameState::GAME_STATE_FASTLOGIN);
     LoadingManager::instance()->LoadingSceneEnd.Add(this, &ZSystem::EndSceneLoading);
 

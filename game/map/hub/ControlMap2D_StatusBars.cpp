@@ -13,6 +13,8 @@
 #include "game/seasons/badges/RankIconControl.hpp"
 #include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/boxes/UILootBox.hpp"
+#include "game/tutorial/UnlockItemUI.hpp"
+#include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {
@@ -39,6 +41,7 @@ void SpendXpOnLevels(ZSystem& hub) {
     do {
         hub.SetXP(hub.XP() - *needed);
         hub.SetLevel(Add(hub.level(), 1));
+        GuiManager::instance()->unlockItemUI()->PayForRank();
         needed = XpForNextLevel();
     } while (needed && hub.XP() > *needed);
 }

@@ -104,7 +104,7 @@ bool RegionMap::ShowNewsOfLastBattle() {
     const bool hasRankedUp = std::exchange(hub.requestShowLevelUpUI, false);
     const bool asksForRating = std::exchange(hub.isShowRate, false);
     if (hasWonSpecOps) GuiManager::instance()->specOpsIntro()->ShowIntroSpecOpsFinish();
-    if (hasRankedUp) UnlockItemUI::CallShow();
+    if (hasRankedUp) GuiManager::instance()->unlockItemUI()->CallShow();
     if (asksForRating) hub.ShowRatingGame();
     return hasWonSpecOps || hasRankedUp || asksForRating;
 }

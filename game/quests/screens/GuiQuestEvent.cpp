@@ -121,9 +121,7 @@ void GuiQuestEvent::Open(QuestSubTab tab) {
 // ---- Tabs
 
 bool GuiQuestEvent::RunningEffect() const {
-    const Ref<GuiManager> gui = GuiManager::instance();
-    if (!flyingSkulls.empty() || (gui->IsScreenActive(ScreenId::unlockItemUI) && gui->unlockItemUI()->allGo->IsOn()))
-        return true;
+    if (!flyingSkulls.empty() || UnlockItemUI::IsUp()) return true;
     return std::ranges::any_of(uiItems, [](const auto& row) { return row->RunningEffect(); });
 }
 

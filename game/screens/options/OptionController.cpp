@@ -41,11 +41,6 @@ void SwitchFreeCashGlow(bool on) {
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) SwitchIfAlive(map->BtnFreeCash_Effect(), on);
 }
 
-bool IsUnlockPopupShowing() {
-    const Ref<GuiManager> gui = GuiManager::instance();
-    return gui->IsScreenActive(ScreenId::unlockItemUI) && gui->unlockItemUI()->allGo->IsOn();
-}
-
 }  // namespace
 
 void OptionController::Describe(ClassList<OptionController>& it) {
@@ -94,7 +89,7 @@ void OptionController::HideMe() {
         hub->CheckForShowingAd();
     }
     Object().SetOn(false);
-    if (!IsUnlockPopupShowing()) SwitchFreeCashGlow(true);
+    if (!UnlockItemUI::IsUp()) SwitchFreeCashGlow(true);
     GuiManager::instance()->optionControllerController->isShowing = false;
 }
 

@@ -1,0 +1,212 @@
+#include "game/tutorial/UnlockItemUI.hpp"
+
+#include <initializer_list>
+#include <utility>
+
+#include "engine/core/ClassList.hpp"
+#include "engine/tween/WidgetTweenKinds.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/progress/ConfigLevelUp.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/quests/DailyQuestManager.hpp"
+#include "game/quests/ZAchievementManager.hpp"
+#include "game/seasons/badges/RankIconControl.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
+#include "game/shop/guns/ControlShop.hpp"
+#include "game/tutorial/TutorialManager.hpp"
+#include "game/tutorial/UnlockItemUIInfo.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/PopupController.hpp"
+
+namespace game {
+namespace {
+
+constexpr int LastingTweens = -1;  ///< the group of those that run all the time
+constexpr float SecondsToStories = 0.1f;
+
+int EntryAt(const std::vector<int>& ids, int index) {
+    return static_cast<std::size_t>(index) < ids.size() ? ids[static_cast<std::size_t>(index)] : 0;
+}
+
+void MoveTo(Ref<SceneObject> part, float Vec3::*axis, float place) {
+    Vec3 position = part->LocalPosition();
+    position.*axis = place;
+    part->SetLocalPosition(position);
+}
+
+/// Leaves one alone that a template hides by its scale.
+void ShrinkGroup(Ref<SceneObject> group, float ratio) {
+    if (group->LocalScale() != Vec3(0)) group->SetLocalScale({ratio, ratio, 1});
+}
+
+/// Shows an object at each place, and hides those for which there is none.
+void Spread(std::initializer_list<Ref<SceneObject>> objects, float Vec3::*axis, std::initializer_list<float> places) {
+    const float* place = places.begin();
+    for (const Ref<SceneObject> object : objects) {
+        const bool isShown = place != places.end();
+        object->SetLocalScale(isShown ? 1.f : 0.f);
+        if (isShown) MoveTo(object, axis, *place++);
+    }
+}
+
+}  // namespace
+
+void UnlockItemUI::Describe(ClassList<UnlockItemUI>& it) {
+    FIELDS(allGo, backAll, rankControl_temp, rankControl, rankEffect, goBtnShop, goldRewardAmount, infoGunL, infoGunM,
+           infoAchR, infoAchM);
+    FIELDS(_Cen_IconRank, Rewards_Title, Rewards_BG, Rewards_1, Rewards_2, Rewards_3, Gun_Title, Gun_Name, CheckIt_Btn,
+           ttAllOB, rewardsAllOB, unlockAllOB);
+    FIELDS(posShowRe1, posShowRe2, posShowRe3, posShowRe4, posShowRe5, posShowInfo1, posShowInfo2, posShowInfo3,
+           posShowInfo4, posShowInfo5);
+    METHODS(Init, AutoScale_34, OnCloseClick, OnShopClick, ScaleIconOnFinished);
+}
+
+bool UnlockItemUI::IsUp() {
+    const Ref<GuiManager> gui = GuiManager::instance();
+    return gui->IsScreenActive(ScreenId::unlockItemUI) && gui->unlockItemUI()->allGo->IsOn();
+}
+
+void UnlockItemUI::Init() {
+    allGo->SetOn(false);
+    backAll->SetOn(false);
+    const Ref<ZSystem> hub = ZSystem::instance();
+    curLevel = hub->level();  // a rank that a start finds in the profile is not new
+    hub->LevelChange.AddOnce(this, &UnlockItemUI::LevelChange);
+}
+
+// ---- A new rank
+
+void UnlockItemUI::LevelChange() {
+    ZSystem& hub = *ZSystem::instance();
+    const int level = hub.level();
+    if (level == curLevel || level == 1 || !ConfigManager::instance()->configLevelUpCache()) return;
+    curLevel = level;
+    hub.requestShowLevelUpUI = true;
+    hub.achievementManager->CheckProperty(AchievementType::ReachRank, level);
+    DailyQuestManager::Counter(DailyQuestType::UpRank, level);
+}
+
+void UnlockItemUI::PayForRank() {
+    const Row<LevelUpConfig> row = ConfigManager::instance()->configLevelUpCache();
+    if (!row || row->payMoney == 0) return;
+    ZSystem::instance()->AddPayMoneyInvi(row->payMoney);
+    goldOfRanks = Add(goldOfRanks, row->payMoney);
+    TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::RANK_UP, row->payMoney,
+                                    TrackingManager::LogDashboard::FACEBOOK);
+}
+
+// ---- Showing
+
+void UnlockItemUI::CallShow() {
+    const Ref<PopupController> queue = PopupController::Instance();
+    if (queue->HavePopup(DISPLAY_TYPE::REGIONMAP, POPUP_NAME::LEVELUP)) return;
+    queue->Push(On(this, &UnlockItemUI::Open), POPUP_NAME::LEVELUP, POPUP_TYPE::MESSAGEBOX, DISPLAY_TYPE::REGIONMAP);
+}
+
+void UnlockItemUI::Open() {
+    isShowing = true;
+    backAll->SetOn(true);
+    CheckNewItem();
+    ShowMe();
+}
+
+void UnlockItemUI::CheckNewItem() {
+    ++indexShow;
+    idGun = EntryAt(*listIDGun, indexShow);
+    idAch = EntryAt(*listIDAch, indexShow);
+    if (idGun != 0 || idAch != 0) return;
+    listIDGun->clear();
+    listIDAch->clear();
+    indexShow = -1;
+}
+
+void UnlockItemUI::ShowMe() {
+    ZSystem& hub = *ZSystem::instance();
+    hub.showingLevelUpUI = true;
+    GuiManager::instance()->ShowShow(allGo);
+    rankControl_temp->InitIcon(hub.level() - 1);
+    rankControl->InitIcon(hub.level());
+    rankEffect->SetOn(false);
+    goBtnShop->SetOn(false);
+    for (const Ref<UnlockItemUIInfo> info : {infoGunL, infoGunM, infoAchR, infoAchM}) info->Object().SetLocalScale(0);
+    goldRewardAmount->SetText(ToText(goldOfRanks));
+    for (const Ref<WidgetTween> tween : Object().AllBelow<WidgetTween>(Which::Any))
+        if (tween->group != LastingTweens) tween->Restart();
+}
+
+void UnlockItemUI::ScaleIconOnFinished() { rankEffect->SetOn(true); }
+
+// ---- Leaving
+
+void UnlockItemUI::OnCloseClick() {
+    ZSystem& hub = *ZSystem::instance();
+    isShowing = false;
+    Run(TellStories());
+    GuiManager::instance()->HideHide(allGo);
+    backAll->SetOn(false);
+    hub.showingLevelUpUI = false;
+    RankIconControl& badgeOnMap = *GuiManager::instance()->bigMap->rankIconController;
+    badgeOnMap.InitIcon(hub.level());
+    badgeOnMap.InitPos();
+    goldOfRanks = 0;
+    PopupController::Instance()->Pop();
+}
+
+Routine UnlockItemUI::TellStories() {
+    co_await Seconds(SecondsToStories);
+    if (const Ref<TutorialManager> stories = TutorialManager::instance()) stories->OnShowRegion.Raise();
+}
+
+void UnlockItemUI::OnShopClick() {
+    OnCloseClick();
+    if (idGun == 0) return ControlShop::ShowShop();
+    ControlShop::ShowShop(idGun, false, false);
+}
+
+// ---- Layout
+
+void UnlockItemUI::AutoScale_34() {
+    constexpr Vec3 BadgeScale{0.8f, 0.8f, 1};
+    const std::vector<Ref<TweenScale>> scaling = _Cen_IconRank->GetAll<TweenScale>();
+    _Cen_IconRank->Get<TweenPosition>()->to.x = 325;
+    if (scaling.size() == 2) scaling[0]->to = scaling[1]->from = BadgeScale;
+
+    for (const Ref<SceneObject> reward : {Rewards_1, Rewards_2, Rewards_3}) reward->SetLocalScale(BadgeScale);
+    for (const auto& [part, x] : {std::pair(Rewards_Title, -425.f), {Rewards_BG, -44.f}, {Gun_Title, -425.f},
+                                  {Gun_Name, 425.f}, {CheckIt_Btn, 345.f}})
+        MoveTo(part, &Vec3::x, x);
+    ShrinkGroup(ttAllOB, 0.85f);
+    for (const Ref<SceneObject> group : {rewardsAllOB, unlockAllOB}) ShrinkGroup(group, 0.9f);
+}
+
+void UnlockItemUI::SetUpPos0Reward(Ref<SceneObject> go1, Ref<SceneObject> go2, Ref<SceneObject> go3) {
+    Spread({go1, go2, go3}, &Vec3::x, {});
+}
+
+void UnlockItemUI::SetUpPos1Reward(Ref<SceneObject> go1, Ref<SceneObject> go2, Ref<SceneObject> go3) {
+    Spread({go1, go2, go3}, &Vec3::x, {posShowRe2});
+}
+
+void UnlockItemUI::SetUpPos2Reward(Ref<SceneObject> go1, Ref<SceneObject> go2, Ref<SceneObject> go3) {
+    Spread({go1, go2, go3}, &Vec3::x, {posShowRe4, posShowRe5});
+}
+
+void UnlockItemUI::SetUpPos3Reward(Ref<SceneObject> go1, Ref<SceneObject> go2, Ref<SceneObject> go3) {
+    Spread({go1, go2, go3}, &Vec3::x, {posShowRe1, posShowRe2, posShowRe3});
+}
+
+void UnlockItemUI::SetUpPos1Info(Ref<SceneObject> go1, Ref<SceneObject> go2, Ref<SceneObject> go3) {
+    Spread({go1, go2, go3}, &Vec3::y, {posShowInfo2});
+}
+
+void UnlockItemUI::SetUpPos2Info(Ref<SceneObject> go1, Ref<SceneObject> go2, Ref<SceneObject> go3) {
+    Spread({go1, go2, go3}, &Vec3::y, {posShowInfo4, posShowInfo5});
+}
+
+void UnlockItemUI::SetUpPos3Info(Ref<SceneObject> go1, Ref<SceneObject> go2, Ref<SceneObject> go3) {
+    Spread({go1, go2, go3}, &Vec3::y, {posShowInfo1, posShowInfo2, posShowInfo3});
+}
+
+}  // namespace game
