@@ -1,9 +1,11 @@
 #include "standins/StandIns.hpp"
 
 #include "engine/core/Log.hpp"
+#include "engine/input/Device.hpp"
 #include "standins/platform/TestAccount.hpp"
 #include "standins/platform/TestAds.hpp"
 #include "standins/platform/TestOfferWall.hpp"
+#include "standins/platform/TestSocial.hpp"
 #include "standins/platform/TestStore.hpp"
 #include "standins/servers/Cdn.hpp"
 #include "standins/servers/Hosts.hpp"
@@ -15,6 +17,9 @@ void Install() {
     Services::Replace(std::make_unique<TestStore>());
     Services::Replace(std::make_unique<TestAds>());
     Services::Replace(std::make_unique<TestAccount>());
+    Device::SetLinkStandIn([&network = Services::Replace(std::make_unique<TestSocial>())](const std::string& address) {
+        return network.OpenLink(address);
+    });
     Services::Replace(std::make_unique<TestOfferWall>(StateFile("local-offers-1.state")), OfferWall::First);
     Services::Replace(std::make_unique<TestOfferWall>(StateFile("local-offers-2.state")), OfferWall::Second);
 }

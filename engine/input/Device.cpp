@@ -26,6 +26,7 @@ struct DeviceState {
     std::vector<std::string> linkSchemes{"http", "https", "mailto", "market", "itms-apps"};
     std::vector<std::string> openedLinks;
     std::function<void(const std::string&)> linkOpener;
+    std::function<bool(const std::string&)> linkStandIn;
     std::vector<Device::SharedPicture> sharedPictures;
     bool wantsToQuit = false;
 };
@@ -88,7 +89,9 @@ bool Device::OpenLink(std::string_view address) {
         return false;
     }
     device->openedLinks.emplace_back(address);
-    if (device->linkOpener) device->linkOpener(device->openedLinks.back());
+    const std::string link = device->openedLinks.back();
+    if (device->linkStandIn && device->linkStandIn(link)) return true;
+    if (device->linkOpener) device->linkOpener(link);
     return true;
 }
 
@@ -122,5 +125,8 @@ void Device::ReadMachine() {
 }
 
 void Device::SetLinkOpener(std::function<void(const std::string&)> opener) { device->linkOpener = std::move(opener); }
+void Device::SetLinkStandIn(std::function<bool(const std::string&)> standIn) {
+    device->linkStandIn = std::move(standIn);
+}
 
 }  // namespace engine

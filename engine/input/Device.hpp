@@ -79,6 +79,8 @@ public:
     static void ReadMachine();
     /// Who shows the links that were accepted; at rest nobody does.
     static void SetLinkOpener(std::function<void(const std::string& address)> opener);
+    /// Who is asked first, and answers whether the link is shown already.
+    static void SetLinkStandIn(std::function<bool(const std::string& address)> standIn);
 };
 
 }  // namespace engine

@@ -121,7 +121,7 @@ void DialogNotEnough::BtnGameMoneyBuyMore() {
 
 void DialogNotEnough::BtnPayMoneyFreeGold() {
     BtnCancel();
-    TapjoyManager::ShowOffers();
+    TapjoyManager::instance()->ShowOffers();
 }
 
 // ---- The video for a grenade or an aid kit

@@ -7,17 +7,20 @@ namespace standins {
 
 TestOfferWall::TestOfferWall(StateFile stateFile) : file(stateFile) {
     const Value state = file.Read();
-    balance = state["balance"].ToInt();
+    balance = state["balance"].ToDouble();
     completedAt = {state["completedAt"].ToInt64()};
     hasOffers = true;
 }
 
-void TestOfferWall::Show(std::string_view placement, Handler<bool> closed) {
-    if (!IsConnected()) return LocalOfferWall::Show(placement, closed);
-    card.Ask(Offer(), On(this, [this, closed](bool isAccepted) {
-                 if (isAccepted) CompleteOffer();
-                 closed(true);
-             }));
+void TestOfferWall::Show(std::string_view /*placement*/, Handler<> opened, Handler<bool> closed) {
+    Later([this, opened, closed] {
+        if (!OpensNow()) return closed(false);
+        opened();
+        card.Ask(Offer(), On(this, [this, closed](bool isAccepted) {
+                     if (isAccepted) CompleteOffer();
+                     closed(true);
+                 }));
+    });
 }
 
 void TestOfferWall::Spend(int amount, Handler<bool> done) {
@@ -25,6 +28,14 @@ void TestOfferWall::Spend(int amount, Handler<bool> done) {
                               if (isSpent) Keep();
                               done(isSpent);
                           }));
+}
+
+// Forgotten only once the game has taken them.
+void TestOfferWall::TakeEarnings(Handler<std::optional<double>> done) {
+    LocalOfferWall::TakeEarnings(On(this, [this, done](std::optional<double> earnings) {
+        done(earnings);
+        if (earnings && *earnings > 0) Keep();
+    }));
 }
 
 Card::Question TestOfferWall::Offer() const {
@@ -43,8 +54,9 @@ bool TestOfferWall::IsDoneToday() const { return completedAt.Midnight() == Clock
 void TestOfferWall::CompleteOffer() {
     if (IsDoneToday()) return;
     completedAt = Clock::Utc();
-    balance = Add(balance, OfferGold);
+    balance += OfferGold;
     Keep();
+    earned.Raise();
 }
 
 void TestOfferWall::Keep() const { file.Write(ValueMap{{"balance", balance}, {"completedAt", completedAt.steps}}); }

@@ -15,8 +15,9 @@ public:
     /// What was earned and not yet taken over by the game is kept in that file.
     explicit TestOfferWall(StateFile stateFile);
 
-    void Show(std::string_view placement, Handler<bool> closed) override;
+    void Show(std::string_view placement, Handler<> opened, Handler<bool> closed) override;
     void Spend(int amount, Handler<bool> done) override;
+    void TakeEarnings(Handler<std::optional<double>> done) override;
 
 private:
     Card::Question Offer() const;

@@ -10,6 +10,7 @@
 #include "engine/services/local/StateFile.hpp"
 #include "game/hub/AutoDetectCountry.hpp"
 #include "game/online/GiftCodeEvent.hpp"
+#include "standins/platform/TestSocial.hpp"
 #include "standins/servers/Cdn.hpp"
 #include "standins/servers/GameServer.hpp"
 #include "standins/servers/LiveEvents.hpp"
@@ -94,6 +95,11 @@ Reply AsCountryService(const HttpRequest&) {
     return {.body = WriteJson(ValueMap{{"countryCode", Device::Info().country}})};
 }
 
+Reply AsSocialNetwork(const HttpRequest& request) {
+    std::optional<std::string> picture = TestSocial::PictureAt(request.Address());
+    return picture ? Reply{.body = std::move(*picture)} : Reply{.status = NotFound};
+}
+
 struct Host {
     std::string_view setting;  ///< names the real one
     std::string_view address;  ///< as the setting takes it; no machine anywhere has a name in ".invalid"
@@ -107,6 +113,7 @@ constexpr Host AllHosts[] = {
     {Settings::SeasonServer, "seasons.invalid:8003", AsSeasonServer},
     {Settings::TestSeasonServer, "test-seasons.invalid:8086", AsSeasonServer},
     {Settings::Cdn, "http://cdn.invalid", AsCdn},
+    {"socialWebPageLink", "http://social.invalid/", AsSocialNetwork},
     {"timeService", "http://time.invalid", AsTimeService},
     {AutoDetectCountry::getCountryCodeURL, "https://country.invalid", AsCountryService},
 };

@@ -53,7 +53,8 @@ protected:
 
     static OfferWall& ConnectWall() {
         OfferWall& wall = Services::Get<OfferWall>(OfferWall::Second);
-        wall.Connect("", {});
+        wall.Connect("", "", {});
+        wall.Request("", {});
         RunFrames(2);
         return wall;
     }
@@ -107,20 +108,20 @@ TEST_F(StandInCards, OnlyAVideoThatRanOutPaysAlsoWhileGameTimeStands) {
 }
 
 TEST_F(StandInCards, TheOfferPaysOnceADayAndItsBalanceOutlivesARestart) {
-    ConnectWall().Show("", On(this, &StandInCards::OnClosed));
+    ConnectWall().Show("", {}, On(this, &StandInCards::OnClosed));
     Play("frames 2\npress TestOffers/Accept");
     EXPECT_THAT(TakeHeard(), ElementsAre("closed"));
 
     Restart();
     EXPECT_EQ(BalanceOf(ConnectWall()), 10);
     ConnectWall().Spend(10, {});
-    ConnectWall().Show("", {});
+    ConnectWall().Show("", {}, {});
     Play("frames 2\ncheck not visible TestOffers/Accept\npress TestOffers/Decline");
 
     Restart();
     EXPECT_EQ(BalanceOf(ConnectWall()), 0);
     Clock::Skip(86400);
-    ConnectWall().Show("", {});
+    ConnectWall().Show("", {}, {});
     Play("frames 2\npress TestOffers/Accept");
     EXPECT_EQ(BalanceOf(ConnectWall()), 10);
 }
@@ -169,7 +170,7 @@ TEST_F(StandInCards, EachIsDrawnAboveTheWorldMap) {
     draw("TestStore");
     Services::Get<Ads>().Show(Ads::Kind::RewardedVideo);
     draw("TestAd");
-    ConnectWall().Show("", {});
+    ConnectWall().Show("", {}, {});
     draw("TestOffers");
 }
 

@@ -38,7 +38,7 @@ public:
     void LogEvent(std::string name, float valueToSum, ValueMap values) override;
     void LogPurchase(float amount, std::string currency, ValueMap values) override;
 
-private:
+protected:
     std::optional<Token> token;
 };
 

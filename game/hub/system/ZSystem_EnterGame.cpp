@@ -6,6 +6,8 @@
 #include "game/profile/UserData.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
 #include "game/services/notifications/LocalNotificationManager.hpp"
+#include "game/services/offerwalls/FyberManager.hpp"
+#include "game/services/offerwalls/TapjoyManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
@@ -42,7 +44,8 @@ void ZSystem::CallEnterGameTrigger() {
     serverConfig->ControlDeltaDNALogging();
     ABTestingManager& abTests = userData->abTestingManager;
     if (!abTests.isInit) abTests.Init(true);
-    PENDING("asks the offer wall for rewards that are due");
+    if (fyberManager) fyberManager->MakeManualRequestToVCSToAskPendingRewards();
+    TapjoyManager::AskBalanceIfConnected();
     FixedWrongEquipWeapon();
     if (!isShowFirstPlay) EquipFirstGun(*this);
     serverConfig->ValidateEventFinalRound();

@@ -4,7 +4,6 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/core/Text.hpp"
-#include "engine/services/OfferWall.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigNotification.hpp"
 #include "game/framework/IsAmong.hpp"
@@ -16,6 +15,7 @@
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
+#include "game/services/offerwalls/TapjoyManager.hpp"
 #include "game/ui/PopupController.hpp"
 #include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
@@ -31,13 +31,15 @@ constexpr std::pair<int, bool UserData::*> RecallGifts[] = {
 bool ReportsAgain(std::string_view provider) { return provider == "Tapjoy"; }
 
 void GrantOfferWallGold(ZSystem& hub, std::string_view provider, int gold) {
-    if (ReportsAgain(provider)) Services::Get<OfferWall>(OfferWall::First).Spend(gold, {});
+    const bool isToSpend = ReportsAgain(provider);
+    if (isToSpend) hub.SetTapjoyMoney(Add(std::max(hub.tapjoyMoney(), 0), gold));
     hub.AddPayMoney(gold);
     TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::FREE_GOLDS, gold,
                                     TrackingManager::LogDashboard::FACEBOOK);
     QuestManager::Counter(QuestType::FreeGold);
     DailyQuestManager::Counter(DailyQuestType::FreeGold);
     hub.SaveGame();
+    if (isToSpend) TapjoyManager::instance()->SpendCredited();
 }
 
 void ShowRecallGift(const NotificationRecord& gift) {

@@ -20,11 +20,14 @@
 #include "game/online/ServerConfigManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/screens/GuiFreeGoldFB.hpp"
 #include "game/seasons/PvPManager.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
+#include "game/services/offerwalls/TapjoyManager.hpp"
+#include "game/services/social/FacebookEventManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ZMessageBox.hpp"
@@ -112,7 +115,9 @@ void ZSystem::ComeBackFromBackground() {
     if (ServerConfigManager::instance()->HaveServerTime) GetServerTimeOnly();
     if (WorldOpsManager::season().isActive()) WorldOpsServerController::WORequest_GetTimeAndConfigsUpdate();
     ControlTimingGift::ComeBackFromVideo();
-    PENDING("checks the liked page and the offer wall's balance");
+    if (sr_GuiFreeGoldFB && sr_GuiFreeGoldFB->isChecking && FacebookManager::IsLoggedIn())
+        facebookEventManager->CheckLikedPage(false);
+    TapjoyManager::AskBalanceIfConnected();
     HideSystemBarsAgain(*this);
 }
 

@@ -1,6 +1,8 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
+#include "game/services/social/FacebookEventManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -31,9 +33,8 @@ void ZSystem::ShowIconFacebookAndGoogle() { PENDING("shows the like icon of GuiF
 
 void ZSystem::FBLikeClick() { PENDING("offers receiveGoldLiked for liking the page with GuiFreeGoldFB::Show"); }
 
-void ZSystem::FBAddFriendClick(bool /*autologin*/) {
-    ExecuteFunctionWithNetworkStatus(
-        Unowned([] { PENDING("opens the friend list with FacebookEventManager::AddFriend"); }));
+void ZSystem::FBAddFriendClick(bool autologin) {
+    ExecuteFunctionWithNetworkStatus(On(this, [this, autologin] { facebookEventManager->AddFriend(autologin); }));
 }
 
 void ZSystem::FBAddFriendBtnClick() {
@@ -46,6 +47,9 @@ void ZSystem::FBGetFriendClick() { FBAddFriendClick(true); }
 // There is no activity feed to show: only a player who is offline gets an answer.
 void ZSystem::ActivityBtnClick() { ExecuteFunctionWithNetworkStatus({}); }
 
-void ZSystem::LoginFBSuccessCB() { PENDING("reports the connection with TrackingManager::LogConnectFacebook"); }
+void ZSystem::LoginFBSuccessCB() {
+    TrackingManager::LogConnectFacebook(TrackingManager::LogDashboard::FACEBOOK |
+                                        TrackingManager::LogDashboard::APPSFLYER);
+}
 
 }  // namespace game

@@ -26,6 +26,9 @@
 #include "game/seasons/WorldOpsServerController.hpp"
 #include "game/seasons/badges/PvPRankInfo.hpp"
 #include "game/services/ads/AdsManager.hpp"
+#include "game/services/offerwalls/FyberManager.hpp"
+#include "game/services/offerwalls/TapjoyManager.hpp"
+#include "game/services/social/FacebookEventManager.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -260,7 +263,7 @@ void ControlMap2D::OpenOfferWall(int provider) {
     typeOfFreeGoldProvider = provider;
     // First, so that a wall which fails at once takes the mark away again.
     FreeCashOpenLoading(true);
-    PENDING("has that provider show its offer wall");
+    provider == 0 ? TapjoyManager::instance()->ShowOffers() : ZSystem::instance()->fyberManager->ShowOffers();
 }
 
 void ControlMap2D::FreeCashOpenLoading(bool isShow) {
@@ -298,7 +301,7 @@ void ControlMap2D::QuitBtnClick() {
 
 Routine ControlMap2D::TryQuickLoginFacebook(float time) {
     co_await Seconds(time);
-    PENDING("logs in: FacebookEventManager::CallQuickLogin");
+    ZSystem::instance()->facebookEventManager->CallQuickLogin();
 }
 
 }  // namespace game

@@ -1,13 +1,19 @@
 #pragma once
 
+#include <string>
+
+#include "engine/core/Static.hpp"
 #include "game/Game.hpp"
 
 namespace game {
 
-/// The keys of the offer wall.
+/// The keys of the first offer wall's account. They are secrets: empty at rest, and never logged.
 class TapjoyKey {
 public:
-    static void LoadParam() { PENDING("reads the offer wall's keys from their table"); }
+    static inline Static<std::string> APP_ID_ANDROID, SECRET_ID_ANDROID, APP_ID_IOS, SECRET_ID_IOS;
+
+    /// Takes them from `ConfigManager::configTapjoyKey`, which calls it once it is loaded.
+    static void LoadParam();
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/DataText.hpp"
 #include "engine/core/Text.hpp"
+#include "engine/services/Settings.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
@@ -18,6 +19,7 @@
 namespace game {
 namespace {
 
+constexpr std::string_view PageIdSetting = "socialPageId";
 constexpr std::string_view StartEvent = "VH_StartGame";
 constexpr std::string_view PublishPermission = "publish_actions";
 constexpr int OwnPictureSide = 128;
@@ -38,6 +40,7 @@ void TellOthersOfLogin(const Social::Token& token) {
 void FacebookEventManager::Describe(ClassList<FacebookEventManager>& it) { METHODS(CallQuickLogin, GetGoldInvitedFB); }
 
 void FacebookEventManager::OnStart() {
+    if (Settings::Has(PageIdSetting)) ZSystem::instance()->idFanpapeFacebook = Settings::Get(PageIdSetting);
     const auto report = [] {
         LogEvent(std::string(StartEvent), 1, {{"TimeFromStart", static_cast<float>(Clock::GameTime())}});
     };

@@ -25,7 +25,7 @@ void FreeGoldController::OpenWebPage() {
     SetDisplay();
 }
 
-void FreeGoldController::BtnOfferWall() { TapjoyManager::ShowOffers(); }
+void FreeGoldController::BtnOfferWall() { TapjoyManager::instance()->ShowOffers(); }
 
 void FreeGoldController::BtnExit() {
     const Ref<GuiManager> gui = GuiManager::instance();

@@ -63,7 +63,7 @@ TEST(Services, EachRequestIsAnsweredOnceAndInALaterFrame) {
     Services::Get<Analytics>().Engage("start", {}, count);
     Services::Get<Attribution>().Start("", count);
     Services::Get<Push>().AskIds(count);
-    Services::Get<OfferWall>().Show("wall", count);
+    Services::Get<OfferWall>().Show("wall", {}, count);
     Services::Get<Permissions>().Ask(Permissions::Kind::Storage, {}, count);
     Services::Answer();
     EXPECT_EQ(answers, 0);
@@ -154,7 +154,7 @@ TEST(LocalOfferWall, EachWallHasABalanceThatIsSpentOnce) {
     LocalOfferWall& wall = Services::Get<LocalOfferWall>(OfferWall::Second);
     wall.balance = 50;
     std::vector<bool> spent;
-    wall.Connect("", nullptr);
+    wall.Connect("", "", nullptr);
     for (int time = 0; time < 2; ++time) wall.Spend(30, Unowned([&](bool done) { spent.push_back(done); }));
     RunFrames();
     EXPECT_THAT(spent, ElementsAre(true, false));

@@ -21,7 +21,7 @@ void Wait(Duration span) { Clock::SetUtc(Clock::Utc() + span); }
 
 TEST_F(Gifts, OfferWallGoldComesAfterABoxOnTheMapAndIsSaved) {
     LocalOfferWall& wall = Services::Get<LocalOfferWall>();
-    wall.Connect("key", {});
+    wall.Connect("key", "", {});
     RunFrames();
     wall.balance = 30;
     hub->SetPayMoney(0);

@@ -1,0 +1,112 @@
+#include "game/services/offerwalls/FyberManager.hpp"
+
+#include <utility>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Numbers.hpp"
+#include "engine/services/OfferWall.hpp"
+#include "engine/services/Settings.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/ui/PlainBoxes.hpp"
+
+namespace game {
+namespace {
+
+constexpr std::string_view AppIdSetting = "secondOfferWallAppId";
+constexpr std::string_view TokenSetting = "secondOfferWallToken";
+constexpr std::string_view AnyPlacement;
+
+constexpr float FirstWait = 1.5f;
+constexpr float FurtherWait = 1;
+constexpr int MostWaits = 6;
+
+OfferWall& Wall() { return Services::Get<OfferWall>(OfferWall::Second); }
+
+void EndLoadingMark() {
+    if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->FreeCashOpenLoading(false);
+}
+
+void GiveUp() {
+    ShowOkBox("Failed to connect to Fyber.");
+    EndLoadingMark();
+}
+
+}  // namespace
+
+void FyberManager::OnCreate() {
+    Wall().Connect(Settings::Get(AppIdSetting), Settings::Get(TokenSetting), {});
+    PlanNextRequest();
+}
+
+void FyberManager::OnEnable() { Wall().earned.AddOnce(this, &FyberManager::MakeManualRequestToVCSToAskPendingRewards); }
+
+void FyberManager::OnDisable() { Wall().earned.Remove(this, &FyberManager::MakeManualRequestToVCSToAskPendingRewards); }
+
+void FyberManager::PlanNextRequest() {
+    allowToRequestNewOffers = true;
+    counterToNextRequest = Clock::GameTime() + DELTA_TIME_TO_NEXT_REQUEST;
+}
+
+// ---- Showing the wall
+
+void FyberManager::ShowOffers() {
+    if (!ZSystem::HasInternetStatus()) return GiveUp();
+    if (crtOfferwallAd) return ShowHeldOffers();
+    ForceRequestAd();
+    Run(TryToShowOffer(FirstWait));
+}
+
+Routine FyberManager::TryToShowOffer(float waitTime) {
+    co_await Seconds(waitTime);
+    if (crtOfferwallAd) co_return ShowHeldOffers();
+    if (++retryCounter >= MostWaits) co_return GiveUp();
+    Run(TryToShowOffer(FurtherWait));
+}
+
+void FyberManager::ShowHeldOffers() {
+    crtOfferwallAd = false;
+    Wall().Show(AnyPlacement, {}, On(this, &FyberManager::OnAdFinished));
+    ZSystem::instance()->ShowGamePausedBox();
+    EndLoadingMark();
+}
+
+void FyberManager::OnAdFinished(bool wasShown) {
+    if (!wasShown) return;
+    PlanNextRequest();
+    ZSystem::instance()->HideGamePausedBox(false);
+}
+
+// ---- Looking for offers
+
+void FyberManager::ForceRequestAd() {
+    Wall().Request(AnyPlacement, On(this, [this](bool hasOffers) { hasOffers ? OnAdAvaiable() : OnAdNotAvaiable(); }));
+}
+
+void FyberManager::RequestAd() {
+    const bool isDue = counterToNextRequest >= 0 && Clock::GameTime() >= counterToNextRequest;
+    if (crtOfferwallAd || !allowToRequestNewOffers || !isDue) return;
+    ForceRequestAd();
+    counterToNextRequest = Clock::GameTime() + DELTA_TIME_TO_NEXT_REQUEST;
+}
+
+void FyberManager::OnAdAvaiable() {
+    crtOfferwallAd = true;
+    allowToRequestNewOffers = false;
+    counterToNextRequest = -1;
+}
+
+void FyberManager::OnAdNotAvaiable() {
+    crtOfferwallAd = false;
+    PlanNextRequest();
+}
+
+// ---- What was earned
+
+void FyberManager::MakeManualRequestToVCSToAskPendingRewards() {
+    Wall().TakeEarnings(Unowned([](std::optional<double> earnings) {
+        if (earnings) ZSystem::instance()->ApplyResponseGoldFromOfferWall("Fyber", Whole<int>(*earnings));
+    }));
+}
+
+}  // namespace game

@@ -1,0 +1,165 @@
+#include "game/services/offerwalls/TapjoyManager.hpp"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/assets/Preferences.hpp"
+#include "engine/core/Text.hpp"
+#include "engine/net/HttpRequest.hpp"
+#include "engine/services/OfferWall.hpp"
+#include "engine/services/Settings.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/hub/TextIds.hpp"
+#include "game/ui/PlainBoxes.hpp"
+#include "game/ui/TextIds.hpp"
+
+namespace game {
+namespace {
+
+constexpr std::string_view PlacementName = "OfferWall";
+constexpr std::string_view KeySetting = "offerWallKey";
+constexpr std::string_view ProbeSetting = "connectionProbe";
+constexpr std::string_view ProbeMarkSetting = "connectionProbeMark";
+
+constexpr float SecondsWhenConnected = 0.1f;
+constexpr float SecondsToConnect = 2;
+constexpr float SecondsForOffers = 5;
+
+OfferWall& Wall() { return Services::Get<OfferWall>(OfferWall::First); }
+
+void EndLoadingMark() {
+    if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->FreeCashOpenLoading(false);
+}
+
+}  // namespace
+
+void TapjoyManager::OnStart() {
+    Connection({});
+    HandlerEventInit({});
+}
+
+void TapjoyManager::OnDisable() { Wall().earned.Remove(this, &TapjoyManager::AskBalance); }
+
+void TapjoyManager::Connection(Handler<> callback) {
+    if (Wall().IsConnected()) return;
+    Wall().Connect(Settings::Get(KeySetting), {}, {});
+    HandlerEventInit(std::move(callback));
+}
+
+void TapjoyManager::HandlerEventInit(Handler<> callback) {
+    if (!offerwallPlacement) offerwallPlacement = PlacementName;
+    Wall().earned.AddOnce(this, &TapjoyManager::AskBalance);
+    callback();
+}
+
+// ---- Showing the wall
+
+void TapjoyManager::ShowOffers() {
+    if (!ZSystem::HasInternetStatus()) {
+        ShowOkBox(ZUtil::GetString(offerwallPlacement ? TextId::NeedsInternet : TextId::FirstWallFailed));
+        EndLoadingMark();
+    } else if (Wall().IsConnected()) {
+        Run(CallShowOffers(SecondsWhenConnected));
+    } else {
+        Connection(On(this, [this] { Run(CallShowOffers(SecondsToConnect)); }));
+    }
+}
+
+Routine TapjoyManager::CallShowOffers(float delay) {
+    co_await Seconds(delay);
+    if (!offerwallPlacement) co_return;
+    if (Wall().IsReady(*offerwallPlacement)) co_return ShowContent();
+    Wall().Request(*offerwallPlacement, On(this, [this](bool hasOffers) {
+        if (hasOffers) ShowContent();
+    }));
+    Run(OpenOfferwallWithDelay(SecondsForOffers));
+}
+
+// Without offers, or once they were shown, the wall does not open.
+Routine TapjoyManager::OpenOfferwallWithDelay(float delay) {
+    co_await Seconds(delay);
+    ShowContent();
+}
+
+void TapjoyManager::ShowContent() {
+    Wall().Show(*offerwallPlacement, On(this, &TapjoyManager::HandlePlacementContentShow),
+                On(this, &TapjoyManager::HandlePlacementContentDismiss));
+}
+
+void TapjoyManager::HandlePlacementContentShow() {
+    EndLoadingMark();
+    ZSystem::instance()->ShowGamePausedBox();
+}
+
+void TapjoyManager::HandlePlacementContentDismiss(bool wasShown) {
+    if (!wasShown) return;
+    AskBalance();
+    ZSystem::instance()->HideGamePausedBox(false);
+}
+
+// ---- The balance
+
+void TapjoyManager::AskBalanceIfConnected() {
+    if (Wall().IsConnected()) instance()->AskBalance();
+}
+
+void TapjoyManager::AskBalance() {
+    Wall().AskBalance(On(this, [this](std::optional<int> balance) {
+        if (balance) HandleGetCurrencyBalanceResponse(*balance);
+    }));
+}
+
+void TapjoyManager::HandleGetCurrencyBalanceResponse(int balance) {
+    if (isSpending) {
+        asksAgain = true;
+        return;
+    }
+    const Ref<ZSystem> hub = ZSystem::instance();
+    int credited = std::max(hub->tapjoyMoney(), 0);
+    // It cannot be less than what was not spent: that was spent, though the answer was lost.
+    if (balance < credited) hub->SetTapjoyMoney(credited = 0);
+    SpendCredited();
+    hub->ApplyResponseGoldFromOfferWall("Tapjoy", balance - credited);
+}
+
+void TapjoyManager::SpendCredited() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const int amount = hub->tapjoyMoney();
+    if (isSpending || amount <= 0) return;
+    // What could not be saved is spent after a later answer.
+    hub->SaveGame();
+    if (hub->isGameResourceChanged || !Preferences::Flush()) return;
+
+    isSpending = true;
+    Wall().Spend(amount, On(this, [this, amount](bool isSpent) {
+                     isSpending = false;
+                     if (isSpent) {
+                         const Ref<ZSystem> owner = ZSystem::instance();
+                         owner->SetTapjoyMoney(owner->tapjoyMoney() - amount);
+                         owner->SaveChange();
+                         SpendCredited();
+                     }
+                     if (std::exchange(asksAgain, false)) AskBalance();
+                 }));
+}
+
+// ---- The connection
+
+void TapjoyManager::CheckConnection(Handler<bool> callback) {
+    GetHtmlFromUri(Settings::Get(ProbeSetting), Unowned([callback](const std::string& page) {
+                       callback(!page.empty() && Contains(page, Settings::Get(ProbeMarkSetting)));
+                   }));
+}
+
+void TapjoyManager::GetHtmlFromUri(std::string_view resource, Handler<const std::string&> callback) {
+    constexpr std::size_t Characters = 80;
+    HttpRequest::Get(resource)->WhenDone(Unowned([callback](const HttpRequest& request) {
+        std::string page = request.Error().empty() ? request.Text() : "";
+        if (request.Error().empty()) page.resize(Characters);
+        callback(page);
+    }));
+}
+
+}  // namespace game
