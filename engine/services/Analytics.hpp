@@ -15,11 +15,19 @@ public:
     using Interface = Analytics;
     static std::unique_ptr<Analytics> MakeStandIn();
 
-    virtual void Start(std::string_view key) = 0;
+    struct Setup {
+        std::string clientVersion;
+        std::string environmentKey;
+        std::string collectUrl;  ///< takes the events
+        std::string engageUrl;   ///< answers `Engage`
+    };
+
+    /// Goes on as the player of this id; without one, as the player whom the service knows here already. A second start
+    /// may change that id.
+    virtual void Start(Setup setup, std::string userId) = 0;
     virtual bool IsStarted() const = 0;
     /// What the service calls this player; never logged.
     virtual std::string UserId() const = 0;
-    virtual void SetUserId(std::string id) = 0;
 
     /// The values keep their order.
     virtual void LogEvent(std::string name, ValueMap values) = 0;

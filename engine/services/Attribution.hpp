@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 
 #include "engine/core/Handler.hpp"
 #include "engine/core/Value.hpp"
@@ -15,10 +14,17 @@ public:
     using Interface = Attribution;
     static std::unique_ptr<Attribution> MakeStandIn();
 
+    struct Setup {
+        std::string developerKey;
+        std::string appId;         ///< the program's package at the store
+        std::string pushSenderId;  ///< of the push service, through which an uninstallation is noticed
+    };
+
     /// `attributed` hears where this installation came from; the map is empty when nobody knows.
-    virtual void Start(std::string_view key, Handler<const ValueMap&> attributed) = 0;
+    virtual void Start(Setup setup, Handler<const ValueMap&> attributed) = 0;
     /// What the service calls this device; never logged.
     virtual std::string DeviceId() const = 0;
+    /// What the game calls this player; never logged.
     virtual void SetUserId(std::string id) = 0;
     /// The values keep their order.
     virtual void LogEvent(std::string name, ValueMap values) = 0;

@@ -12,11 +12,11 @@ class LocalAnalytics : public Analytics {
 public:
     EventRecord events{"Analytics"};
     std::map<std::string, ValueMap> engagements;  ///< the answer for each decision point
+    Setup setup;                                  ///< of the last start
 
-    void Start(std::string_view /*key*/) override { isStarted = true; }
+    void Start(Setup settings, std::string id) override;
     bool IsStarted() const override { return isStarted; }
     std::string UserId() const override { return userId; }
-    void SetUserId(std::string id) override { userId = std::move(id); }
     void LogEvent(std::string name, ValueMap values) override;
     void Engage(std::string decisionPoint, ValueMap values, Handler<const ValueMap&> done) override;
 

@@ -4,7 +4,8 @@ namespace engine {
 
 std::unique_ptr<Attribution> Attribution::MakeStandIn() { return std::make_unique<LocalAttribution>(); }
 
-void LocalAttribution::Start(std::string_view /*key*/, Handler<const ValueMap&> attributed) {
+void LocalAttribution::Start(Setup setup, Handler<const ValueMap&> attributed) {
+    starts.push_back(std::move(setup));
     Later([answer = origin, attributed] { attributed(answer); });
 }
 

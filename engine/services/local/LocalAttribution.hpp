@@ -11,9 +11,10 @@ public:
     ValueMap origin;  ///< what `Start` answers
     std::string deviceId;
     std::string userId;
+    std::vector<Setup> starts;
     EventRecord events{"Attribution"};
 
-    void Start(std::string_view key, Handler<const ValueMap&> attributed) override;
+    void Start(Setup setup, Handler<const ValueMap&> attributed) override;
     std::string DeviceId() const override { return deviceId; }
     void SetUserId(std::string id) override { userId = std::move(id); }
     void LogEvent(std::string name, ValueMap values) override;

@@ -13,11 +13,11 @@ namespace {
 
 constexpr StateFile PurchasesFile("local-store.state");
 
+/// With a receipt of the form that the stores of phones give.
 Store::Purchase PurchaseOf(const std::string& productId, const std::string& transactionId) {
-    ValueMap receipt;
-    receipt["store"] = "local";
-    receipt["productId"] = productId;
-    receipt["transactionId"] = transactionId;
+    const ValueMap order{{"productId", productId}, {"purchaseToken", transactionId}};
+    const ValueMap payload{{"json", WriteJson(order)}, {"signature", "local"}};
+    const ValueMap receipt{{"Store", "local"}, {"TransactionID", transactionId}, {"Payload", WriteJson(payload)}};
     return {productId, transactionId, WriteJson(receipt)};
 }
 

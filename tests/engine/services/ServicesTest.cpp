@@ -61,7 +61,7 @@ TEST(Services, EachRequestIsAnsweredOnceAndInALaterFrame) {
     Services::Get<GameServices>().Unlock("unknown", count);
     Services::Get<GameServices>().LoadScores("unknown", count);
     Services::Get<Analytics>().Engage("start", {}, count);
-    Services::Get<Attribution>().Start("", count);
+    Services::Get<Attribution>().Start({}, count);
     Services::Get<Push>().AskIds(count);
     Services::Get<OfferWall>().Show("wall", {}, count);
     Services::Get<Permissions>().Ask(Permissions::Kind::Storage, {}, count);
