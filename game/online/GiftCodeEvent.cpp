@@ -14,6 +14,7 @@
 #include "game/player/GunInfos.hpp"
 #include "game/profile/FBEncode.hpp"
 #include "game/profile/QMKeys.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -46,7 +47,8 @@ std::optional<std::string> Grant(ZSystem& hub, GiftCodeType type, int amount, st
     switch (type) {
     case GiftCodeType::PAYMONEY:
         hub.AddPayMoney(amount);
-        PENDING("reports the gold: TrackingManager::LogReceiveGold, GIFT_CODE");
+        TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::GIFT_CODE, amount,
+                                        TrackingManager::LogDashboard::FACEBOOK);
         return ZUtil::ParseString(TextId::GiftCodeGold, amount);
     case GiftCodeType::GAMEMONEY: hub.AddGameMoney(amount); return ZUtil::ParseString(TextId::GiftCodeCash, amount);
     case GiftCodeType::EVENT_HALLOWEEN16_TOKEN:

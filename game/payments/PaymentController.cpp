@@ -34,10 +34,6 @@ namespace {
 constexpr double WaitBoxSeconds = 3;
 constexpr double RestoreSeconds = 30;
 
-// Where a purchase began, as analytics count it.
-constexpr int BegunInTheBank = 3;
-constexpr int BegunElsewhere = 1;
-
 void ShowStoreWaitBox() {
     ZMessageBox::instance()->Show(ZMessageType::Blank, NoticeTitle(), "Please wait", {}, {}, true);
 }
@@ -184,7 +180,7 @@ void PaymentController::purchaseItemClick(PurchaseItems item) {
     purchasedItem.reset();
     curProductID.clear();
     const bool isInTheBank = ZSystem::instance()->subMapState() == SubMapState::MAP_STATE_BANK;
-    *DeltaDNATrackingMng::realPurchaseLocation = isInTheBank ? BegunInTheBank : BegunElsewhere;
+    *DeltaDNATrackingMng::realPurchaseLocation = isInTheBank ? DNAUILocation::STORE_ITEMS : DNAUILocation::WORLDMAP;
     ShowStoreWaitBox();
     isManualBuyItem = isWaitingPurchasePopup = true;
     waitingPurchasePopupTimeout = Clock::GameTime() + WaitBoxSeconds;

@@ -15,6 +15,7 @@
 #include "game/profile/RecordParts.hpp"
 #include "game/profile/TextPieces.hpp"
 #include "game/services/ads/DeltaDNAABTestMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 
 namespace game {
 namespace {
@@ -274,7 +275,7 @@ void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& 
     profile.SetCurPromoRepeat(profile.curPromoRepeat());
     profile.abTestingManager.LoadFromRawData(beside.abTests);
     hub.LoadBoostItemToTracker("Cloud");
-    PENDING("starts analytics: DeltaDNATrackingMng::Init");
+    DeltaDNATrackingMng::Init(profile.abTesting_ddsdk_user_id);
     if (hub.deltaDNAABTestManager) hub.deltaDNAABTestManager->StartCheck();
 }
 

@@ -13,7 +13,6 @@
 #include "game/seasons/tiers/TierLadder.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
-#include "game/ui/GuiManager.hpp"
 
 namespace game {
 
@@ -69,6 +68,12 @@ int WorldOpsManager::GetCurBattleTime() const {
     return GetCurDifficutyConfig().listMissions.at(static_cast<std::size_t>(curMissionIndex)).minInBattle;
 }
 
+std::int64_t WorldOpsManager::PlayersRank() {
+    const Ref<WorldOpsUI> screen = WorldOpsUI::IfMade();
+    const Ref<GlobalRankingUI> ranking = screen ? screen->globalRanking : nullptr;
+    return ranking && ranking->RankingData_User ? ranking->RankingData_User->Rank : 0;
+}
+
 void WorldOpsManager::StartWorldOpsMission() {
     const Ref<ZSystem> hub = ZSystem::instance();
     hub->userData->curWorldOpsDiff = curDiffIndex;
@@ -79,11 +84,10 @@ void WorldOpsManager::StartWorldOpsMission() {
     checkRecommendGunWO = checkRecommendBoxWO = false;
     hub->regionManager().StartMission(missionId, RegionMissionType::WorldOps);
 
-    const Ref<GlobalRankingUI> ranking = GuiManager::instance()->worldOps()->globalRanking;
     *TrackingManager::worldOpsId = season().id;
     *TrackingManager::worldOpsDifficult = GetCurDifficutyConfig().id;
     *TrackingManager::curTierRanking = hub->userData->curTierRanking;
-    *TrackingManager::curRank = ranking && ranking->RankingData_User ? ranking->RankingData_User->Rank : 0;
+    *TrackingManager::curRank = PlayersRank();
     TrackingManager::LogStartMission("WorldOps", missionId, missionId, TrackingManager::LogDashboard::ALL);
 }
 

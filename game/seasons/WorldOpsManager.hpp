@@ -49,6 +49,9 @@ public:
     /// Draws a mission of the chosen difficulty and begins it. Its energy is spent already.
     void StartWorldOpsMission();
 
+    /// Among all players of the season; 0 until the leaderboard was seen.
+    static std::int64_t PlayersRank();
+
     int GetCurWorldOpsScore() const { return curWorldOpsScore; }
     void SetCurWorldScore(int score) { curWorldOpsScore = score; }
 };

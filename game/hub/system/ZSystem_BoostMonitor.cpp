@@ -3,6 +3,7 @@
 #include "engine/core/Text.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 
 namespace game {
 namespace {
@@ -21,12 +22,12 @@ constexpr Report Loss{"Remove", "BoostMonitorRM_"};
 
 std::string ProblemOutbox(BoostItems boost) { return "BoostProblem_" + NameOf(boost); }
 
-void LogBoostItem(const Report& /*report*/, std::string_view /*boostName*/, std::string_view /*reason*/) {
-    PENDING("sends the report with TrackingManager::LogBoostItem");
+void LogBoostItem(const Report& report, std::string_view boostName, std::string_view reason) {
+    TrackingManager::LogBoostItem(report.action, boostName, reason, TrackingManager::LogDashboard::FACEBOOK);
 }
 
-void LogBoostProblem(std::string_view /*history*/) {
-    PENDING("sends the history with TrackingManager::LogBoostItemProblem");
+void LogBoostProblem(std::string_view history) {
+    TrackingManager::LogBoostItemProblem(history, TrackingManager::LogDashboard::FACEBOOK);
 }
 
 void SendOrKeep(const ZSystem& hub, const Report& report, BoostItems boost, std::string_view reason) {

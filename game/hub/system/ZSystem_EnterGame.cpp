@@ -5,6 +5,7 @@
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/services/notifications/LocalNotificationManager.hpp"
 #include "game/services/offerwalls/FyberManager.hpp"
 #include "game/services/offerwalls/TapjoyManager.hpp"
@@ -39,7 +40,7 @@ void ZSystem::CallEnterGameTrigger() {
     if (!std::exchange(_callEnterGameTrigger, false)) return;
 
     IncreaseTrackingSessionPerDay(1);
-    PENDING("reports the entry to analytics");
+    TrackingManager::LogEnterGame(TrackingManager::LogDashboard::FACEBOOK | TrackingManager::LogDashboard::APPSFLYER);
     const Ref<ServerConfigManager> serverConfig = ServerConfigManager::instance();
     serverConfig->ControlDeltaDNALogging();
     ABTestingManager& abTests = userData->abTestingManager;

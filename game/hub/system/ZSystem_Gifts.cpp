@@ -43,7 +43,7 @@ void GrantOfferWallGold(ZSystem& hub, std::string_view provider, int gold) {
 }
 
 void ShowRecallGift(const NotificationRecord& gift) {
-    PENDING("shows the gift, which is paid already, in GuiFreeGoldFB instead of this box, and logs its gold");
+    PENDING("shows the gift, which is paid and reported already, in GuiFreeGoldFB instead of this box");
     const std::string amounts = Fill(ZUtil::GetString("Gold: {0}   Cash: {1}"), gift.rewardGold, gift.rewardCash);
     ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, gift.title,
                                   ZUtil::GetString(TextId::RecallGift) + "\n" + amounts, ZMessageBox::Closing());
@@ -98,6 +98,8 @@ Routine ZSystem::GiveGiftFromNotification(NotificationRecord record, float time)
     AddPayMoneyInvi(std::max(record.rewardGold, 0));
     AddGameMoneyInvi(std::max(record.rewardCash, 0));
     SaveGame();
+    TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::RECALL_USER, record.rewardGold,
+                                    TrackingManager::LogDashboard::FACEBOOK);
 
     co_await Seconds(time);
     PopupController::Instance()->Push(Unowned([record] { ShowRecallGift(record); }), POPUP_NAME::RECALLREWARD,

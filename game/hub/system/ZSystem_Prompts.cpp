@@ -19,6 +19,7 @@
 #include "game/online/Utility.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/screens/GuiFeedBack.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/PopupController.hpp"
@@ -50,14 +51,16 @@ void CloseRatingBox() {
 }
 
 void AcceptRating(ZSystem& hub) {
-    if (ZMessageBox::instance()->CountHilightStar() >= AllStars) {
+    const int stars = ZMessageBox::instance()->CountHilightStar();
+    if (stars >= AllStars) {
         hub.OpenStoreToRate();
     } else {
         hub.OpenMailToFeedback();
     }
     CloseRatingBox();
     hub.userData->isRate5OK = true;
-    PENDING("reports the stars with TrackingManager::LogRatingGame");
+    TrackingManager::LogRatingGame(stars, AllStars,
+                                   TrackingManager::LogDashboard::FACEBOOK | TrackingManager::LogDashboard::APPSFLYER);
 }
 
 void ShowRatingBox(ZSystem& hub) {

@@ -18,6 +18,7 @@
 #include "game/profile/QMKeys.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/NetworkInfos.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
@@ -48,8 +49,8 @@ void ScheduleFirstEndlessRefresh(ZSystem& hub, Date now) {
 
 /// `error` is empty after a success.
 void ReportOutsideTime(std::string_view place, double askedAt, std::string_view error) {
-    CDebug::Log("outside time at {}, after {} s: {}", place, Clock::GameTime() - askedAt, error);
-    PENDING("reports it: TrackingManager::LogAskTimeFrom3rdPartyWebService");
+    TrackingManager::LogAskTimeFrom3rdPartyWebService(place, static_cast<float>(Clock::GameTime() - askedAt),
+                                                      error.empty(), error, TrackingManager::LogDashboard::FACEBOOK);
 }
 
 }  // namespace

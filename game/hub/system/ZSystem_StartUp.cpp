@@ -24,6 +24,8 @@
 #include "game/online/DeviceInfo.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/ads/AdsManager.hpp"
+#include "game/services/analytics/AppsFlyerManager.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/tutorial/UnlockItemUI.hpp"
 
 namespace game {
@@ -77,7 +79,7 @@ void ZSystem::OnCreate() {
     *after_initscene = true;
     isUseCheat = Settings::Get("developer") == "on";
     Run(CheckInternetConnection());
-    PENDING("starts the analytics service");
+    DeltaDNATrackingMng::Init();
     Services::Get<Permissions>().Ask(Permissions::Kind::Storage, StoragePermissionTexts(getCrtSystemLanguage()), {});
 
     Device::Info().maySleep = false;
@@ -123,7 +125,7 @@ void ZSystem::init_system() {
 
 void ZSystem::init_sdks() {
     Guarded(adsManager, "start", [this] { adsManager->Init(); });
-    PENDING("starts the attribution service");
+    AppsFlyerManager::Init();
     if (const std::optional<std::string> version = LoadVersion("version")) {
         dataControlVersion = *version;
         Run(DownloadBinaryData());

@@ -16,6 +16,7 @@
 #include "game/payments/PaymentController.hpp"
 #include "game/services/NetworkInfos.hpp"
 #include "game/services/ads/DeltaDNAABTestMng.hpp"
+#include "game/services/analytics/DeltaDNATrackingMng.hpp"
 
 namespace game {
 namespace {
@@ -150,6 +151,6 @@ Routine ZSystem::DownloadLogConfigController() {
     isCompletedDownloadConfigCtrl = true;
 }
 
-void ZSystem::ApplyConfigLogHandler() { PENDING("starts the analytics service without a user id"); }
+void ZSystem::ApplyConfigLogHandler() { DeltaDNATrackingMng::Init(); }
 
 }  // namespace game

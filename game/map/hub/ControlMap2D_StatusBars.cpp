@@ -11,6 +11,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/seasons/badges/RankIconControl.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/boxes/UILootBox.hpp"
 #include "game/tutorial/UnlockItemUI.hpp"
@@ -93,6 +94,7 @@ void ControlMap2D::XPChange() {
     const std::optional<int> needed = XpForNextLevel();
     if (!needed || hub.XP() < *needed) return;
 
+    const Row<LevelUpConfig> levelLeft = ConfigManager::instance()->configLevelUpCache();
     isLevellingUp = true;
     Guarded(Ref(this), "XPChange", [&hub] { SpendXpOnLevels(hub); });
     isLevellingUp = false;
@@ -100,7 +102,7 @@ void ControlMap2D::XPChange() {
 
     hub.IncreaseFullAP(ActionPointType::MAIN);
     hub.SaveChange();
-    PENDING("reports the level left to TrackingManager::LogLevelUp");
+    TrackingManager::LogLevelUp(*levelLeft, TrackingManager::LogDashboard::ALL);
     if (hub.achievementManager) hub.achievementManager->LevelUpMonitor();
 }
 

@@ -17,9 +17,10 @@ namespace {
 constexpr bool Silently = true;
 
 void GrantGold(ZSystem& hub, int amount) {
+    using enum TrackingManager::GoldReceivedSource;
     hub.AddPayMoneyInvi(amount);
-    TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::NORMAL_MISSION_WIN, amount,
-                                    TrackingManager::LogDashboard::FACEBOOK);
+    TrackingManager::LogReceiveGold(hub.missiontype == MissionType::Endless ? ENDLESS_MISSION : NORMAL_MISSION_WIN,
+                                    amount, TrackingManager::LogDashboard::FACEBOOK);
 }
 
 void GrantConsumable(ZSystem& hub, int which, int amount) {

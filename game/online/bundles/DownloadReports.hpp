@@ -2,17 +2,19 @@
 
 #include <string_view>
 
-#include "game/Game.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 
 // What analytics is told about downloads.
 
 namespace game {
 
-inline void ReportDownloadBegin(std::string_view /*name*/) { PENDING("calls TrackingManager::LogBeginDownloadCDN"); }
+inline void ReportDownloadBegin(std::string_view name) {
+    TrackingManager::LogBeginDownloadCDN(name, TrackingManager::LogDashboard::FACEBOOK);
+}
 
-/// Without a bundle it is the error "Bundle null".
-inline void ReportDownloadEnd(std::string_view /*name*/, bool /*hasBundle*/) {
-    PENDING("calls TrackingManager::LogEndDownloadCDN");
+inline void ReportDownloadEnd(std::string_view name, bool hasBundle) {
+    TrackingManager::LogEndDownloadCDN(name, !hasBundle, hasBundle ? "" : "Bundle null",
+                                       TrackingManager::LogDashboard::FACEBOOK);
 }
 
 }  // namespace game

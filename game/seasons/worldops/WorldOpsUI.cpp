@@ -46,6 +46,11 @@ void WorldOpsUI::Describe(ClassList<WorldOpsUI>& it) {
             CloseDamageWarningPopup, UpgradeGunOnClick);
 }
 
+void WorldOpsUI::OnCreate() {
+    SeasonScreen::OnCreate();
+    *made = this;
+}
+
 // ---- Opening
 
 void WorldOpsUI::Show(RankingType tabIndex) {

@@ -23,6 +23,9 @@ public:
 
     static inline Static<bool> isLoginWorldOps;
 
+    /// For those that only read it: none until it is made.
+    static Ref<WorldOpsUI> IfMade() { return *made; }
+
     RegionMissionType Kind() const override { return RegionMissionType::WorldOps; }
     void Show(RankingType tabIndex);
     void OpenAfterLogin() override;
@@ -61,6 +64,7 @@ public:
 private:
     static constexpr int NoGun = -1;
 
+    void OnCreate() override;
     void Fill() override;
     void Refresh() override;
     void CloseOverlays() override;
@@ -91,6 +95,8 @@ private:
 
     Ref<SceneObject> damWarningPopup;
     Ref<BattleRequireItem> damRequiredItem2;
+
+    static inline Static<Ref<WorldOpsUI>> made;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -13,7 +14,8 @@ namespace game {
 
 struct LevelUpConfig;
 
-/// The one way to analytics. Each report takes a mask of the dashboards that it goes to.
+/// The one way to analytics. Each report takes a mask of the dashboards that it goes to. Nothing that fails in a report
+/// reaches its caller.
 class TrackingManager : public Component {
 public:
     /// The bits of a report's mask.
@@ -24,6 +26,9 @@ public:
         static constexpr int APPSFLYER = 4;  ///< the attribution service
         static constexpr int ALL = 15;
     };
+    static constexpr bool IsLogFB(int dashboard) { return dashboard & LogDashboard::FACEBOOK; }
+    static constexpr bool IsLogDeltaDNA(int dashboard) { return dashboard & LogDashboard::DELTADNA; }
+    static constexpr bool IsLogAppsflyer(int dashboard) { return dashboard & LogDashboard::APPSFLYER; }
 
     // Reports send the names of these.
     enum class IMPRESSADS_TYPE {
@@ -108,6 +113,16 @@ public:
     static void GrenadeUsed() { ++*timesOfUsingGrenade; }
     static void AidKitUsed() { ++*timesOfUsingAidKit; }
     static void ReviveIncrease() { ++*timesOfRevive; }
+
+    /// The mission that was started last, in this run or an earlier one: its region, type, id and base id, each "N/A"
+    /// before the first. Trades are reported with it.
+    static std::array<std::string, 4> LoadMissionInfoFromCache();
+    static void SaveMissionInfoToCache(std::string_view regionName, std::string_view type, int missionId, int baseId);
+
+    /// What an amount of something in the game is worth in real money, roughly.
+    static constexpr double ConvertVirtualItemToRealMoney(double amount, double divValue) {
+        return amount * 1000 / divValue;
+    }
 
     // ---- Reports. One that a dashboard does not take is not sent to it, whatever the mask says.
 
