@@ -19,6 +19,7 @@ struct GunInfos {
         Zuruz_Uzuzodu = 16,  ///< the sonic gun
         Sniper_AWM = 17,
         Crossbow_001 = 18,
+        M4A1_1 = 25,          ///< the strong gun that a new player is lent
         MG_15 = 39,           ///< has two muzzles
         MARUSHIN_F1887 = 40,  ///< held in the left hand
     };

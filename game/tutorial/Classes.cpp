@@ -1,19 +1,28 @@
 #include "game/tutorial/Classes.hpp"
 
 #include "game/tutorial/HighlightNode.hpp"
+#include "game/tutorial/INodeHelpVictim.hpp"
+#include "game/tutorial/INodeNPCTalk.hpp"
+#include "game/tutorial/INodeUIInteractive.hpp"
 #include "game/tutorial/NPCGirl.hpp"
+#include "game/tutorial/StoryNodes.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/tutorial/UnlockItemControl.hpp"
 #include "game/tutorial/UnlockItemUI.hpp"
 #include "game/tutorial/UnlockItemUIInfo.hpp"
+#include "game/tutorial/UnlockManager.hpp"
+#include "game/tutorial/UnlockObj.hpp"
 
 namespace game {
 
 void ListTutorialClasses() {
-    Class::List<TutorialManager, UnlockItemControl>();
+    Class::List<TutorialManager, UnlockManager, UnlockObj>();
+    Class::List<INode, INodeCallMessage, INodeEnterScene, INodeHelpVictim, INodeNPCTalk, INodeOnAction,
+                INodeShowHideObj, INodeUIInteractive, INodeWaitEnterGame, INodeWaitTime>();
     Class::List<HighlightNode, NPCGirl, TutorialDarkNode>();
     Class::List<UnlockItemUI, UnlockItemUIInfo>();
+    Class::List<UnlockItemControl>();
 }
 
 }  // namespace game

@@ -1,50 +1,271 @@
 #include "game/tutorial/TutorialManager.hpp"
 
+#include <algorithm>
+#include <utility>
+
+#include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/core/Text.hpp"
+#include "engine/ui/TouchArea.hpp"
+#include "game/framework/ConfigLoader.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
+#include "game/tutorial/INodeUIInteractive.hpp"
+#include "game/tutorial/TutorialDarkNode.hpp"
+#include "game/tutorial/UnlockManager.hpp"
 
 namespace game {
+namespace {
+
+using enum TutorialManager::STORIES;
+
+constexpr int Ended = -1;
+
+/// The stories run one at a time, in this order.
+constexpr std::array RunningOrder{FIRSTSTORY, FARM_MISSION, SPPECIAL_MISSION, DAILY_MISSION};
+
+constexpr int FirstStepOf(TutorialManager::STORIES story) { return 100 * static_cast<int>(story) + 1; }
+
+std::vector<int>& SavedSteps() { return ZSystem::instance()->userData->curStepStories; }
+
+/// The stories give a new player the first guns; whoever is done with them early must not go into battle without.
+void EquipFirstGun() {
+    ZSystem& hub = *ZSystem::instance();
+    const int slot = DataPlayerDefault::Default_SlotEqui1;
+    const int* equipped = hub.userData->equipedItems.Find(slot);
+    if ((equipped && *equipped > 0) || hub.userData->inventory.IsEmpty()) return;
+    hub.EquipedItems(slot, hub.userData->inventory.Keys().front());
+}
+
+}  // namespace
+
+void TutorialManager::Describe(ClassList<TutorialManager>& it) { FIELDS(storyFiles, tutorialDarkNode); }
+
+void TutorialManager::OnCreate() {
+    ManualSingletonMono::OnCreate();
+    CheckUnlockUI();
+}
+
+// ---- From story to story
+
+void TutorialManager::Init() {
+    if (!ZSystem::instance()->isShowFirstPlay) return SkipTutorial();
+    isInit = true;
+    for (std::size_t index = 0; index < storyFiles.size(); ++index) {
+        const STORIES story = GetStoriesID(static_cast<int>(index));
+        LineOf(story).story = ConfigLoader::LoadDataConfig<ConfigStoryLine>({"Config/Tutorial/" + storyFiles[index]});
+    }
+    CheckActiveStory();
+    CheckUnlockUI();
+}
 
 void TutorialManager::LoadDataTutorial() {
-    std::vector<int>& steps = ZSystem::instance()->userData->curStepStories;
+    std::vector<int>& steps = SavedSteps();
     if (steps.size() < StoryCount) steps.resize(StoryCount);
 }
 
-void TutorialManager::CreateINodeComponent(Ref<SceneObject>, INODES, STORIES, std::string_view, bool, bool, bool,
-                                           std::string_view) {
-    PENDING("binds a story's node to the control");
+void TutorialManager::SetCurStepStories(STORIES story, int step) {
+    LoadDataTutorial();
+    SavedSteps()[static_cast<std::size_t>(story)] = step;
 }
 
-void TutorialManager::PurchaseForEndTutorial() { PENDING("skips the stories that have not ended"); }
+void TutorialManager::CheckActiveStory() {
+    const auto next = std::ranges::find_if_not(RunningOrder, &TutorialManager::IsTutorialEndByStory);
+    if (next != RunningOrder.end()) ActiveStory(*next);
+}
 
-bool TutorialManager::IsTutorialPlay(STORIES /*story*/, SPECSTEP /*step*/) {
-    PENDING("asks whether the story stands within these steps");
+void TutorialManager::ActiveStory(STORIES story) {
+    LoadDataTutorial();
+    const int savedStep = SavedSteps()[static_cast<std::size_t>(story)];
+    if (savedStep > 1) {
+        MoveTo(story, savedStep);
+        return;
+    }
+    if (!MoveTo(story, FirstStepOf(story))) return;
+    SetCurStepStories(story, FirstStepOf(story));
+    isTutorialCanSave = true;
+    ZSystem::instance()->SaveChange();
+}
+
+/// A step that the story does not have, as one from another build's profile, ends it.
+bool TutorialManager::MoveTo(STORIES story, int step) {
+    StoryLine& line = LineOf(story);
+    if (line.story && line.setStep(step)) return true;
+    Log::Warning("{} has no step {}, and ends", NameOf(story), step);
+    SetCurStepStories(story, Ended);
+    LeaveStory(story);
     return false;
 }
 
-bool TutorialManager::IsFirstStoryPlaying() { return IsTutorialPlay(STORIES::FIRSTSTORY, SPECSTEP::NONE); }
-
-bool TutorialManager::IsImmortal(bool /*isPlayer*/) {
-    PENDING("asks whether the first story or the farm story is still running");
-    return false;
+void TutorialManager::LeaveStory(STORIES story) {
+    isTutorialCanSave = true;
+    LineOf(story).endStep();
+    CheckActiveStory();
+    ReportEndedStories();
+    isTutorialStepActive = false;
 }
 
-bool TutorialManager::IsTutorialActive() {
-    PENDING("asks the stories and the tutorial of the tables whether one is running");
-    return false;
+void TutorialManager::ReportEndedStories() {
+    const bool first = IsEndTutorialFirstStory(), farm = IsEndTutorialFarm(), specOps = IsEndTutorialSpecOps();
+    if (first && !farm) PENDING("tells the attribution service that the first story has ended");
+    if (first && farm && !specOps) PENDING("tells the attribution service that the farm story has ended");
+    if (first && farm && specOps) PENDING("tells the attribution service that the special-ops story has ended");
+    if (IsTutorialEnd()) PENDING("tells the attribution service that the daily mission's story has ended");
 }
 
-bool TutorialManager::IsEndTutorialSpecOps() {
-    constexpr int Ended = -1;
-    const Ref<ZSystem> hub = ZSystem::instance();
-    const std::vector<int>& steps = hub->userData->curStepStories;
-    // A game without first-play tutorials skips every story.
-    return !hub->isShowFirstPlay || steps.at(static_cast<std::size_t>(STORIES::SPPECIAL_MISSION)) == Ended;
+void TutorialManager::CheckUnlockUI() {
+    const Ref<UnlockManager> locks = UnlockManager::instance();
+    if (!locks || !IsEndTutorialFirstStory()) return;
+    if (!IsEndTutorialFarm()) return UnlockManager::UnlockFirstTutorial();
+    if (!IsEndTutorialSpecOps()) return UnlockManager::UnlockFirstAndFarmTutorial();
+    locks->UnlockAll();
 }
 
-bool TutorialManager::IsBreakBackKey() {
-    PENDING("asks whether the current step locks the back key");
-    return false;
+// ---- Ending stories from outside
+
+void TutorialManager::SkipTutorial() {
+    if (const Ref<INode> active = GetCurNodeActive()) {
+        active->Withdraw();
+        active->isActive = false;
+    }
+    LoadDataTutorial();
+    std::ranges::fill(SavedSteps(), Ended);
+    for (StoryLine& line : stories) line.endStep();
+    // What the running step held back would otherwise be held for good, the saving of paid goods included.
+    isTutorialActive = isTutorialStepActive = isStopShooting = isLockAllControlGamePlay = false;
+    isTutorialCanSave = true;
+    CheckUnlockUI();
+    EquipFirstGun();
+    ZSystem::instance()->SaveChange();
+}
+
+void TutorialManager::SetEndTutorial(STORIES story) {
+    SetCurStepStories(story, Ended);
+    CheckActiveStory();
+    isTutorialCanSave = true;
+    isTutorialStepActive = false;
+    ZSystem::instance()->SaveChange();
+}
+
+void TutorialManager::PurchaseForEndTutorial() {
+    if (const Ref<TutorialManager> manager = instance(); manager && !IsTutorialEnd()) manager->SkipTutorial();
+}
+
+// ---- Nodes
+
+void TutorialManager::AddNode(Ref<INode> node) {
+    if (!node->controlId.empty() && !IsTutorialEndByStory(node->storyId)) dictNodes.Set(node->controlId, node);
+}
+
+void TutorialManager::RemoveNode(const INode& node) { dictNodes.Remove(node.controlId); }
+
+void TutorialManager::RemoveNode(STORIES story) {
+    for (const std::string& name : dictNodes.Keys())
+        if (const Ref<INode> node = dictNodes.At(name); !node || node->storyId == story) dictNodes.Remove(name);
+}
+
+bool TutorialManager::CheckActive(const INode& node) { return node.isActive; }
+
+Ref<INode> TutorialManager::GetCurNodeActive() const {
+    for (const auto& [name, node] : dictNodes)
+        if (node && node->isActive) return node;
+    return nullptr;
+}
+
+bool TutorialManager::IsSameTypeNPCGirl(const INode& node, std::string_view type) const {
+    const StoryLine& line = LineOf(node.storyId);
+    if (!line.curConfig || line.curConfig->nextStep <= 0) return false;
+    const Row<StoryLineConfig> next = line.story->GetConfigByStep(line.curConfig->nextStep);
+    return next && Contains(next->idControl, type);
+}
+
+void TutorialManager::CreateINodeComponent(Ref<SceneObject> object, INODES node, STORIES story,
+                                           std::string_view controlId, bool isCreate, bool isEnableBoxCol,
+                                           bool isSendMessage, std::string_view message) {
+    const Ref<TutorialManager> manager = instance();
+    if (!manager) return;
+    manager->dictNodes.Remove(controlId);
+    if (node != INODES::UI_INTERACTIVE) return;
+
+    const Ref<INodeUIInteractive> control =
+        isCreate ? object->Add<INodeUIInteractive>() : object->Get<INodeUIInteractive>();
+    control->storyId = story;
+    control->controlId = controlId;
+    control->isActiveDarkNode = true;
+    control->box = object->Get<TouchArea>();
+    control->isEnableBoxCol = isEnableBoxCol;
+    control->isSendMessage = isSendMessage;
+    control->_message = message;
+}
+
+// ---- Steps
+
+void TutorialManager::OnFrame() {
+    if (!isInit) return;
+    for (StoryLine& line : stories) {
+        if (line.curNode)
+            ActiveOrUpdate(line);
+        else if (const Ref<INode>* node = line.curConfig ? dictNodes.Find(line.curConfig->idControl) : nullptr)
+            line.curNode = *node;
+    }
+}
+
+void TutorialManager::ActiveOrUpdate(StoryLine& line) {
+    const INode& node = *line.curNode;
+    // A control that does not show could not be used, and everything else would be dark.
+    const bool isWaiting = !node.isActive && node.IsActive();
+    if (isWaiting && IsTutorialPlay(node.storyId, SPECSTEP::NONE) && IsGateOpen(node.storyId)) Activate(line);
+}
+
+bool TutorialManager::IsGateOpen(STORIES story) {
+    constexpr int MissionThatOpensFarm = 4, MissionThatOpensTrials = 13;
+    constexpr double SecondsBetweenGunChecks = 0.25;
+    const ZSystem& hub = *ZSystem::instance();
+    switch (story) {
+    case FIRSTSTORY: return true;
+    case SPPECIAL_MISSION:
+        if (Clock::RealTime() < nextGunCheck) return false;
+        nextGunCheck = Clock::RealTime() + SecondsBetweenGunChecks;
+        return IsUnlockRegionByGunData(1, RegionMissionType::Special);
+    case FARM_MISSION:
+        return IsUnlockMissionByRegion(MissionThatOpensFarm, 1) && !hub.showingLevelUpUI && !hub.requestShowLevelUpUI;
+    case DAILY_MISSION: return IsEndTutorialSpecOps() && IsUnlockMissionByRegion(MissionThatOpensTrials, 1);
+    default: return false;
+    }
+}
+
+void TutorialManager::Activate(StoryLine& line) {
+    if (line.curConfig->isLockBackKey == 1) isTutorialActive = true;
+    isTutorialStepActive = true;
+    line.curNode->Active(*line.story);
+    // A node may end its step inside that call.
+    if (line.curNode) isTutorialCanSave = line.curConfig->isSaveGame != 0;
+}
+
+void TutorialManager::EndStep(INode& node, bool isEndStory) {
+    StoryLine& line = LineOf(node.storyId);
+    // A story that was ended meanwhile stays so.
+    if (!IsTutorialEndByStory(node.storyId) && line.curConfig) {
+        isTutorialActive = false;
+        const StoryLineConfig& ended = *line.curConfig;
+        if (!ended.loggerStep.empty())
+            TrackingManager::LogTutorial(ended.loggerStep, TrackingManager::LogDashboard::ALL);
+        node.isActive = false;
+
+        const int next = isEndStory ? Ended : ended.nextStep;
+        SetCurStepStories(node.storyId, next);
+        if (isEndStory) CheckUnlockUI();
+        if (next < 1)
+            LeaveStory(node.storyId);
+        else
+            MoveTo(node.storyId, next);
+        if (const Ref<UnlockManager> locks = UnlockManager::instance()) locks->CheckUnlockObj(line.curConfig->unlockID);
+        ZSystem::instance()->SaveChange();
+    }
+    RemoveNode(node);
+    node.Destroy();
 }
 
 }  // namespace game

@@ -23,6 +23,7 @@
 #include "game/screens/GuiFeedBackSniper.hpp"
 #include "game/screens/options/NoticeControl.hpp"
 #include "game/services/ads/GuiWatchVideo.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
@@ -98,8 +99,10 @@ void GuiManager::LoadingSceneEnd() {
 void GuiManager::StepReentry() {
     if (reentry == Reentry::None || curCountFrame++ < FramesBeforeReentry) return;
     lockAllControl->SetTreeOn(false);
-    if (std::exchange(reentry, Reentry::None) == Reentry::RegionMap) {
-        PENDING("opens nothing while the tutorial leads to the shop");
+    const Reentry due = std::exchange(reentry, Reentry::None);
+    if (TutorialManager::IsTutorialPlay(TutorialManager::STORIES::FIRSTSTORY, TutorialManager::SPECSTEP::GO_GUN_SHOP))
+        return;
+    if (due == Reentry::RegionMap) {
         if (!BeginFirstDailyReward(*bigMap)) bigMap->EnterRegion();
     } else {
         const Ref<EventGunTrial> event = eventGunTrial();

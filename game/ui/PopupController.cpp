@@ -9,6 +9,7 @@
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/DialogNotEnough.hpp"
 #include "game/services/ads/AdsManager.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -31,7 +32,7 @@ bool IsPlayerAt(DISPLAY_TYPE place) {
 
 /// Whether something that no popup may cover holds the screen.
 bool IsScreenHeld() {
-    PENDING("asks whether a tutorial holds the popups");
+    if (TutorialManager::IsShowPopup()) return true;
     const Ref<GuiManager> gui = GuiManager::instance();
     if (!ControlMap2D::IsTapAllowed() || gui->bigMap->waitForPopupLoadData || gui->bigMap->isOpenningRateAppDialog) {
         return true;

@@ -131,7 +131,7 @@ void MainUIEvent::ShowAbility(const SpAb& ability, const AbilityButton& button) 
 
 void MainUIEvent::IGMBtnOnClick() {
     if (ZSystem::instance()->isHoldPauseButton) return;
-    if (TutorialManager::IsFirstStoryPlaying() || TutorialManager::IsTutorialActive()) return;
+    if (TutorialManager::IsBreakBackKey()) return;
     PauseBattleFor(ScreenId::optionControllerController);
 }
 

@@ -1,6 +1,5 @@
 #include <utility>
 
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
@@ -9,6 +8,7 @@
 #include "game/services/notifications/LocalNotificationManager.hpp"
 #include "game/services/offerwalls/FyberManager.hpp"
 #include "game/services/offerwalls/TapjoyManager.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
@@ -26,14 +26,6 @@ bool IsMapIdle(const ZSystem& hub) {
            !GuiManager::instance()->IsReentryWaiting();
 }
 
-/// Without the tutorial, which does this, a new player would go into battle with empty hands.
-void EquipFirstGun(ZSystem& hub) {
-    const int slot = DataPlayerDefault::Default_SlotEqui1;
-    const int* equipped = hub.userData->equipedItems.Find(slot);
-    if ((equipped && *equipped > 0) || hub.userData->inventory.IsEmpty()) return;
-    hub.EquipedItems(slot, hub.userData->inventory.Keys().front());
-}
-
 }  // namespace
 
 void ZSystem::CallEnterGameTrigger() {
@@ -48,12 +40,14 @@ void ZSystem::CallEnterGameTrigger() {
     if (fyberManager) fyberManager->MakeManualRequestToVCSToAskPendingRewards();
     TapjoyManager::AskBalanceIfConnected();
     FixedWrongEquipWeapon();
-    if (!isShowFirstPlay) EquipFirstGun(*this);
     serverConfig->ValidateEventFinalRound();
     serverConfig->ValidateSpecialOfferFinalRound();
     serverConfig->ValidateSpecialPopupFinalRound();
     if (abTests.isInit) ReloadConfigMissions();
-    PENDING("initialises the tutorial stories");
+    if (const Ref<TutorialManager> tutorial = TutorialManager::instance())
+        tutorial->Init();
+    else
+        Log::Warning("Tutorial Manager Not init....");
     WorldOpsServerController::WORequest_GetEventConfigs();
     if (notificationManager) notificationManager->InitDailyNotifications();
     SaveGameLocal(false);

@@ -19,6 +19,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 #include "game/tutorial/UnlockItemUI.hpp"
 
 namespace game {
@@ -95,9 +96,12 @@ Row<UpgradeWeaponRecord> GunOfMission(ZSystem& hub, int slot) {
 }  // namespace
 
 Row<UpgradeWeaponRecord> ZSystem::GetCurEquipedGun(int indexEquip) {
-    const Row<UpgradeWeaponRecord> gun = GunOfMission(*this, indexEquip);
-    PENDING("gives TutorialManager::GetTutorialGun in the first story's battle, and once after it was skipped");
-    return gun;
+    using enum TutorialManager::STORIES;
+    using enum TutorialManager::SPECSTEP;
+    const Ref<TutorialManager> tutorial = TutorialManager::instance();
+    const bool isLent = tutorial && (std::exchange(tutorial->isSkipTutorial, false) ||
+                                     TutorialManager::IsTutorialPlay(FIRSTSTORY, GO_GUN_SHOP));
+    return isLent ? tutorial->GetTutorialGun() : GunOfMission(*this, indexEquip);
 }
 
 Row<UpgradeWeaponRecord> ZSystem::GetCurEquipedGunBattle(int indexEquip) {

@@ -85,7 +85,7 @@ void ZSystem::OnFrame() {
 }
 
 bool ZSystem::IsFrameEndedByBackKey() {
-    if (TutorialManager::IsFirstStoryPlaying() || TutorialManager::IsTutorialActive()) {
+    if (TutorialManager::IsBreakBackKey()) {
         ShowNotify("In tutorial mode, can't exit.");
         return true;
     }

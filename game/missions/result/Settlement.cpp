@@ -137,7 +137,7 @@ RewardList PayRewards(Gameplay& battle, bool isWin) {
 void CountKillsForCrossbowEvent(ZSystem& hub) {
     const bool isRunning =
         ServerConfigManager::instance()->isMonkeyEventValid && hub.lazyEventController->isValidMonkeyEventTime();
-    if (isRunning && !TutorialManager::IsTutorialActive())
+    if (isRunning && !TutorialManager::IsBreakBackKey())
         hub.AddMonkeyEventZombieKillFromBattle(*ControlResult::zombieKilled);
 }
 

@@ -111,6 +111,8 @@ public:
 
     /// With false, only the first card of each list can be touched.
     void LockItemShopOnTutorial(bool isLock);
+    /// Holds the list of each tab at its beginning, or lets it be moved again.
+    void HoldLists(bool hold);
 
 private:
     static constexpr std::size_t TabCount = static_cast<std::size_t>(NewGunType::Total);

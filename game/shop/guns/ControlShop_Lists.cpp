@@ -90,6 +90,13 @@ void ControlShop::LockItemShopOnTutorial(bool isLock) {
         for (std::size_t index = 1; index < cards.size(); ++index) cards[index]->Get<TouchArea>()->SetOn(isLock);
 }
 
+void ControlShop::HoldLists(bool hold) {
+    for (const Ref<ScrollView> list : dragablePanel) {
+        if (hold) list->Reset();
+        list->SetOn(!hold);
+    }
+}
+
 // ---- Selecting
 
 void ControlShop::SetGunTab(NewGunType tab, bool forceSet) {

@@ -1,0 +1,144 @@
+#include "game/tutorial/INode.hpp"
+
+#include <algorithm>
+#include <optional>
+
+#include "engine/core/ClassList.hpp"
+#include "game/battle/ZombiePace.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigGunParts.hpp"
+#include "game/config/guns/ConfigUpgradeWeapon.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/map/region/RegionMap.hpp"
+#include "game/missions/EquipSlots.hpp"
+#include "game/missions/requirements/BattleRequireWarning.hpp"
+#include "game/player/GunType.hpp"
+#include "game/shop/guns/ControlShop.hpp"
+#include "game/tutorial/TutorialDarkNode.hpp"
+#include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
+
+namespace game {
+namespace {
+
+bool IsOfKind(int gunId, GunType kind) {
+    const Row<UpgradeWeaponRecord> gun = ConfigManager::instance()->configUpgradeItem()->GetConfigById(gunId);
+    return gun && GunType{gun->gunType} == kind;
+}
+
+/// The next level of the part that does most for the chosen mission; none when there is nothing to upgrade.
+Row<GunPart> NextUpgrade() {
+    const int gunId = GunInSlot(FirstSlot);
+    const Row<InfoGun> gun = ZSystem::instance()->userData->GetInfoGunById(gunId);
+    const Ref<RegionMap> map = RegionMap::instance();
+    if (!gun || !map) return nullptr;
+    const GunPartType part = map->battleRequireWarning->GetBestPartToUpgrade(gunId);
+    const Row<PartInfosPerGun> parts = ConfigManager::instance()->configGunParts()->GetPartInfosByGunId(gunId);
+    return parts ? parts->GetGunPartByLevel(part, gun->LevelOf(part) + 1) : nullptr;
+}
+
+bool CanPayNextUpgrade() {
+    const Row<GunPart> next = NextUpgrade();
+    return next && next->cash <= ZSystem::instance()->gameMoney();
+}
+
+}  // namespace
+
+void INode::Describe(ClassList<INode>& it) {
+    FIELDS(storyId, controlId, isChangeSubMapState);
+    METHODS(CheckNewAction, PauseAllZombie, ResumeAllZombie, StartShoting, LoadTutorialScene, CheckMonneyUpgradeGun,
+            IsUnlockRegionByGun, CheckPassRequireWarningRestrictGun, CheckHaveShotGun, CheckHaveRiffleGun,
+            CheckUpdateGun, CheckGunTrial, TurnOffScrollBarGunList, TurnOnScrollBarGunList, LockItemShopOnTutorial,
+            UnLockItemShopOnTutorial);
+}
+
+// ---- Its step
+
+void INode::OnStart() {
+    if (const Ref<TutorialManager> manager = TutorialManager::instance()) manager->AddNode(this);
+}
+
+bool INode::Active(const ConfigStoryLine&) { return isActive = true; }
+
+void INode::End(bool isEndStory) { TutorialManager::instance()->EndStep(*this, isEndStory); }
+
+bool INode::IsSameTypeNPCGirl() const { return TutorialManager::instance()->IsSameTypeNPCGirl(*this, "NPCTALK"); }
+
+void INode::Send(std::string_view message) {
+    if (!message.empty()) CallLater(message);
+}
+
+void INode::ShowAnimTranferent(const ConfigStoryLine& story, Ref<TouchArea> box) {
+    const Ref<TutorialDarkNode> overlay = TutorialManager::instance()->tutorialDarkNode;
+    overlay->ShowAnimTranferent(box);
+    overlay->TouchScreen(box);
+    overlay->ShowTipInfo(story, controlId, box);
+    overlay->ShowEffectLine(controlId);
+}
+
+void INode::ResetAnimTranferent(Ref<TouchArea> box) {
+    const Ref<TutorialDarkNode> overlay = TutorialManager::instance()->tutorialDarkNode;
+    overlay->ResetAnimTranferent(box);
+    overlay->ResetTouchScreen();
+    overlay->HideTipInfo();
+}
+
+// ---- The battle
+
+void INode::PauseAllZombie() {
+    for (const Ref<ZombieBase> zombie : ZSystem::instance()->zombilePool->Zombies())
+        zombie->SetSlowMotion(ZombiePace::Tutorial);
+}
+
+void INode::ResumeAllZombie() {
+    for (const Ref<ZombieBase> zombie : ZSystem::instance()->zombilePool->Zombies()) zombie->ResumeSlowMotion();
+}
+
+void INode::StartShoting() { TutorialManager::instance()->isStopShooting = false; }
+
+void INode::LoadTutorialScene() {
+    RegionManager& campaign = ZSystem::instance()->regionManager();
+    campaign.Init();
+    campaign.StartMission(1, RegionMissionType::Main);
+}
+
+// ---- What the player's guns allow
+
+void INode::CheckMonneyUpgradeGun() {
+    if (!CanPayNextUpgrade()) TutorialManager::instance()->SetEndTutorial(STORIES::FIRSTSTORY);
+}
+
+bool INode::IsUnlockRegionByGun() {
+    const Ref<RegionMap> map = RegionMap::instance();
+    return !map || std::ranges::all_of(map->GetListRequirementForStartBattle(), &BattleRequirement::IsPassed);
+}
+
+bool INode::CheckHaveShotGun() {
+    const OrderedMap<int, int>& owned = ZSystem::instance()->userData->inventory;
+    return std::ranges::any_of(owned, [](const auto& gun) { return IsOfKind(gun.key, GunType::ShotGun); });
+}
+
+bool INode::CheckHaveRiffleGun() { return IsOfKind(GunInSlot(FirstSlot), GunType::Normal); }
+
+bool INode::CheckUpdateGun() { return !CanPayNextUpgrade() || IsUnlockRegionByGun(); }
+
+bool INode::CheckGunTrial() {
+    const ZSystem& hub = *ZSystem::instance();
+    const bool isToday = hub.userData->HaveTrialMissionInDay != 0;
+    return !isToday || hub.userData->MissionTrialId == 0 || ZSystem::instance()->regionManager().curActiveRegion > 1;
+}
+
+// ---- The gun shop
+
+void INode::TurnOffScrollBarGunList() {
+    ControlShop::instance()->HoldLists(true);
+    LockItemShopOnTutorial();
+}
+
+void INode::TurnOnScrollBarGunList() { ControlShop::instance()->HoldLists(false); }
+
+void INode::LockItemShopOnTutorial() { ControlShop::instance()->LockItemShopOnTutorial(false); }
+
+void INode::UnLockItemShopOnTutorial() { ControlShop::instance()->LockItemShopOnTutorial(true); }
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/tutorial/INode.hpp"
+
+namespace game {
+
+class NPCGirl;
+
+/// Has the guide say the step's text. The first touch completes a text that is still being typed, the next goes on.
+class INodeNPCTalk : public INode {
+public:
+    Ref<NPCGirl> npcGirl;
+
+    bool Active(const ConfigStoryLine& story) override;
+    void Withdraw() override;
+    void OnClickNPC();
+
+    static void Describe(ClassList<INodeNPCTalk>& it);
+
+private:
+    bool isTextComplete = false;
+};
+
+}  // namespace game
