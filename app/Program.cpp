@@ -69,6 +69,7 @@ std::string PictureCacheFolder() {
 /// The script that leads from the start to a battle's first frame.
 std::string WayIntoBattle(int battleId) {
     return fmt::format(R"(wait pressable Menu/Play
+                          do skipTutorial
                           press Menu/Play
                           wait state == GAME_STATE_MAP
                           wait not visible Transition

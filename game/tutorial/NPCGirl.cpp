@@ -1,6 +1,7 @@
 #include "game/tutorial/NPCGirl.hpp"
 
 #include "engine/core/ClassList.hpp"
+#include "game/tutorial/INodeNPCTalk.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/widgets/TweenTextMatrix.hpp"
@@ -17,7 +18,12 @@ void Fit(Ref<SceneObject> object, float scale, const Vec2& place) {
 
 void NPCGirl::Describe(ClassList<NPCGirl>& it) {
     FIELDS(content, tweenTextMatrix, npcBG, mesgBox, btnSkip);
-    METHODS(SkipTutorial);
+    METHODS(OnClick, SkipTutorial);
+}
+
+void NPCGirl::OnClick() {
+    const Ref<INode> speaking = TutorialManager::instance()->GetCurNodeActive();
+    if (const Ref<INodeNPCTalk> talk = speaking.As<INodeNPCTalk>()) talk->OnClickNPC();
 }
 
 void NPCGirl::AutoScale43() {

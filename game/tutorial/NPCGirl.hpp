@@ -17,6 +17,9 @@ public:
     Ref<SceneObject> mesgBox;  ///< the plate with the words
     Ref<SceneObject> btnSkip;
 
+    /// A touch anywhere: the node that has her speak goes on.
+    void OnClick();
+
     /// Shows the skip button, which only developers see, during the first story's greeting.
     void CheckShowBtnSkip();
     /// Ends all stories and leaves the player with what they would have given.

@@ -13,6 +13,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
 #include "game/tutorial/INodeUIInteractive.hpp"
+#include "game/tutorial/NPCGirl.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
 #include "game/tutorial/UnlockManager.hpp"
 
@@ -41,7 +42,7 @@ void EquipFirstGun() {
 
 }  // namespace
 
-void TutorialManager::Describe(ClassList<TutorialManager>& it) { FIELDS(storyFiles, tutorialDarkNode); }
+void TutorialManager::Describe(ClassList<TutorialManager>& it) { FIELDS(storyFiles, tutorialDarkNode, npcGirl); }
 
 void TutorialManager::OnCreate() {
     ManualSingletonMono::OnCreate();

@@ -15,6 +15,7 @@
 
 namespace game {
 
+class NPCGirl;
 class TutorialDarkNode;
 
 /// Leads a new player through four stories, one after the other. A story is a table of steps; each step names a
@@ -53,6 +54,7 @@ public:
     bool isInit = false;                  ///< the stories run
     std::vector<std::string> storyFiles;  ///< the tables of the stories, in the order of `STORIES`
     Ref<TutorialDarkNode> tutorialDarkNode;
+    Ref<NPCGirl> npcGirl;  ///< speaks for every node that has no guide of its own
     OrderedMap<std::string, Ref<INode>> dictNodes;  ///< by the name of the control
 
     // Steps and nodes set these; the rest of the game only reads them.

@@ -14,6 +14,7 @@ void StartGame() {
     Start();
     Scenes::Load(static_cast<int>(SceneID::Map));
     Scenes::RunLoad();
+    ZSystem::instance()->isShowFirstPlay = false;
 }
 
 Ref<ZSystem> BootToTitleMenu() {

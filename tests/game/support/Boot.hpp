@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Loads scene 0 and runs no frame.
+/// Loads scene 0 and runs no frame. The game has no first-play tutorial, unless the test switches it on then.
 void StartGame();
 
 /// Runs until the title menu takes touches.
