@@ -11,6 +11,7 @@
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 #include "tests/game/player/Armed.hpp"
 #include "tests/game/support/Shell.hpp"
+#include "tests/support/Pictures.hpp"
 #include "tests/support/Touch.hpp"
 
 namespace game {
@@ -57,6 +58,7 @@ TEST_F(BattleDialog, TheSmoothingStaysUntilOneIsChosen) {
         PauseBattleFor(ScreenId::uiMovingSettingController);
         RunFrames(2);
         const Ref<SceneObject> dialog = gui->uiMovingSettingController->guiObject;
+        DrawPicture("GuiMovingSetting");
         if (*choice) TapButton(dialog, "Even");
         if (*choice) TapButton(dialog, choice);
         TapButton(dialog, "OK");
@@ -100,6 +102,7 @@ TEST_F(BattleDialog, TheCompactPausePanelListsTheQuestsAndLeadsOn) {
     };
     for (int time = 0; time < 2; ++time) {
         const Ref<SceneObject> panel = open();
+        DrawPicture("PauseGameUI");
         EXPECT_EQ(panel->Descendant("Quests")->ChildCount(), hub->userData->questMissionData->Count());
         TapButton(panel, "RESUME");
         RunFrames(2);

@@ -2,9 +2,11 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/screens/options/NoticeControl.hpp"
 #include "game/screens/options/OptionController.hpp"
 #include "game/screens/options/OptionControllerController.hpp"
 #include "tests/game/cloud/CloudPlayer.hpp"
+#include "tests/support/Pictures.hpp"
 #include "tests/support/Touch.hpp"
 
 namespace game {
@@ -99,6 +101,18 @@ TEST_F(SettingsScreen, EachKindOfNotificationIsSwitchedInAPanelOfItsOwn) {
             EXPECT_EQ(profile.*isOn, !isKept);
             EXPECT_FALSE(panel->IsOn());
         }
+    }
+}
+
+TEST_F(SettingsScreen, ANoticeIsMadeOnceAndClosedByItsButton) {
+    for (int time = 0; time < 2; ++time) {
+        gui->ShowNotice();
+        RunFrames(2);
+        DrawPicture("Notice");
+        const std::vector<Ref<NoticeControl>> notices = gui->Object().AllBelow<NoticeControl>(Which::Any);
+        ASSERT_EQ(notices.size(), 1u);
+        TapButton(&notices.front()->Object(), "OK");
+        EXPECT_FALSE(notices.front()->IsActive());
     }
 }
 
