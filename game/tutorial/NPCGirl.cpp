@@ -1,6 +1,10 @@
 #include "game/tutorial/NPCGirl.hpp"
 
 #include "engine/core/ClassList.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/player/GunInfos.hpp"
+#include "game/tutorial/INodeHelpVictim.hpp"
 #include "game/tutorial/INodeNPCTalk.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
@@ -33,10 +37,24 @@ void NPCGirl::AutoScale43() {
 }
 
 void NPCGirl::CheckShowBtnSkip() {
-    PENDING("asks whether the first story greets the player");
-    btnSkip->SetOn(false);
+    const bool isGreeting = TutorialManager::IsTutorialPlay(TutorialManager::STORIES::FIRSTSTORY,
+                                                            TutorialManager::SPECSTEP::NPCTALK_SKIP_TUTORIAL);
+    btnSkip->SetOn(isGreeting && ZSystem::instance()->isUseCheat);
 }
 
-void NPCGirl::SkipTutorial() { PENDING("ends every story"); }
+void NPCGirl::SkipTutorial() {
+    const Ref<TutorialManager> stories = TutorialManager::instance();
+    stories->isSkipTutorial = true;
+    INodeHelpVictim::GiveControlsBack();
+    content->SetOn(false);
+    if (const Ref<INode> node = stories->GetCurNodeActive()) stories->EndStep(*node, true);
+
+    ZSystem& hub = *ZSystem::instance();
+    hub.EquipedItems(DataPlayerDefault::Default_SlotEqui1, GunInfos::MP5);
+    constexpr int NoSkin = 0;
+    hub.UnlockGunByEvent(GunInfos::MP5, NoSkin);
+    hub.UnlockGunByEvent(GunInfos::M3S90, NoSkin);
+    stories->SkipTutorial();
+}
 
 }  // namespace game

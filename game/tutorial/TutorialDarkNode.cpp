@@ -67,10 +67,9 @@ Pivot TutorialDarkNode::SetPivot(std::string_view side) {
 
 void TutorialDarkNode::ShowAnimTranferent(Ref<TouchArea> box) {
     target = box;
-    if (!target) return;
     SetOn(true);
-    Arrange();
     Get<TweenAlpha>()->Restart();
+    Follow();
 }
 
 void TutorialDarkNode::TouchScreen(Ref<TouchArea> /*box*/) { allCollider->SetOn(true); }
@@ -86,7 +85,7 @@ void TutorialDarkNode::HideTipInfo() {
     tutoEff->Object().SetOn(false);
 }
 
-void TutorialDarkNode::OnLateFrame() {
+void TutorialDarkNode::Follow() {
     const bool isOfUse = target && target->CanBePressed();
     Get<Panel>()->SetOn(isOfUse);
     if (isOfUse) Arrange();
@@ -111,7 +110,7 @@ void TutorialDarkNode::Arrange() {
 }
 
 void TutorialDarkNode::PlaceArrow() {
-    const Vec2 place = WayTo(arrowPivot) * (hole + ArrowRoom());
+    const Vec2 place = Beside({}, arrowPivot, ArrowRoom() / 2);
     goImage->SetLocalPosition({place, 0});
     goImage->SetLocalEuler({0, 0, place == Vec2() ? 0 : glm::degrees(std::atan2(place.x, -place.y))});
 }
@@ -126,12 +125,18 @@ void TutorialDarkNode::PlaceTip() {
     if (tipPlace == Vec2()) {
         // Beyond the arrow; where the screen has no room for it there, above or below the control.
         for (const Pivot pivot : {arrowPivot, Pivot::Bottom, Pivot::Top}) {
-            place = onScreen(WayTo(pivot) * (hole + 2 * ArrowRoom() + plate));
-            const Vec2 gap = glm::abs(place) - (hole + plate) / 2.f;
-            if (std::max(gap.x, gap.y) > ArrowRoom() - 1) break;
+            const Vec2 wanted = Beside(plate, pivot, ArrowRoom());
+            place = onScreen(wanted);
+            const float pushedBack = -glm::dot(place - wanted, WayTo(pivot));
+            if (pivot != Pivot::Centre && pushedBack < 1) break;
         }
     }
     lbTip->Object().SetLocalPosition({place, 0});
+}
+
+Vec2 TutorialDarkNode::Beside(const Vec2& size, Pivot pivot, float distance) const {
+    const Vec2 way = WayTo(pivot);
+    return way == Vec2() ? way : way * (hole + size) + glm::normalize(way) * distance;
 }
 
 float TutorialDarkNode::ArrowRoom() const { return spImage->Height() + 2 * ArrowGap; }
@@ -164,7 +169,7 @@ void TutorialDarkNode::UpdateLbInfo(std::string_view controlId) {
 
 void TutorialDarkNode::ShowEffectLine(std::string_view controlId) {
     const Row<TutorialEffectConfig> effect = EffectOf(controlId);
-    const bool hasOutline = effect && effect->effWidth > 0;
+    const bool hasOutline = target && effect && effect->effWidth > 0;
     const bool isRound = hasOutline && effect->effType != 0;
     roundHole->Object().SetOn(isRound);
     tutoEff->Object().SetOn(hasOutline);

@@ -60,11 +60,14 @@ public:
     static void Describe(ClassList<TutorialDarkNode>& it);
 
 private:
-    void OnLateFrame() override;
+    void OnLateFrame() override { Follow(); }
 
+    void Follow();
     void Arrange();
     void PlaceArrow();
     void PlaceTip();
+    /// The middle of a box that stands so far from the control, on the side away from its pivot.
+    Vec2 Beside(const Vec2& size, Pivot pivot, float distance) const;
     /// Between the control and the tip.
     float ArrowRoom() const;
 

@@ -14,12 +14,12 @@ void StartGame() {
     Start();
     Scenes::Load(static_cast<int>(SceneID::Map));
     Scenes::RunLoad();
-    ZSystem::instance()->isShowFirstPlay = false;
 }
 
 Ref<ZSystem> BootToTitleMenu() {
     StartGame();
     RunUntilSettledIn(GameState::GAME_STATE_CHECK_SAVEGAME);
+    ZSystem::instance()->isShowFirstPlay = false;
     return ZSystem::instance();
 }
 

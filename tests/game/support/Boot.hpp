@@ -6,10 +6,10 @@
 
 namespace game {
 
-/// Loads scene 0 and runs no frame. The game has no first-play tutorial, unless the test switches it on then.
+/// Loads scene 0 and runs no frame.
 void StartGame();
 
-/// Runs until the title menu takes touches.
+/// Runs until the title menu takes touches. The game then has no first-play tutorial, unless the test switches it on.
 Ref<ZSystem> BootToTitleMenu();
 
 /// Presses its play button too, and runs until the world map takes touches. If a server has told the date, that day's

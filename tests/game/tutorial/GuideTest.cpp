@@ -1,0 +1,77 @@
+#include "engine/assets/Resources.hpp"
+#include "engine/scene/Scenes.hpp"
+#include "engine/scene/Template.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/player/GunInfos.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/tutorial/NPCGirl.hpp"
+#include "game/tutorial/TutorialManager.hpp"
+#include "game/ui/widgets/TweenTextMatrix.hpp"
+#include "tests/game/support/BareHub.hpp"
+#include "tests/game/support/Shell.hpp"
+#include "tests/support/Testing.hpp"
+#include "tests/support/Touch.hpp"
+
+namespace game {
+namespace {
+
+constexpr int Welcome = 28001, HowToAim = 28002;  // text ids of the first story's steps 6 and 7
+
+class Guide : public ::testing::Test {
+protected:
+    const Ref<ZSystem> hub = NewPlayersHub();
+    const Ref<GuiManager> gui = PutUpShell();
+    const Ref<NPCGirl> guide = gui->Object().Below<NPCGirl>(Which::Any);
+
+    Ref<TutorialManager> BeginFirstStoryAt(int step) const {
+        hub->isShowFirstPlay = true;
+        hub->userData->curStepStories = {step, 0, 0, 0};
+        const Ref<SceneObject> object = Scenes::Copy(Resources::Get<Template>("Prefab/Tutorial/Steps"));
+        const Ref<TutorialManager> stories = object->Add<TutorialManager>();
+        stories->npcGirl = guide;
+        stories->storyFiles = {"FirstStory", "SpecialMissionStory", "FarmMissionStory", "DailyMissionStory"};
+        RunFrames();
+        stories->Init();
+        RunFrames(6);
+        return stories;
+    }
+    std::string Words() const { return guide->tweenTextMatrix->Get<Label>()->Text(); }
+};
+
+TEST_F(Guide, OneTouchCompletesHerWordsAndTheNextLeadsOn) {
+    BeginFirstStoryAt(6);
+    ASSERT_TRUE(guide->content->IsActive());
+    EXPECT_LT(Words().size(), 10u);
+    TapAt({640, 600});
+    EXPECT_EQ(Words(), ZUtil::GetString(Welcome));
+
+    TapAt({640, 600});
+    RunSeconds(3);
+    EXPECT_EQ(Words(), ZUtil::GetString(HowToAim));
+    for (int touch = 0; touch < 3; ++touch) {
+        EXPECT_TRUE(guide->content->IsActive());
+        TapAt({640, 600});
+        RunFrames(3);
+    }
+    EXPECT_FALSE(guide->content->IsActive());
+}
+
+TEST_F(Guide, DevelopersCanSkipTheStoriesWhileSheGreets) {
+    const Ref<TutorialManager> stories = BeginFirstStoryAt(6);
+    EXPECT_FALSE(guide->btnSkip->IsActive());
+    hub->isUseCheat = true;
+    guide->CheckShowBtnSkip();
+    TapButton(guide->Object(), "Skip");
+
+    EXPECT_FALSE(guide->content->IsActive());
+    EXPECT_TRUE(TutorialManager::IsTutorialEnd());
+    EXPECT_TRUE(stories->isSkipTutorial);
+    EXPECT_EQ(*hub->userData->equipedItems.Find(0), GunInfos::MP5);
+    EXPECT_TRUE(hub->userData->inventory.Has(GunInfos::M3S90));
+    guide->CheckShowBtnSkip();
+    EXPECT_FALSE(guide->btnSkip->IsOn());
+}
+
+}  // namespace
+}  // namespace game
