@@ -4,8 +4,11 @@
 #include "engine/script/ScriptPlayer.hpp"
 #include "engine/services/Ads.hpp"
 #include "engine/services/GameServices.hpp"
-#include "engine/services/OfferWall.hpp"
+#include "engine/services/Social.hpp"
 #include "engine/services/Store.hpp"
+#include "engine/services/local/LocalOfferWall.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/services/social/FacebookEventManager.hpp"
 #include "standins/StandIns.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/support/Pictures.hpp"
@@ -126,6 +129,17 @@ TEST_F(StandInCards, TheOfferPaysOnceADayAndItsBalanceOutlivesARestart) {
     EXPECT_EQ(BalanceOf(ConnectWall()), 10);
 }
 
+TEST_F(StandInCards, AWallThatDoesNotComeIsGivenUp) {
+    BootToMap();
+    Services::Get<LocalOfferWall>().hasOffers = false;
+    Play(R"(press WorldMap/FreeGold
+            press 220ZMessageBox/GroupCustomOfferWall/Offers
+            check visible FreeGold/Loading
+            wait text 220ZMessageBox/txtCaption contains "could not be loaded" within 11
+            press 220ZMessageBox/GroupOK/OK
+            check not visible FreeGold/Loading)");
+}
+
 TEST_F(StandInCards, SigningInAsksUntilThePlayerHasAgreed) {
     const auto signIn = [this] {
         Services::Get<GameServices>().SignIn(Unowned([this](bool isIn) { heard.push_back(isIn ? "in" : "out"); }));
@@ -147,6 +161,36 @@ TEST_F(StandInCards, SigningInAsksUntilThePlayerHasAgreed) {
     Services::Get<GameServices>().SignOut();
     signIn();
     EXPECT_TRUE(IsOnScreen("TestSignIn"));
+}
+
+TEST_F(StandInCards, TheNetworkRemembersThePlayerWhoHasFriendsWithPictures) {
+    Ref<ZSystem> hub = BootToMap();
+    hub->facebookEventManager->AddFriend(true);
+    Play("press TestLogin/Accept");
+    const std::vector<FBUserInfo>& friends = hub->userData->friendlist.fbMyFriends.flist;
+    EXPECT_TRUE(
+        RunUntil([&] { return !friends.empty() && std::ranges::all_of(friends, &FBUserInfo::avatarWasSeted); }));
+
+    Restart();
+    EXPECT_TRUE(FacebookManager::IsLoggedIn());
+}
+
+TEST_F(StandInCards, TheGameWaitsInTheBackgroundWhileItsPageIsOpen) {
+    const Ref<ZSystem> hub = BootToMap();
+    const auto isLiked = [] {
+        std::string reply;
+        Services::Get<Social>().Request("me/likes/1", Social::Method::Get, {},
+                                        Unowned([&](const Social::Result& result) { reply = result.text; }));
+        RunFrames(2);
+        return Contains(reply, "name");
+    };
+    hub->facebookEventManager->OpenFanpage(true);
+    Play("press TestLogin/Accept\nwait pressable TestPage/Decline");
+    EXPECT_TRUE(hub->isGamePaused);
+    EXPECT_FALSE(isLiked());
+    Play("press TestPage/Accept");
+    EXPECT_FALSE(hub->isGamePaused);
+    EXPECT_TRUE(isLiked());
 }
 
 TEST_F(StandInCards, ACardKeepsTouchesAndTheBackKeyFromTheGame) {
@@ -172,6 +216,14 @@ TEST_F(StandInCards, EachIsDrawnAboveTheWorldMap) {
     draw("TestAd");
     ConnectWall().Show("", {}, {});
     draw("TestOffers");
+    Services::Get<Social>().ShowFeedDialog(
+        {{"linkDescription",
+          "Vudozo Vevar mission: Completed in wave 16, killed 370 zombies. Join me to save the world!"}},
+        {});
+    draw("TestPost");
+    Services::Get<Social>().ShowInviteDialog(
+        {{"to", Values{"friend-1", "friend-3"}}, {"message", "Play with me, in this awesome game!"}}, {});
+    draw("TestInvite");
 }
 
 }  // namespace

@@ -126,6 +126,7 @@ void ControlResult::ShowMe() {
     ZSystem& hub = *ZSystem::instance();
     FreezeBattle(hub);
     for (const Ref<SceneObject> part : {goMain, goWin, goLos, battleRankInfo}) part->SetOn(false);
+    goBtnShareFacebook->SetOn(hub.missiontype == MissionType::Endless);
 
     isShownWon = IsShownAsWon(hub.IsWin(), hub.missiontype);
     if (!isShownWon) hub.playingFailed = Add(hub.playingFailed, 1);
