@@ -1,5 +1,7 @@
 #pragma once
 
+#include <utility>
+
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 #include "game/hub/sound/EffectID.hpp"
@@ -12,14 +14,15 @@ public:
     float soundLenghtTime = 0.3f;  ///< seconds from a change to its click; the changes between them add none
     EffectID soundName = EffectID::ClickNormal;
 
-    /// For the slider's `changed`.
-    void OnSliderChange() { checkSliding = true; }
+    /// For the slider's `changed`, whose first report is no movement: it tells what the slider begins with.
+    void OnSliderChange() { checkSliding = std::exchange(hasBegun, true); }
 
     static void Describe(ClassList<SoundProcssBar>& it);
 
 private:
     void OnFrame() override;
 
+    bool hasBegun = false;
     bool checkSliding = false;
     float countTime = 0;
 };

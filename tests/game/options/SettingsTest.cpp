@@ -1,3 +1,4 @@
+#include "engine/audio/SoundSource.hpp"
 #include "engine/script/OnScreen.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Slider.hpp"
@@ -102,6 +103,25 @@ TEST_F(SettingsScreen, EachKindOfNotificationIsSwitchedInAPanelOfItsOwn) {
             EXPECT_FALSE(panel->IsOn());
         }
     }
+}
+
+TEST_F(SettingsScreen, TheSliderClicksOnceForChangesInQuickSuccession) {
+    const auto sounding = [] {
+        return std::ranges::count_if(Scenes::All<SoundSource>(Which::Any),
+                                     [](Ref<SoundSource> source) { return source->IsPlaying(); });
+    };
+    Open();
+    RunSeconds(0.5);
+    EXPECT_EQ(sounding(), 0);
+    for (const float share : {0.5f, 0.6f}) {
+        Part("Sensitivity", "Slider")->Get<Slider>()->SetValue(share);
+        RunSeconds(0.1);
+        EXPECT_EQ(sounding(), 0);
+    }
+    RunSeconds(0.12);
+    EXPECT_EQ(sounding(), 1);
+    RunSeconds(1);
+    EXPECT_EQ(sounding(), 0);
 }
 
 TEST_F(SettingsScreen, ANoticeIsMadeOnceAndClosedByItsButton) {
