@@ -3,19 +3,27 @@
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
+namespace engine {
+class Label;
+}
+
 namespace game {
 
-/// Reminds the player now and then of the login to the social network.
+/// Reminds a player of the social network's log-in, a few times in the life of a profile.
 class RemindLoginFB : public Component {
 public:
-    /// Whether a reminder is due. If so, it counts as given now.
-    static bool IsShowRemindFB() {
-        PENDING("asks whether the player is to be reminded of the social login");
-        return false;
-    }
-    void Show() { PENDING("shows the reminder of the social login"); }
+    Ref<Label> LabelTittle, LabelDesc1, LabelDesc2;
+    Ref<SceneObject> popup, npcGirl;  ///< fitted to a narrow screen by `ManualScale`
 
-    static void Describe(ClassList<RemindLoginFB>&) {}
+    /// Whether a reminder is due. If so, the profile notes when.
+    static bool IsShowRemindFB();
+    void Show();
+    void hide();
+
+    void OnBtnYes();
+    void OnBtnNo() { hide(); }
+
+    static void Describe(ClassList<RemindLoginFB>& it);
 };
 
 }  // namespace game

@@ -4,6 +4,9 @@
 namespace game::TextId {
 
 constexpr int FeedbackReceived = 5415;
+constexpr int LoginReminderFriends = 5460;
+constexpr int LoginReminderGold = 5461;
+constexpr int LoginReminderTitle = 5462;
 constexpr int FirstSniperQuestion = 5491;  ///< of four, one after the other
 constexpr int SniperQuestionsTitle = 5495;
 constexpr int SniperQuestionsPurpose = 5496;

@@ -17,6 +17,7 @@ public:
 
     /// From now on the assist of this id may be shown.
     static void AddTutoAssistShow(int /*id*/) { PENDING("adds the assist to those that may be shown"); }
+    static void CompleteTutorial2() { PENDING("ends the second tutorial"); }
     static void CompleteTutorialSniper() { PENDING("ends the sniper's tutorial"); }
 };
 

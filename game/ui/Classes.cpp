@@ -5,7 +5,9 @@
 #include "game/screens/GuiAchievementEvent.hpp"
 #include "game/screens/GuiFeedBack.hpp"
 #include "game/screens/GuiFeedBackSniper.hpp"
+#include "game/screens/GuiFreeGoldFB.hpp"
 #include "game/screens/QuestionSniper.hpp"
+#include "game/screens/RemindLoginFB.hpp"
 #include "game/screens/ShowAdAtLose.hpp"
 #include "game/screens/UIReplay.hpp"
 #include "game/screens/UIReplayControl.hpp"
@@ -48,7 +50,7 @@ void ListUiClasses() {
                 SceneManager>();
     Class::List<GuiAchievementEventController, GuiAchievementEvent>();
     Class::List<UIReplayControl, UIReplay>();
-    Class::List<CustomerSupport, GuiFeedBack, GuiFeedBackSniper, QuestionSniper>();
+    Class::List<CustomerSupport, GuiFeedBack, GuiFeedBackSniper, QuestionSniper, GuiFreeGoldFB, RemindLoginFB>();
     Class::List<ShowAdAtLose, ZTouchAction, CaptureUIController, CaptureUI>();
     Class::List<TabControl, TabItem, TongleButton, BackHWMine, Purses, FitToWidth, FitPage>();
     Class::List<Text3D, TextAnim, TextChangeEff, TextChangeEffect, TextTyper, BoxHeightPin>();

@@ -21,6 +21,7 @@
 #include "game/profile/eShowDamage.hpp"
 #include "game/screens/GuiFeedBack.hpp"
 #include "game/screens/GuiFeedBackSniper.hpp"
+#include "game/screens/RemindLoginFB.hpp"
 #include "game/screens/options/NoticeControl.hpp"
 #include "game/services/ads/GuiWatchVideo.hpp"
 #include "game/tutorial/TutorialManager.hpp"
@@ -57,8 +58,8 @@ void GuiManager::Describe(ClassList<GuiManager>& it) {
            goNpc_AR, trueTypFont, trueTypFontNonLatinh, trueTypFontThai, uiAtlas1, uiAtlas2, uiAtlas3, uiAtlas4,
            uiAtlas5, uiAtlas6, uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN,
            uiAtlasMonkeyEvent, uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle, textChangeEff,
-           showDamageController, guiFeedback, feedBackSniper, guiWatchVideo, guiHandSkinInfo, stpatrickEvent,
-           frankensteinEvent);
+           showDamageController, guiFeedback, feedBackSniper, remindLoginFB, guiWatchVideo, guiHandSkinInfo,
+           stpatrickEvent, frankensteinEvent);
 }
 
 void GuiManager::OnStart() {

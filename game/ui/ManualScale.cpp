@@ -10,6 +10,8 @@
 #include "engine/ui/TouchArea.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingTipCotroller.hpp"
+#include "game/screens/RemindLoginFB.hpp"
+#include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {
@@ -23,6 +25,7 @@ constexpr float NarrowReminderRatio = 1.4f;
 constexpr float NarrowEventRatio = 41.f / 30;
 
 constexpr float NarrowBarScale = 0.8f;
+constexpr float NarrowReminderScale = 0.85f;
 
 constexpr std::nullopt_t Kept = std::nullopt;
 
@@ -71,6 +74,14 @@ float NarrowTipScale(int tipIndex) {
     return tipIndex < 5 ? 0.8f : 0.85f;
 }
 
+void FitLoginReminder() {
+    const Ref<GuiManager> gui = GuiManager::instance();
+    const Ref<RemindLoginFB> reminder = gui ? gui->remindLoginFB : nullptr;
+    if (!reminder) return;
+    ManualScale::SetUpButton(reminder->popup, NarrowReminderScale, 120, 30);
+    ManualScale::SetUpButton(reminder->npcGirl, NarrowReminderScale, -375, -300);
+}
+
 void FitLoadingTips(Ref<LoadingTipCotroller> tips) {
     if (!tips) return;
     for (int index = 0; const Ref<SceneObject> tip : tips->tip) {
@@ -99,7 +110,7 @@ void ManualScale::OnCreate() {
     isScale = measuredRatio < NarrowRatio;
     if (isIphoneX) AutoScaleIphoneX();
     if (isScale) AutoScale34();
-    if (ScreenRatio() < NarrowReminderRatio) PENDING("fits the login reminder's popup and guide");
+    if (ScreenRatio() < NarrowReminderRatio) FitLoginReminder();
     if (ScreenRatio() > WideRatio) SetUpButton(bgpatrick, 1.155f, 0, -95);
 }
 

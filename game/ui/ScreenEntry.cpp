@@ -26,7 +26,7 @@ constexpr ScreenEntry Entries[] = {
 #undef CONTROLLER
 };
 
-constexpr ScreenId ToCome[] = {
+constexpr std::initializer_list<ScreenId> ToCome = {
 #include "game/ui/ScreensToCome.inc"
 };
 

@@ -16,6 +16,7 @@
 #include "game/quests/EventQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
+#include "game/screens/GuiFreeGoldFB.hpp"
 #include "game/services/ads/AdsManager.hpp"
 #include "game/services/ads/DeltaDNAABTestMng.hpp"
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"
@@ -40,9 +41,9 @@ void ZSystem::Describe(ClassList<ZSystem>& it) {
            client, sceneManager, notificationManager, questManager, dailyQuestManager, eventQuestManager,
            achievementManager, guntrainManager, lazyEventController, recommendPackManager, adsManager,
            deltaDNAABTestManager, trackingManager, deltaDNATrackingManager, facebookEventManager, gamecenterMng,
-           fyberManager);
+           fyberManager, sr_GuiFreeGoldFB);
     METHODS(SuperMenuPlay, LoadFromCloud, SaveToCloud, ChooseLangClick, LangClick, NotifyEnd, ClosePopupClick,
-            GoToPopup);
+            GoToPopup, FBLikeClick, FBAddFriendBtnClick);
 }
 
 void ZSystem::RunRoutineOnHub(Routine routine) { Run(std::move(routine)); }

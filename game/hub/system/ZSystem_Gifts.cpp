@@ -14,9 +14,10 @@
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
+#include "game/screens/GuiFreeGoldFB.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
 #include "game/services/offerwalls/TapjoyManager.hpp"
-#include "game/ui/PopupController.hpp"
+#include "game/ui/QueuedScreens.hpp"
 #include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -42,11 +43,10 @@ void GrantOfferWallGold(ZSystem& hub, std::string_view provider, int gold) {
     if (isToSpend) TapjoyManager::instance()->SpendCredited();
 }
 
+/// It is paid and reported already, so its OK pays nothing.
 void ShowRecallGift(const NotificationRecord& gift) {
-    PENDING("shows the gift, which is paid and reported already, in GuiFreeGoldFB instead of this box");
-    const std::string amounts = Fill(ZUtil::GetString("Gold: {0}   Cash: {1}"), gift.rewardGold, gift.rewardCash);
-    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, gift.title,
-                                  ZUtil::GetString(TextId::RecallGift) + "\n" + amounts, ZMessageBox::Closing());
+    ZSystem::instance()->sr_GuiFreeGoldFB->Show(false, false, gift.title, ZUtil::GetString(TextId::RecallGift),
+                                                gift.rewardGold, gift.rewardCash, false);
 }
 
 }  // namespace
@@ -102,8 +102,7 @@ Routine ZSystem::GiveGiftFromNotification(NotificationRecord record, float time)
                                     TrackingManager::LogDashboard::FACEBOOK);
 
     co_await Seconds(time);
-    PopupController::Instance()->Push(Unowned([record] { ShowRecallGift(record); }), POPUP_NAME::RECALLREWARD,
-                                      POPUP_TYPE::MESSAGEBOX, DISPLAY_TYPE::WORLDMAP);
+    QueueScreen(POPUP_NAME::RECALLREWARD, DISPLAY_TYPE::WORLDMAP, Unowned([record] { ShowRecallGift(record); }));
 }
 
 bool ZSystem::IsNeedCheckFreeSpin() const {

@@ -1,6 +1,12 @@
+#include "game/config/ConfigManager.hpp"
+#include "game/config/progress/ConfigTutorial.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/screens/GuiFreeGoldFB.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
 #include "game/services/social/FacebookEventManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
@@ -29,9 +35,22 @@ void ZSystem::OpenLeaderBoard() {
 
 // ---- The social network
 
-void ZSystem::ShowIconFacebookAndGoogle() { PENDING("shows the like icon of GuiFreeGoldFB and hides its other icons"); }
+void ZSystem::ShowIconFacebookAndGoogle() {
+    if (!sr_GuiFreeGoldFB) return;
+    if (curSceneID == SceneID::Map) {
+        const bool isTutorialOver = userData->tutorialStep >= ConfigManager::instance()->configTutorial()->GetEndTuto();
+        sr_GuiFreeGoldFB->ShowIconLikedFB(isTutorialOver && !isReceiveGoldLiked());
+    }
+    sr_GuiFreeGoldFB->ShowIconInviteFB(false);
+    sr_GuiFreeGoldFB->ShowIconAchivement(false);
+    sr_GuiFreeGoldFB->ShowIconActivities(false);
+    sr_GuiFreeGoldFB->ShowIconNotifications(false);
+}
 
-void ZSystem::FBLikeClick() { PENDING("offers receiveGoldLiked for liking the page with GuiFreeGoldFB::Show"); }
+void ZSystem::FBLikeClick() {
+    sr_GuiFreeGoldFB->Show(true, true, ZUtil::GetString(TextId::LikeOfferTitle), ZUtil::GetString(TextId::LikeOffer),
+                           receiveGoldLiked, 0, false);
+}
 
 void ZSystem::FBAddFriendClick(bool autologin) {
     ExecuteFunctionWithNetworkStatus(On(this, [this, autologin] { facebookEventManager->AddFriend(autologin); }));

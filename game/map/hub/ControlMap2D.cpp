@@ -19,6 +19,7 @@
 #include "game/quests/event_screens/EventIconOnMapController.hpp"
 #include "game/quests/screens/ZRecommend.hpp"
 #include "game/seasons/badges/RankIconControl.hpp"
+#include "game/services/social/GuiFBEvent.hpp"
 #include "game/shop/boxes/UILootBox.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
@@ -47,11 +48,11 @@ void ControlMap2D::Describe(ClassList<ControlMap2D>& it) {
            levelProgressBar_FG, offlineAP, worldOpsAP, PvPAP, lbEnergy, lbWorldOpsEnegy, lbPvPEnegy, AP_RefillNotify,
            WorldOpsAP_RefillNotify, PvPAP_RefillNotify, worldOpsApWaitingIcon, PvPApWaitingIcon, bcFreeGold, lbFreeGold,
            bgFreeGold, bgFreeGoldLoading, goFreeGoldLoading, goLootBox, lootboxs, lootboxdetail, btnFreeCash, btnLike,
-           btnAddFriend, btnAchivement, btnActivity, btnNotification, btnExit, rightButtons, freeCashBtnLoading,
-           viewPortCamera, obListPos, promoPackBtn, goBtnPackIcon, promoPackTime, promoPackName, promoAnim,
-           promoEndTimeAnim, recommendPackBtn, recommendPackTime, firstPurchaseBtn, saleofPackButton, saleoffPackTime,
-           scanner, scanner_line, botexture, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud, eventBtn,
-           bossChallengeBtn, eventCrossBowBtn, EventBanner, EventBanner_Texture, EventBanner_Remaining,
+           btnAddFriend, notifierAddFriend, btnAchivement, btnActivity, btnNotification, btnExit, rightButtons,
+           freeCashBtnLoading, viewPortCamera, obListPos, promoPackBtn, goBtnPackIcon, promoPackTime, promoPackName,
+           promoAnim, promoEndTimeAnim, recommendPackBtn, recommendPackTime, firstPurchaseBtn, saleofPackButton,
+           saleoffPackTime, scanner, scanner_line, botexture, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud,
+           eventBtn, bossChallengeBtn, eventCrossBowBtn, EventBanner, EventBanner_Texture, EventBanner_Remaining,
            EventBanner_Info, EventBanner_Download, EventBanner_Download_IconButton, EventBanner_Download_SpeedInfo,
            EventBanner_Download_ProgressBar, liveEventEntry, crossbowEventEntry, eventIconOnMapController);
     METHODS(OnFishishScan, TutorialShowDelay, UpdateLootBoxSlot, QuickPlay, StartPvP, Battle, GotoEndlessMission,
@@ -167,7 +168,7 @@ void ControlMap2D::StepFriendNotifier() {
     inviteFriendTime -= Clock::FrameTime();
     if (inviteFriendTime > 0) return;
     inviteFriendTime = INVITE_FRIEND_TIME;
-    PENDING("looks for friends to invite: GuiFBEvent::CheckUpdateNotifier");
+    GuiFBEvent::CheckUpdateNotifier();
 }
 
 Ref<GuiPayment> ControlMap2D::controlPayment() { return GuiManager::instance()->guiPayment(); }

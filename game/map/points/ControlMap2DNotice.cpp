@@ -105,15 +105,18 @@ void ControlMap2DNotice::RegisterListener() {
 void ControlMap2DNotice::DetectNotificationShow() {
     const Ref<SceneObject> button = Object().Parent();
     const BadgeRule* rule = RuleOf(button);
-    const Ref<Label> label = Get<Label>();
-    if (!rule || !label) return;
+    if (!rule || !Get<Label>()) return;
 
     const std::string text = rule->text(*ZSystem::instance());
-    label->SetText(text);
-    if (plate) plate->SetOn(!text.empty());
+    Say(text);
     if (!rule->showsButton) return;
     button->SetOn(!text.empty());
     if (grid) grid->LayOutLater();
+}
+
+void ControlMap2DNotice::Say(std::string_view text) {
+    Get<Label>()->SetText(text);
+    if (plate) plate->SetOn(!text.empty());
 }
 
 /// The store's badge ends a boost sale whose time is up.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
@@ -20,6 +22,8 @@ public:
     /// Fills the badge, now and whenever its subject changes.
     void RegisterListener();
     void DetectNotificationShow();
+    /// For a badge without such a name.
+    void Say(std::string_view text);
 
     static void Describe(ClassList<ControlMap2DNotice>& it);
 

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+/// The two lists of friends.
+enum class FriendlistSubTab { MyFriends, InvitableFriends };
+
+}  // namespace game
