@@ -10,6 +10,7 @@
 #include "game/player/GunTrainManager.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/ui/PopupController.hpp"
 #include "tests/game/result/Result.hpp"
 
 namespace game {
@@ -85,11 +86,13 @@ TEST_F(Settlement, ALossEndsBothRowsOfWinsAndIsCountedForTheOffers) {
     EXPECT_EQ(RegionManager::GetCurProgress(1, RegionMissionType::Main), 1);
 }
 
-TEST_F(Settlement, SniperMissionsMoveOnUpToTheTenth) {
+TEST_F(Settlement, SniperMissionsMoveOnUpToTheTenthWhichBringsTheQuestionnaire) {
     for (const auto& [won, next] : {std::pair{1, 2}, {9, 10}, {10, 10}}) {
         profile.CurMissionSniper = won;
         BookWin(MissionType::Sniper);
         EXPECT_EQ(profile.CurMissionSniper, next);
+        EXPECT_EQ(PopupController::Instance()->HavePopup(DISPLAY_TYPE::WORLDMAP, POPUP_NAME::FEEDBACKSNIPER),
+                  won == 10);
     }
 }
 

@@ -19,7 +19,6 @@ protected:
         hub->curSceneID = SceneID::Map;
         hub->SetGameCurState(GameState::GAME_STATE_MAP);
         hub->SetIsNetworkAvailable(true);
-        profile.AP = {ActionPoint()};
         network.replies["/me/friends?fields=id,first_name,last_name&limit=100"] = {.text = R"({"data": [
             {"id": "a", "first_name": "Ada", "last_name": "Winters"},
             {"id": "b", "first_name": "Bruno", "last_name": "Castell"},

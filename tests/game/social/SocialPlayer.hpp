@@ -18,6 +18,7 @@ protected:
         Settings::Set("socialPageId", "page");
         Settings::Set("socialWebPageLink", "https://network.example/");
         network.accountId = "ann";
+        profile.AP = {ActionPoint()};
         RunFrames(3);
     }
 
