@@ -10,6 +10,7 @@
 #include "game/services/notifications/LocalNotificationManager.hpp"
 #include "game/services/notifications/OneSignalController.hpp"
 #include "tests/game/hub/PlayersHub.hpp"
+#include "tests/support/Allocations.hpp"
 
 namespace game {
 namespace {
@@ -125,6 +126,14 @@ TEST_F(Reminders, FollowTheEnergyPool) {
     EXPECT_EQ(SecondsTo(FULL_AP), pool.rechargeTime);
     hub->IncreaseAP(1, ActionPointType::MAIN);
     EXPECT_FALSE(SecondsTo(FULL_AP));
+}
+
+TEST_F(Reminders, CostAnIdleFrameNoMemory) {
+    hub->Object().Add<OneSignalController>();
+    manager().InitDailyNotifications();
+    manager().PushNotificationDailyMission(86'400);
+    RunSeconds(2);
+    EXPECT_EQ(AllocationsOf([] { RunSeconds(1); }), 0);
 }
 
 /// A push service that takes its time.

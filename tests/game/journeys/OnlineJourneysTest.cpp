@@ -150,6 +150,22 @@ TEST_F(OnlineJourneys, ASecondDeviceGoesOnWithWhatTheFirstSaved) {
     Play(ShowsTheSameMoney);
 }
 
+TEST_F(OnlineJourneys, ANewPlayersVariantsComeFromTheServerAndSurviveARestart) {
+    constexpr int AskVariants = 105;
+    server.Answer(AskVariants, WireRecord().Int(0, 1).Text(2, "A").Text(3, "B").Text(4, "A").Encoded());
+    const auto variants = [] { return hub().userData->abTestingManager.GetContentData(); };
+    StartGame();
+    Play(ToTheMap);
+    EXPECT_EQ(variants(), "A;B;A;");
+
+    StartProgramAgain();
+    Connect();
+    server.Spoil(AskVariants, Fault::Error);
+    StartGame();
+    Play(ToTheMap);
+    EXPECT_EQ(variants(), "A;B;A;");
+}
+
 TEST_F(OnlineJourneys, ADeadServerKeepsNobodyFromTheMap) {
     Settings::Set(Settings::GameServer, "127.0.0.1:1");
     Settings::Set(Settings::Cdn, "http://127.0.0.1:1");

@@ -14,6 +14,7 @@
 #include "tests/game/mods/ShippedMods.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
+#include "tests/support/Allocations.hpp"
 #include "tests/support/Pictures.hpp"
 #include "tests/support/Testing.hpp"
 #include "tests/support/Touch.hpp"

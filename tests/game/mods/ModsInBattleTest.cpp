@@ -9,6 +9,7 @@
 #include "game/shop/mods/ModItemInBattle.hpp"
 #include "tests/game/hud/AtTheRange.hpp"
 #include "tests/game/mods/ShippedMods.hpp"
+#include "tests/support/Allocations.hpp"
 #include "tests/support/Content.hpp"
 #include "tests/support/Pictures.hpp"
 

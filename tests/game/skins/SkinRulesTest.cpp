@@ -7,9 +7,9 @@
 #include "game/shop/skins/EffectLines.hpp"
 #include "game/shop/skins/GunLook.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"
-#include "tests/game/mods/ShippedMods.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/game/support/Tables.hpp"
+#include "tests/support/Allocations.hpp"
 #include "tests/support/Testing.hpp"
 
 namespace game {
