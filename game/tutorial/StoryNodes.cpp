@@ -6,6 +6,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/TouchArea.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
@@ -20,6 +21,7 @@
 #include "game/tutorial/INodeNPCTalk.hpp"
 #include "game/tutorial/INodeUIInteractive.hpp"
 #include "game/tutorial/NPCGirl.hpp"
+#include "game/ui/SwitchButton.hpp"
 #include "game/ui/widgets/TweenTextMatrix.hpp"
 
 namespace game {
@@ -122,7 +124,11 @@ void INodeUIInteractive::Describe(ClassList<INodeUIInteractive>& it) {
 bool INodeUIInteractive::Active(const ConfigStoryLine& story) {
     if (!box) box = Get<TouchArea>();
     if (isActiveDarkNode) ShowAnimTranferent(story, box);
-    if (isEnableBoxCol && box) box->SetOn(true);
+    if (isEnableBoxCol) {
+        if (box) box->SetOn(true);
+        // A chosen icon's button is off, which lets touches through.
+        if (const Ref<Button> button = Get<Button>()) SwitchButton(*button, true);
+    }
     return INode::Active(story);
 }
 

@@ -11,6 +11,7 @@
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/services/analytics/AppsflyerEventTracking.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
 #include "game/tutorial/INodeUIInteractive.hpp"
 #include "game/tutorial/NPCGirl.hpp"
@@ -110,10 +111,10 @@ void TutorialManager::LeaveStory(STORIES story) {
 
 void TutorialManager::ReportEndedStories() {
     const bool first = IsEndTutorialFirstStory(), farm = IsEndTutorialFarm(), specOps = IsEndTutorialSpecOps();
-    if (first && !farm) PENDING("tells the attribution service that the first story has ended");
-    if (first && farm && !specOps) PENDING("tells the attribution service that the farm story has ended");
-    if (first && farm && specOps) PENDING("tells the attribution service that the special-ops story has ended");
-    if (IsTutorialEnd()) PENDING("tells the attribution service that the daily mission's story has ended");
+    if (first && !farm) AppsflyerEventTracking::TrackEvent_FirstTutorial_Complete();
+    if (first && farm && !specOps) AppsflyerEventTracking::TrackEvent_FarmTutorial_Complete();
+    if (first && farm && specOps) AppsflyerEventTracking::TrackEvent_SpecOpsTutorial_Complete();
+    if (IsTutorialEnd()) AppsflyerEventTracking::TrackEvent_DailyMissionTutorial_Complete();
 }
 
 void TutorialManager::CheckUnlockUI() {

@@ -1,8 +1,10 @@
 #include <algorithm>
+#include <utility>
 
 #include "game/map/region/Region.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/seasons/MapIcon.hpp"
+#include "game/tutorial/UnlockManager.hpp"
 #include "game/ui/SwitchButton.hpp"
 
 namespace game {
@@ -36,13 +38,19 @@ bool RegionMap::HasMissionToPlay() const {
 }
 
 RegionMissionType RegionMap::GetPossibleMissionType() {
-    constexpr RegionMissionType missionOrderMap[] = {RegionMissionType::Special, RegionMissionType::Main,
-                                                     RegionMissionType::Farm};
-    for (const RegionMissionType type : missionOrderMap) {
+    constexpr std::pair<RegionMissionType, UNLOCKINDEX> missionOrderMap[] = {
+        {RegionMissionType::Special, UNLOCKINDEX::RG_SPEC_OPS},
+        {RegionMissionType::Main, UNLOCKINDEX::RG_MAIN_MISSION},
+        {RegionMissionType::Farm, UNLOCKINDEX::RG_FARM_MISSION},
+    };
+    // Before the tutorial has come to special ops, their icon does not show.
+    const bool isTaught = !UnlockManager::instance() || UnlockManager::IsUnlocked(UNLOCKINDEX::RG_SPEC_OPS);
+    for (const auto& [type, bit] : missionOrderMap) {
+        if (!isTaught && !UnlockManager::IsUnlocked(bit)) continue;
         const auto asked = ShownRegion().GetRequirement(GetLastestUnlockedMissionOnCurRegion(type), type);
         if (std::ranges::count(asked, BattleRequirementStatus::Retricted, &BattleRequirement::status) == 0) return type;
     }
-    return RegionMissionType::Special;
+    return isTaught ? RegionMissionType::Special : RegionMissionType::Main;
 }
 
 void RegionMap::SelectInShownRegion(bool choosesAnew) {
