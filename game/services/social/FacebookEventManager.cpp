@@ -11,6 +11,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/services/analytics/FBEvent.hpp"
 #include "game/services/social/SocialCaptureManager.hpp"
 #include "game/services/social/TextIds.hpp"
 #include "game/ui/PlainBoxes.hpp"
@@ -20,7 +21,6 @@ namespace game {
 namespace {
 
 constexpr std::string_view PageIdSetting = "socialPageId";
-constexpr std::string_view StartEvent = "VH_StartGame";
 constexpr std::string_view PublishPermission = "publish_actions";
 constexpr int OwnPictureSide = 128;
 
@@ -42,7 +42,7 @@ void FacebookEventManager::Describe(ClassList<FacebookEventManager>& it) { METHO
 void FacebookEventManager::OnStart() {
     if (Settings::Has(PageIdSetting)) ZSystem::instance()->idFanpapeFacebook = Settings::Get(PageIdSetting);
     const auto report = [] {
-        LogEvent(std::string(StartEvent), 1, {{"TimeFromStart", static_cast<float>(Clock::GameTime())}});
+        LogEvent(std::string(FBEvent::START_EVENT), 1, {{"TimeFromStart", static_cast<float>(Clock::GameTime())}});
     };
     facebookManager.CallFBInit(Unowned(report));
 }

@@ -8,6 +8,7 @@ namespace game {
 namespace {
 
 using ::testing::Contains;
+using ::testing::Not;
 using ::testing::StartsWith;
 
 struct SocialAction {
@@ -56,6 +57,7 @@ TEST_P(SocialActions, LogInFirstBehindAWaitingBoxAndThenGoOn) {
     EXPECT_TRUE(Reaches(true));
     EXPECT_EQ(MessageBoxText(), "");
     EXPECT_TRUE(profile.isReqLoginFacebook);
+    EXPECT_THAT(network.events.Names(), Contains("VH_LoginFacebook"));
 }
 
 TEST_P(SocialActions, SayThatThereIsNoConnectionAndLeaveNoTrace) {
@@ -73,6 +75,7 @@ TEST_P(SocialActions, SayThatThereIsNoConnectionAndLeaveNoTrace) {
     network.accountId.clear();
     EXPECT_TRUE(fails(true));
     EXPECT_FALSE(profile.isReqLoginFacebook);
+    EXPECT_THAT(network.events.Names(), Not(Contains("VH_LoginFacebook")));
 }
 
 INSTANTIATE_TEST_SUITE_P(All, SocialActions, ::testing::ValuesIn(AllActions()),
