@@ -49,7 +49,9 @@ int TakeSaveReply(std::string_view id, int code, ByteView bytes) {
 
 void ZClient::LoadUserData(Handler<int> callback) {
     if (!CanUseCloud() || !Services::Get<GameServices>().IsSignedIn()) return callback(FAILED);
+    ++loadsUnderWay;
     const auto onReply = [this, callback, load = ++latestLoad](int code, ByteView reply) {
+        --loadsUnderWay;
         callback(load == latestLoad ? TakeLoadReply(code, reply) : FAILED);
     };
     DoLoadUserData(Profile().ggid(), On(this, onReply));

@@ -16,6 +16,8 @@ public:
     void LoadUserData(Handler<int> callback);
     void SaveUserData(Handler<int> callback);
 
+    /// Whether a copy may be about to replace the profile. What is given to the player now would be lost.
+    bool IsLoading() const { return loadsUnderWay > 0; }
     /// Has a load that is under way fail, even if its copy still comes: the player has gone on playing.
     void GiveUpLoad() { ++latestLoad; }
 
@@ -38,6 +40,7 @@ private:
     void TakeDeletionReply(int code, ByteView reply, const Handler<Deletion>& callback);
 
     int latestLoad = 0;
+    int loadsUnderWay = 0;
     int savesUnderWay = 0;
     bool isCopyDeleted = false;
 };

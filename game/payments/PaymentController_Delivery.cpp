@@ -8,6 +8,7 @@
 #include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/online/ZClient.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/TextIds.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
@@ -25,12 +26,12 @@ constexpr double SecondsBetweenSaveAttempts = 5;
 
 constexpr const char* ThankYou = "Thank you! Your purchase was successful.";
 
-/// Before the map, a cloud load may still replace the profile. A purchase that the player is waiting for is also
-/// handed over in a battle's scene, where the piggy bank is sold.
+/// Before the map, or on it during a cloud load, the profile may still be replaced. A purchase that the player is
+/// waiting for is also handed over in a battle's scene, where the piggy bank is sold.
 bool MayDeliverNow(const ZSystem& hub, bool isAwaited) {
     using enum GameState;
     const GameState state = hub.gameCurState();
-    if (!hub.isDataLoadOK || state != hub.gameNextState) return false;
+    if (!hub.isDataLoadOK || state != hub.gameNextState || (hub.client && hub.client->IsLoading())) return false;
     return state == GAME_STATE_MAP || (isAwaited && (state == GAME_STATE_ACTION_PHRASE || state == GAME_STATE_IGM));
 }
 

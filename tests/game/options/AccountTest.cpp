@@ -86,6 +86,10 @@ TEST_F(DeletedAccount, GoesEvenIfTheServerKeepsTheCopy) {
     Delete();
     ASSERT_TRUE(BoxComesToSay("has been deleted"));
     EXPECT_THAT(Preferences::Saved(), IsEmpty());
+
+    // A restart would let a new player win what this run cannot store.
+    hub->RestartGame(0);
+    EXPECT_TRUE(Device::WantsToQuit());
 }
 
 TEST_F(DeletedAccount, WaitsForASaveThatIsUnderWay) {

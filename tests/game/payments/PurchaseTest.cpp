@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.hpp"
 #include "engine/input/Device.hpp"
+#include "engine/services/local/LocalGameServices.hpp"
 #include "engine/services/local/LocalStore.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigBasicGamePack.hpp"
@@ -12,6 +13,7 @@
 #include "game/offers/PromoPack.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/online/ServerConfigManager.hpp"
+#include "game/online/ZClient.hpp"
 #include "game/payments/Catalogue.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/TextIds.hpp"
@@ -119,6 +121,23 @@ TEST_F(Purchase, OpensAnOrderIgnoresASecondTapAndClosesTheOrder) {
     TakeLog();
     EXPECT_EQ(hub->payMoney(), gold + 1300);
     EXPECT_EQ(Sent(CloseOrder).size(), 2u);
+}
+
+TEST_F(Purchase, ThatArrivesDuringACloudLoadIsNotReplacedByTheCopy) {
+    constexpr int LoadCommand = 103;
+    Services::Get<LocalGameServices>().isSignedIn = true;
+    hub->userData->SetGgid("ann");
+    hub->SetPayMoney(50);
+    server.PutSave(hub->userData->ggid(), hub->userData->ToBinayData());
+    hub->SetPayMoney(7);
+
+    server.Spoil(LoadCommand, Fault::Late);
+    hub->client->LoadUserData({});
+    Report(Catalogue::IdOf("002paymoney"));
+    EXPECT_EQ(hub->payMoney(), 7);
+    server.AnswerLate();
+    RunSeconds(1);
+    EXPECT_EQ(hub->payMoney(), 150);
 }
 
 TEST_F(Purchase, ThatCannotBeHandedOverIsNotSoldAndNeverConfirmed) {
