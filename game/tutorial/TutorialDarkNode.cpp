@@ -25,7 +25,7 @@ constexpr Vec2 LongestTip{450, 36};
 constexpr float PlateMargin = 30;
 constexpr float PlateHeight = 60;
 constexpr float ArrowGap = 14;  ///< on both sides of the arrow, which moves within it
-constexpr float ScreenMargin = 16;
+constexpr float ScreenMargin = 8;
 
 struct Side {
     std::string_view name;
