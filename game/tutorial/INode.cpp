@@ -27,18 +27,20 @@ bool IsOfKind(int gunId, GunType kind) {
 }
 
 /// The next level of the part that does most for the chosen mission; none when there is nothing to upgrade.
-Row<GunPart> NextUpgrade() {
+Row<GunPart> NextUpgrade(RegionMap& map) {
     const int gunId = GunInSlot(FirstSlot);
     const Row<InfoGun> gun = ZSystem::instance()->userData->GetInfoGunById(gunId);
-    const Ref<RegionMap> map = RegionMap::instance();
-    if (!gun || !map) return nullptr;
-    const GunPartType part = map->battleRequireWarning->GetBestPartToUpgrade(gunId);
+    if (!gun) return nullptr;
+    const GunPartType part = map.battleRequireWarning->GetBestPartToUpgrade(gunId);
     const Row<PartInfosPerGun> parts = ConfigManager::instance()->configGunParts()->GetPartInfosByGunId(gunId);
     return parts ? parts->GetGunPartByLevel(part, gun->LevelOf(part) + 1) : nullptr;
 }
 
+/// Before the region map was shown no mission is chosen, and nothing speaks against an upgrade.
 bool CanPayNextUpgrade() {
-    const Row<GunPart> next = NextUpgrade();
+    const Ref<RegionMap> map = RegionMap::instance();
+    if (!map) return true;
+    const Row<GunPart> next = NextUpgrade(*map);
     return next && next->cash <= ZSystem::instance()->gameMoney();
 }
 

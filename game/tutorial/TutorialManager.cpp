@@ -206,12 +206,20 @@ void TutorialManager::CreateINodeComponent(Ref<SceneObject> object, INODES node,
 
 void TutorialManager::OnFrame() {
     if (!isInit) return;
+    if (!isTutorialCanSave) CheckSaving();
     for (StoryLine& line : stories) {
         if (line.curNode)
             ActiveOrUpdate(line);
         else if (const Ref<INode>* node = line.curConfig ? dictNodes.Find(line.curConfig->idControl) : nullptr)
             line.curNode = *node;
     }
+}
+
+/// A player who has left the way of a story waits for no step, and must not play on without being saved.
+void TutorialManager::CheckSaving() {
+    constexpr double LongestGap = 5;  // seconds between two steps
+    if (GetCurNodeActive()) lastActiveStep = Clock::RealTime();
+    if (Clock::RealTime() - lastActiveStep > LongestGap) isTutorialCanSave = true;
 }
 
 void TutorialManager::ActiveOrUpdate(StoryLine& line) {

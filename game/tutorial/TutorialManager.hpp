@@ -54,7 +54,7 @@ public:
     bool isInit = false;                  ///< the stories run
     std::vector<std::string> storyFiles;  ///< the tables of the stories, in the order of `STORIES`
     Ref<TutorialDarkNode> tutorialDarkNode;
-    Ref<NPCGirl> npcGirl;  ///< speaks for every node that has no guide of its own
+    Ref<NPCGirl> npcGirl;                           ///< speaks for every node that has no guide of its own
     OrderedMap<std::string, Ref<INode>> dictNodes;  ///< by the name of the control
 
     // Steps and nodes set these; the rest of the game only reads them.
@@ -154,12 +154,14 @@ private:
     static void CheckUnlockUI();
     static void ReportEndedStories();
 
+    void CheckSaving();
     void ActiveOrUpdate(StoryLine& line);
     bool IsGateOpen(STORIES story);
     void Activate(StoryLine& line);
 
     std::array<StoryLine, StoryCount> stories;
-    double nextGunCheck = 0;  ///< real time; what a mission asks of the gun is not worked out in every frame
+    double lastActiveStep = 0;  ///< real time
+    double nextGunCheck = 0;    ///< real time; what a mission asks of the gun is not worked out in every frame
     std::optional<UpgradeWeaponRecord> lentGun;
 };
 

@@ -174,8 +174,11 @@ void UnlockItemUI::AutoScale_34() {
     if (scaling.size() == 2) scaling[0]->to = scaling[1]->from = BadgeScale;
 
     for (const Ref<SceneObject> reward : {Rewards_1, Rewards_2, Rewards_3}) reward->SetLocalScale(BadgeScale);
-    for (const auto& [part, x] : {std::pair(Rewards_Title, -425.f), {Rewards_BG, -44.f}, {Gun_Title, -425.f},
-                                  {Gun_Name, 425.f}, {CheckIt_Btn, 345.f}})
+    for (const auto& [part, x] : {std::pair(Rewards_Title, -425.f),
+                                  {Rewards_BG, -44.f},
+                                  {Gun_Title, -425.f},
+                                  {Gun_Name, 425.f},
+                                  {CheckIt_Btn, 345.f}})
         MoveTo(part, &Vec3::x, x);
     ShrinkGroup(ttAllOB, 0.85f);
     for (const Ref<SceneObject> group : {rewardsAllOB, unlockAllOB}) ShrinkGroup(group, 0.9f);

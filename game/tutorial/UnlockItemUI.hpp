@@ -55,8 +55,8 @@ private:
     void CheckNewItem();
     Routine TellStories();
 
-    Ref<SceneObject> allGo;    ///< its content
-    Ref<SceneObject> backAll;  ///< its background
+    Ref<SceneObject> allGo;                              ///< its content
+    Ref<SceneObject> backAll;                            ///< its background
     Ref<RankIconControl> rankControl_temp, rankControl;  ///< the last rank's badge, and the new one's
     Ref<SceneObject> rankEffect;                         ///< over the new badge, once that has landed
     Ref<SceneObject> goBtnShop;

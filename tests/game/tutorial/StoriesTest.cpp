@@ -1,0 +1,189 @@
+// The stories as the engine runs them, on tables and nodes of the test's own.
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "engine/scene/Scenes.hpp"
+#include "game/config/progress/ConfigStoryLine.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/tutorial/StoryNodes.hpp"
+#include "game/tutorial/TutorialManager.hpp"
+#include "game/tutorial/UnlockManager.hpp"
+#include "game/tutorial/UnlockObj.hpp"
+#include "tests/game/support/BareHub.hpp"
+#include "tests/game/support/Tables.hpp"
+#include "tests/support/Testing.hpp"
+
+namespace game {
+namespace {
+
+using Story = TutorialManager::STORIES;
+
+constexpr int Ended = -1;
+
+constexpr std::string_view FirstRows =
+    "step\tnextStep\tidControl\tunlockID\tisSaveGame\tisLockBackKey\n"
+    "1\t2\tGREET\t0\t1\t0\n"
+    "2\t3\tFIGHT\t64\t0\t1\n"
+    "3\t-1\tREST\t0\t1\t0\n";
+constexpr std::string_view FarmRows =
+    "step\tnextStep\tidControl\tisSaveGame\n"
+    "201\t-1\tFARM\t1\n";
+
+class Stories : public ::testing::Test {
+protected:
+    Stories() {
+        PutTable<ConfigStoryLine>("Config/Tutorial/First", FirstRows);
+        for (const std::string_view other : {"Special", "Farm", "Daily"})
+            PutTable<ConfigStoryLine>("Config/Tutorial/" + std::string(other), FarmRows);
+        manager->storyFiles = {"First", "Special", "Farm", "Daily"};
+        for (const std::string_view control : {"GREET", "FIGHT", "REST"}) {
+            const Ref<INodeWaitEnterGame> node = Scenes::Make(std::string(control))->Add<INodeWaitEnterGame>();
+            node->controlId = control;
+        }
+    }
+
+    void BeginAt(std::vector<int> steps) {
+        hub->userData->curStepStories = std::move(steps);
+        manager->Init();
+        RunFrames(4);
+    }
+    std::string Running() const {
+        const Ref<INode> node = manager->GetCurNodeActive();
+        return node ? node->controlId : "";
+    }
+    void EndRunningStep() {
+        manager->EndStep(*manager->GetCurNodeActive(), false);
+        RunFrames(4);
+    }
+
+    static Ref<ZSystem> HubWithTutorial() {
+        const Ref<ZSystem> made = NewPlayersHub();
+        made->isShowFirstPlay = true;
+        return made;
+    }
+
+    const Ref<ZSystem> hub = HubWithTutorial();
+    const Ref<UnlockManager> locks = Scenes::Make("Locks")->Add<UnlockManager>();
+    const Ref<TutorialManager> manager = Scenes::Make("Tutorial")->Add<TutorialManager>();
+};
+
+TEST_F(Stories, ANewPlayerGoesFromStepToStepAndOnToTheNextStory) {
+    BeginAt({0, 0, 0, 0});
+    EXPECT_THAT(hub->userData->curStepStories, ElementsAre(1, 0, 0, 0));
+    EXPECT_EQ(Running(), "GREET");
+
+    EndRunningStep();
+    EXPECT_EQ(Running(), "FIGHT");
+    EXPECT_TRUE(manager->isTutorialActive);
+    EXPECT_FALSE(manager->isTutorialCanSave);
+    EXPECT_TRUE(UnlockManager::IsUnlocked(UNLOCKINDEX::RG_MAIN_MISSION));  // of the step that began
+
+    EndRunningStep();
+    EndRunningStep();
+    EXPECT_THAT(hub->userData->curStepStories, ElementsAre(Ended, 0, 201, 0));
+    EXPECT_TRUE(manager->isTutorialCanSave);
+    EXPECT_FALSE(manager->isTutorialStepActive);
+}
+
+TEST_F(Stories, AStepThatTheTableDoesNotHaveEndsTheStory) {
+    BeginAt({77, 0, 0, 0});
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("has no step 77")));
+    EXPECT_THAT(hub->userData->curStepStories, ElementsAre(Ended, 0, 201, 0));
+}
+
+// Otherwise the goods would not be saved, and the player would stay held by a step that is gone.
+TEST_F(Stories, APurchaseEndsAllStoriesAndReleasesWhatAStepHolds) {
+    BeginAt({2, 0, 0, 0});
+    ASSERT_FALSE(manager->isTutorialCanSave);
+    manager->isStopShooting = manager->isLockAllControlGamePlay = true;
+
+    TutorialManager::PurchaseForEndTutorial();
+    EXPECT_TRUE(TutorialManager::IsTutorialEnd());
+    EXPECT_TRUE(manager->isTutorialCanSave);
+    EXPECT_FALSE(manager->isTutorialActive || manager->isTutorialStepActive || manager->isStopShooting ||
+                 manager->isLockAllControlGamePlay);
+    EXPECT_EQ(Running(), "");
+    EXPECT_EQ(hub->userData->equipedItems[0], 2);
+}
+
+TEST_F(Stories, APlayerWhoLeavesTheWayIsSavedAgain) {
+    BeginAt({2, 0, 0, 0});
+    manager->GetCurNodeActive()->Object().DestroyNow();
+    RunSeconds(3);
+    EXPECT_FALSE(manager->isTutorialCanSave);
+    RunSeconds(4);
+    EXPECT_TRUE(manager->isTutorialCanSave);
+}
+
+TEST_F(Stories, CheckpointsAnswerByTheSavedStep) {
+    using enum TutorialManager::SPECSTEP;
+    const struct {
+        Story story;
+        TutorialManager::SPECSTEP checkpoint;
+        std::vector<int> yes, no;
+    } cases[] = {
+        {Story::FIRSTSTORY, NONE, {1, 40}, {0, Ended}},
+        {Story::FIRSTSTORY, GO_GUN_SHOP, {1, 19}, {0, 20, Ended}},
+        {Story::FIRSTSTORY, END_MISSION_2, {0, 32}, {33, Ended}},
+        {Story::FIRSTSTORY, ACTION_WAIT_FOR_SHOW_BIGMAP, {}, {15}},
+        {Story::FARM_MISSION, FARM_WAIT_ACTION_REGION, {203}, {202, 204}},
+        {Story::FARM_MISSION, BUY_SHOTGUN, {206, 212}, {205, 213}},
+        {Story::DAILY_MISSION, END_DAILY_MISSION, {Ended}, {0, 301}},
+    };
+    for (const auto& one : cases) {
+        const auto answerAt = [&](int step) {
+            hub->userData->curStepStories[static_cast<std::size_t>(one.story)] = step;
+            return TutorialManager::IsTutorialPlay(one.story, one.checkpoint);
+        };
+        hub->userData->curStepStories = {0, 0, 0, 0};
+        for (const int step : one.yes) EXPECT_TRUE(answerAt(step)) << NameOf(one.story) << " " << step;
+        for (const int step : one.no) EXPECT_FALSE(answerAt(step)) << NameOf(one.story) << " " << step;
+    }
+}
+
+TEST_F(Stories, ALockOpensWithItsBitAndGoes) {
+    const auto lockFor = [](std::string_view name) {
+        const Ref<SceneObject> icon = Scenes::Make(std::string(name));
+        icon->Add<UnlockObj>();
+        return icon;
+    };
+    const Ref<SceneObject> main = lockFor("Main"), special = lockFor("Special");
+    EXPECT_TRUE(UnlockManager::CreateUnlockObjComponent(main, "MAIN", UNLOCKINDEX::RG_MAIN_MISSION));
+    EXPECT_TRUE(UnlockManager::CreateUnlockObjComponent(special, "SPECIAL", UNLOCKINDEX::RG_SPEC_OPS));
+    RunFrames();
+    EXPECT_FALSE(main->IsOn() || special->IsOn());
+
+    locks->CheckUnlockObj(static_cast<int>(UNLOCKINDEX::RG_MAIN_MISSION));
+    RunFrames();
+    EXPECT_TRUE(main->IsOn());
+    EXPECT_FALSE(main->Get<UnlockObj>());
+    EXPECT_FALSE(special->IsOn());
+}
+
+/// The names that content gives to nodes. Code gives four more, and the region map's icons five.
+std::string NamesOfNodes() {
+    std::stringstream all;
+    for (const auto& file : std::filesystem::recursive_directory_iterator("content/Prefab"))
+        if (file.path().string().ends_with(".template.json")) all << std::ifstream(file.path()).rdbuf();
+    return all.str() + R"("ONCLICK_CHOICE_WEAPON_RIFFLE" "ONCLICK_CHOICE_WEAPON_SHOTGUN" "ONCLICK_MAIN_MISSION"
+        "ONCLICK_MAIN_MISSION_FARM" "ONCLICK_SPEC_OPS" "ONCLICK_FARM_MISSION" "ONCLICK_DM")";
+}
+
+TEST(StoryTables, EveryShippedStepHasANodeAndAFollower) {
+    BareHub();
+    const std::string nodes = NamesOfNodes();
+    for (const std::string_view name : {"FirstStory", "SpecialMissionStory", "FarmMissionStory", "DailyMissionStory"}) {
+        const Row<ConfigStoryLine> story =
+            ConfigLoader::LoadDataConfig<ConfigStoryLine>({"Config/Tutorial/" + std::string(name)});
+        EXPECT_GT(story->GetAllConfig().size(), 3u);
+        for (const Row<StoryLineConfig> step : story->GetAllConfig()) {
+            EXPECT_THAT(nodes, HasSubstr("\"" + step->idControl + "\""));
+            EXPECT_TRUE(step->nextStep == Ended || story->GetConfigByStep(step->nextStep)) << name << step->step;
+        }
+    }
+}
+
+}  // namespace
+}  // namespace game
