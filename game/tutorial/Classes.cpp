@@ -6,13 +6,20 @@
 #include "game/tutorial/INodeUIInteractive.hpp"
 #include "game/tutorial/NPCGirl.hpp"
 #include "game/tutorial/StoryNodes.hpp"
+#include "game/tutorial/TutorialAssist.hpp"
+#include "game/tutorial/TutorialAssistCanShow.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
 #include "game/tutorial/TutorialManager.hpp"
+#include "game/tutorial/TutorialNode2.hpp"
+#include "game/tutorial/TutorialNodeOB.hpp"
+#include "game/tutorial/TutorialNodeSniper.hpp"
+#include "game/tutorial/TutorialStepCanShow.hpp"
 #include "game/tutorial/UnlockItemControl.hpp"
 #include "game/tutorial/UnlockItemUI.hpp"
 #include "game/tutorial/UnlockItemUIInfo.hpp"
 #include "game/tutorial/UnlockManager.hpp"
 #include "game/tutorial/UnlockObj.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
 
 namespace game {
 
@@ -23,6 +30,9 @@ void ListTutorialClasses() {
     Class::List<HighlightNode, NPCGirl, TutorialDarkNode>();
     Class::List<UnlockItemUI, UnlockItemUIInfo>();
     Class::List<UnlockItemControl>();
+    Class::List<ZTutorialManager, TutorialNode, TutorialNode2, TutorialNodeSniper, TutorialNodeOB,
+                TutorialStepCanShow>();
+    Class::List<TutorialAssist, TutorialAssistCanShow>();
 }
 
 }  // namespace game

@@ -106,7 +106,6 @@ void UnlockItemUI::CallShow() {
 }
 
 void UnlockItemUI::Open() {
-    isShowing = true;
     backAll->SetOn(true);
     CheckNewItem();
     ShowMe();
@@ -142,7 +141,6 @@ void UnlockItemUI::ScaleIconOnFinished() { rankEffect->SetOn(true); }
 
 void UnlockItemUI::OnCloseClick() {
     ZSystem& hub = *ZSystem::instance();
-    isShowing = false;
     Run(TellStories());
     GuiManager::instance()->HideHide(allGo);
     backAll->SetOn(false);

@@ -22,8 +22,6 @@ public:
     /// The guns and the achievements that ranks have unlocked; each showing takes the next of both.
     static inline Static<std::vector<int>> listIDGun, listIDAch;
 
-    bool isShowing = false;  ///< from its turn in the popup queue until it is closed
-
     /// Whether it covers the screen. Never makes it.
     static bool IsUp();
 

@@ -25,6 +25,7 @@
 #include "game/screens/options/NoticeControl.hpp"
 #include "game/services/ads/GuiWatchVideo.hpp"
 #include "game/tutorial/TutorialManager.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
@@ -59,7 +60,7 @@ void GuiManager::Describe(ClassList<GuiManager>& it) {
            uiAtlas5, uiAtlas6, uiAtlasGun1, uiAtlasGun2, uiAtlasGun3, uiAtlasGloveDefault, uiAtlasEventCDN,
            uiAtlasMonkeyEvent, uiAtlasMonkeyEventStatics, uiAtlasLoading1, uiAtlasZBInfoBattle, textChangeEff,
            showDamageController, guiFeedback, feedBackSniper, remindLoginFB, guiWatchVideo, guiHandSkinInfo,
-           stpatrickEvent, frankensteinEvent);
+           stpatrickEvent, frankensteinEvent, zTutorialManager);
 }
 
 void GuiManager::OnStart() {

@@ -9,17 +9,13 @@
 #include "game/services/offerwalls/FyberManager.hpp"
 #include "game/services/offerwalls/TapjoyManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {
 
 constexpr float IdleCheckSeconds = 0.25f;
-
-bool IsConfiguredTutorialPlaying() {
-    PENDING("asks whether the tutorial of the tables is playing");
-    return false;
-}
 
 bool IsMapIdle(const ZSystem& hub) {
     return hub.gameCurState() == GameState::GAME_STATE_MAP && hub.subMapState() == SubMapState::MAP_STATE_NONE &&
@@ -54,7 +50,7 @@ void ZSystem::CallEnterGameTrigger() {
 }
 
 void ZSystem::FixedWrongEquipWeapon() {
-    if (IsConfiguredTutorialPlaying() || userData->armor.IsEmpty()) return;
+    if (*ZTutorialManager::isTutorialPlay || userData->armor.IsEmpty()) return;
     userData->curArmor = userData->armor.Keys().front();
 }
 
@@ -65,7 +61,8 @@ Routine ZSystem::CheckActiveTutorialInviteFriends() {
         co_await Seconds(IdleCheckSeconds);
     } while (!IsMapIdle(*this));
 
-    PENDING("switches the second tutorial on");
+    // Not `ZTutorialManager::isActiveTutorial2`: it holds the map's buttons until the player has been to the friends,
+    // and no step leads there.
     userData->tutorialStep2Active = true;
     MarkChanged();
 }

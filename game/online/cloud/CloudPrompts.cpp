@@ -52,7 +52,7 @@ void AskForCloudCopy(Handler<CloudCopy> answered) {
 
 void LeaveScreensAfterCloudLoad() {
     if (std::exchange(*ZTutorialManager::callLoadGameFromTutorial, false)) {
-        PENDING("ends the first tutorial with ZTutorialManager::CompleteTutorialToRestartGame");
+        ZTutorialManager::CompleteTutorialToRestartGame();
     } else {
         const Ref<GuiManager> gui = GuiManager::instance();
         gui->Hide(gui->optionControllerController);

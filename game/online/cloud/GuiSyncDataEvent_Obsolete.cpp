@@ -47,7 +47,7 @@ void GuiSyncDataEvent_Obsolete::OnBtnCancelClick() {
     if (isMainMenuCalled) ZSystem::instance()->OnCheckSaveGameComplete(CheckSaveLoadResult::CANCEL);
     if (*ZTutorialManager::callLoadGameFromTutorial) {
         ControlMap2D::instance()->waitForPopupLoadData = false;
-        PENDING("ends the first tutorial with ZTutorialManager::CompleteTutorial");
+        ZTutorialManager::CompleteTutorial();
         GPGSHelper::NeverAskToLoadAgain();
     }
     Hide();

@@ -4,11 +4,14 @@
 #include "engine/ui/Panel.hpp"
 #include "game/battle/crossbow/DummyTargets.hpp"
 #include "game/battle/cutscene/CutSceneAction.hpp"
+#include "game/battle/cutscene/ZCutsceneManager.hpp"
 #include "game/battle/cutscene/ZombieCutscene.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/AutoEnableUIPanel.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "tests/game/player/Armed.hpp"
 #include "tests/support/Content.hpp"
 
@@ -95,15 +98,22 @@ TEST_F(OnStage, PanelsComeBackAfterTwoBattlesInARow) {
     EXPECT_FALSE(Its<Panel>("Closed")->IsOn());
 }
 
-TEST(FirstPlay, ANewPlayerIsSentIntoTheTutorialsBattleOnce) {
+TEST(FirstPlay, OnlyAPlayerAtTheFirstStepIsSentIntoABattle) {
     const Ref<ZSystem> hub = BootToMap();
-    EXPECT_EQ(hub->userData->tutorialStep, 1);
-    ASSERT_TRUE(hub->Object().Child("FirstPlay"));
     hub->isShowFirstPlay = true;
     LoadingManager::instance()->LoadingSceneEnd.Raise();
     RunFrames();
+    EXPECT_EQ(hub->gameCurState(), GameState::GAME_STATE_MAP) << "a story begins a new player's first battle";
+
+    GuiManager::instance()->zTutorialManager->DestroyNow();  // it has ended the steps
+    hub->userData->tutorialStep = 1;
+    const Ref<SceneObject> starter = Scenes::Make("FirstPlay");
+    starter->Add<ZCutsceneManager>();
+    RunFrames();
+    LoadingManager::instance()->LoadingSceneEnd.Raise();
+    RunFrames();
     EXPECT_EQ(hub->gameCurState(), GameState::GAME_STATE_LOADING_SENCE);
-    EXPECT_FALSE(hub->Object().Child("FirstPlay"));
+    EXPECT_FALSE(starter);
 }
 
 }  // namespace
