@@ -10,6 +10,7 @@
 #include "game/ui/widgets/TweenTextMatrix.hpp"
 #include "tests/game/support/BareHub.hpp"
 #include "tests/game/support/Shell.hpp"
+#include "tests/support/Pictures.hpp"
 #include "tests/support/Testing.hpp"
 #include "tests/support/Touch.hpp"
 
@@ -62,6 +63,8 @@ TEST_F(Guide, DevelopersCanSkipTheStoriesWhileSheGreets) {
     EXPECT_FALSE(guide->btnSkip->IsActive());
     hub->isUseCheat = true;
     guide->CheckShowBtnSkip();
+    RunFrames();
+    DrawPicture("Guide");
     TapButton(guide->Object(), "Skip");
 
     EXPECT_FALSE(guide->content->IsActive());
