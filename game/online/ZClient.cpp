@@ -75,10 +75,9 @@ void ZClient::DeleteUserData(Handler<Deletion> callback) {
 
 Routine ZClient::DeleteAfterSaves(Handler<Deletion> callback) {
     while (savesUnderWay > 0) co_await NextFrame();
-    HttpClient::SendToGameServer(QMCmd::QM_CMD_DELETE_ACCOUNT, RequestFor(ZSystem::instance()->GetUserId()).bytes(),
-                                 On(this, [this, callback](int code, ByteView reply) {
-                                     TakeDeletionReply(code, reply, callback);
-                                 }));
+    HttpClient::SendToGameServer(
+        QMCmd::QM_CMD_DELETE_ACCOUNT, RequestFor(ZSystem::instance()->GetUserId()).bytes(),
+        On(this, [this, callback](int code, ByteView reply) { TakeDeletionReply(code, reply, callback); }));
 }
 
 void ZClient::TakeDeletionReply(int code, ByteView reply, const Handler<Deletion>& callback) {

@@ -139,8 +139,7 @@ void OptionController::DeleteAccountLocal(bool isDeleteCloudSuccess) {
     const Ref<ZSystem> hub = ZSystem::instance();
     hub->isDataLoadOK = false;
     const bool isErased = Preferences::EraseForGood();
-    const std::string farewell =
-        ZUtil::GetString(TextId::AccountDeleted) + "\n" + ZUtil::GetString(TextId::GameCloses);
+    const std::string farewell = ZUtil::GetString(TextId::AccountDeleted) + "\n" + ZUtil::GetString(TextId::GameCloses);
     hub->Run(ShowPopupDelay(ZMessageType::OKBtnOnly, isErased ? farewell : ZUtil::GetString(SaveLeftText),
                             On(hub, [hub] { hub->ApplicationQuitWithoutSaveData(0); }), {}, FarewellDelay));
 }
