@@ -22,25 +22,26 @@ std::string TextIn(const Value& receipt, std::string_view name) {
 
 Value ObjectIn(std::string_view json) { return ParseJson(json).value_or(Value()); }
 
-/// On Android the receipt wraps a payload, which wraps what the store has signed.
-DNATransactionPurcahseInfos AndroidPurchase(const Value& receipt) {
-    const Value payload = ObjectIn(TextIn(receipt, "Payload"));
-    const std::string purchase = TextIn(payload, "json");
-    return {.userId = ZSystem::instance()->userData->ggid(),
-            .token = TextIn(ObjectIn(purchase), "purchaseToken"),
-            .signature = TextIn(payload, "signature"),
-            .receipt = purchase,
-            .productId = "",
-            .transactionId = TextIn(receipt, "TransactionID")};
+/// On Android the payload is an object too, around the order that the store has signed.
+DNATransactionPurcahseInfos PurchaseIn(const Value& receipt, std::string_view productId) {
+    DNATransactionPurcahseInfos purchase{.userId = ZSystem::instance()->userData->ggid(),
+                                         .receipt = TextIn(receipt, "Payload"),
+                                         .productId = std::string(productId),
+                                         .transactionId = TextIn(receipt, "TransactionID")};
+    if (Device::Info().platform == Platform::Android) {
+        const Value payload = ObjectIn(purchase.receipt);
+        purchase.receipt = TextIn(payload, "json");
+        purchase.signature = TextIn(payload, "signature");
+        purchase.token = TextIn(ObjectIn(purchase.receipt), "purchaseToken");
+    }
+    return purchase;
 }
 
-DNATransactionPurcahseInfos IosPurchase(const Value& receipt) {
-    return {.userId = ZSystem::instance()->userData->ggid(),
-            .token = "",
-            .signature = std::nullopt,
-            .receipt = TextIn(receipt, "Payload"),
-            .productId = "",
-            .transactionId = TextIn(receipt, "TransactionID")};
+void ReportPurchase(DNATransaction purchase, DNATransactionServer store) {
+    purchase.transactionServer = store;
+    purchase.transactionType = DNATransactionType::PURCHASE;
+    purchase.requestValidatePurchase = 1;
+    DeltaDNATrackingMng::Transaction(purchase);
 }
 
 }  // namespace
@@ -49,13 +50,8 @@ DNATransactionPurcahseInfos IosPurchase(const Value& receipt) {
 
 void DeltaDNATrackingMng::Transaction_StartIAPMonitor(std::string_view pId, std::string_view pReceipt) {
     purchaseInfos->reset();
-    const Platform platform = Device::Info().platform;
-    if (platform == Platform::Desktop) return;
-    Report([&] {
-        const Value receipt = ObjectIn(pReceipt);
-        *purchaseInfos = platform == Platform::Android ? AndroidPurchase(receipt) : IosPurchase(receipt);
-        (*purchaseInfos)->productId = pId;
-    });
+    if (Device::Info().platform != Platform::Desktop)
+        Report([&] { *purchaseInfos = PurchaseIn(ObjectIn(pReceipt), pId); });
 }
 
 void DeltaDNATrackingMng::Transaction_EndIAPMonitor(const Products& productsReceived, const Products& productsSpent) {
@@ -77,19 +73,11 @@ void DeltaDNATrackingMng::Transaction_EndIAPMonitor(const Products& productsRece
 }
 
 void DeltaDNATrackingMng::Transaction_DoPurchaseGoogle(DNATransaction purchase) {
-    if (!canPushLogPerDay("purchaseGoogle", 20)) return;
-    purchase.transactionServer = DNATransactionServer::GOOGLE;
-    purchase.transactionType = DNATransactionType::PURCHASE;
-    purchase.requestValidatePurchase = 1;
-    Transaction(purchase);
+    if (canPushLogPerDay("purchaseGoogle", 20)) ReportPurchase(std::move(purchase), DNATransactionServer::GOOGLE);
 }
 
 void DeltaDNATrackingMng::Transaction_DoPurchaseApple(DNATransaction purchase) {
-    if (!canPushLogPerDay("purchaseApple", 20)) return;
-    purchase.transactionServer = DNATransactionServer::APPLE;
-    purchase.transactionType = DNATransactionType::PURCHASE;
-    purchase.requestValidatePurchase = 1;
-    Transaction(purchase);
+    if (canPushLogPerDay("purchaseApple", 20)) ReportPurchase(std::move(purchase), DNATransactionServer::APPLE);
 }
 
 // ---- Loot boxes

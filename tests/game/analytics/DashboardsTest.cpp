@@ -1,6 +1,7 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Enum.hpp"
+#include "engine/input/Device.hpp"
 #include "game/config/progress/ConfigLevelUp.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/player/GunInfos.hpp"
@@ -200,6 +201,20 @@ TEST_F(Dashboards, EachKindOfTradeHasItsOwnNames) {
     for (const DNATransactionBuy silent : {NONE, UPGRADE_WEAPON, BULLETS, EVENT_OPEN_CRATE, DNATransactionBuy{99}})
         Dna::Transaction_BuySomethings(silent, 1, "", {}, {}, -1);
     EXPECT_EQ(Transactions(), before);
+}
+
+TEST_F(Dashboards, APurchaseOnIosHasATransactionAndNoSignature) {
+    Device::Info().platform = Platform::Ios;
+    Dna::Transaction_StartIAPMonitor("gold", R"({"TransactionID": "7", "Payload": "signed"})");
+    Dna::Transaction_EndIAPMonitor({}, {});
+    Dna::Transaction_EndIAPMonitor({}, {});
+    EXPECT_EQ(Transactions(), 1);
+    const ValueMap sale = LastOf(AnalyticsEvents(), "transaction");
+    EXPECT_THAT(Shape(sale), ::testing::StartsWith("text productID transactionID transactionName transactionReceipt "
+                                                   "transactionServer transactionType, int revenueValidated"));
+    EXPECT_EQ(sale.At("transactionID").ToText(), "7");
+    EXPECT_EQ(sale.At("transactionReceipt").ToText(), "signed");
+    EXPECT_EQ(sale.At("transactionServer").ToText(), "APPLE");
 }
 
 TEST_F(Dashboards, ABoxIsReportedWithWhatItHeld) {

@@ -45,7 +45,6 @@ protected:
         server.SetConfiguration(WireRecord().Text(LogControlCommandKey, "accepted").Text(LogControlValueKey, "US;TH"));
         hub = BootToMap();
     }
-    ~WholeGame() override { Device::Info().platform = Platform::Desktop; }
 
     static void Buy(PurchaseItems item) {
         const Ref<PaymentController> payments = PaymentController::instance();
