@@ -16,6 +16,7 @@
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/bank/SellingAPBox.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/screens/GuiFreeGoldFB.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/PopupController.hpp"
@@ -203,9 +204,11 @@ TEST_F(WorldMap, TellsOfARecallGiftAndThenFreesTheQueue) {
                                  "title\ttime\trewardGold\trewardCash\nMissed you\t3\t4\t200");
     profile().lastLocalTimePlaying = (Clock::Local() - Duration::FromDays(4)).steps;
     hub->CheckNotificatioRecallReward();
-    ASSERT_TRUE(RunUntil([] { return !MessageBoxText().empty(); }));
-    EXPECT_THAT(MessageBoxText(), HasSubstr("Gold: 4   Cash: 200"));
-    AnswerMessageBox("OK");
+    const Ref<SceneObject> dialog = &hub->sr_GuiFreeGoldFB->Object();
+    ASSERT_TRUE(RunUntil([=] { return dialog->IsActive(); }));
+    RunFrames(2);
+    EXPECT_EQ(TextsOf(dialog), "MISSED YOU | Welcome back! This is for you: | 200 | 4 | OK");
+    TapButton(dialog, "OK");
     EXPECT_TRUE(RunUntil([] { return !PopupController::Instance()->CurPopup; }));
     EXPECT_EQ(map->lbgold->Text(), "2,700");
 }
