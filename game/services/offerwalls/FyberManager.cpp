@@ -7,7 +7,7 @@
 #include "engine/services/OfferWall.hpp"
 #include "engine/services/Settings.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/map/hub/ControlMap2D.hpp"
+#include "game/services/offerwalls/LoadingMark.hpp"
 #include "game/ui/PlainBoxes.hpp"
 
 namespace game {
@@ -21,11 +21,7 @@ constexpr float FirstWait = 1.5f;
 constexpr float FurtherWait = 1;
 constexpr int MostWaits = 6;
 
-OfferWall& Wall() { return Services::Get<OfferWall>(OfferWall::Second); }
-
-void EndLoadingMark() {
-    if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->FreeCashOpenLoading(false);
-}
+OfferWall& SecondWall() { return Services::Get<OfferWall>(OfferWall::Second); }
 
 void GiveUp() {
     ShowOkBox("Failed to connect to Fyber.");
@@ -35,13 +31,17 @@ void GiveUp() {
 }  // namespace
 
 void FyberManager::OnCreate() {
-    Wall().Connect(Settings::Get(AppIdSetting), Settings::Get(TokenSetting), {});
+    SecondWall().Connect(Settings::Get(AppIdSetting), Settings::Get(TokenSetting), {});
     PlanNextRequest();
 }
 
-void FyberManager::OnEnable() { Wall().earned.AddOnce(this, &FyberManager::MakeManualRequestToVCSToAskPendingRewards); }
+void FyberManager::OnEnable() {
+    SecondWall().earned.AddOnce(this, &FyberManager::MakeManualRequestToVCSToAskPendingRewards);
+}
 
-void FyberManager::OnDisable() { Wall().earned.Remove(this, &FyberManager::MakeManualRequestToVCSToAskPendingRewards); }
+void FyberManager::OnDisable() {
+    SecondWall().earned.Remove(this, &FyberManager::MakeManualRequestToVCSToAskPendingRewards);
+}
 
 void FyberManager::PlanNextRequest() {
     allowToRequestNewOffers = true;
@@ -66,7 +66,7 @@ Routine FyberManager::TryToShowOffer(float waitTime) {
 
 void FyberManager::ShowHeldOffers() {
     crtOfferwallAd = false;
-    Wall().Show(AnyPlacement, {}, On(this, &FyberManager::OnAdFinished));
+    SecondWall().Show(AnyPlacement, {}, On(this, &FyberManager::OnAdFinished));
     ZSystem::instance()->ShowGamePausedBox();
     EndLoadingMark();
 }
@@ -80,7 +80,8 @@ void FyberManager::OnAdFinished(bool wasShown) {
 // ---- Looking for offers
 
 void FyberManager::ForceRequestAd() {
-    Wall().Request(AnyPlacement, On(this, [this](bool hasOffers) { hasOffers ? OnAdAvaiable() : OnAdNotAvaiable(); }));
+    SecondWall().Request(AnyPlacement,
+                         On(this, [this](bool hasOffers) { hasOffers ? OnAdAvaiable() : OnAdNotAvaiable(); }));
 }
 
 void FyberManager::RequestAd() {
@@ -104,7 +105,7 @@ void FyberManager::OnAdNotAvaiable() {
 // ---- What was earned
 
 void FyberManager::MakeManualRequestToVCSToAskPendingRewards() {
-    Wall().TakeEarnings(Unowned([](std::optional<double> earnings) {
+    SecondWall().TakeEarnings(Unowned([](std::optional<double> earnings) {
         if (earnings) ZSystem::instance()->ApplyResponseGoldFromOfferWall("Fyber", Whole<int>(*earnings));
     }));
 }

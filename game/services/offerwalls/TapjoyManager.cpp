@@ -10,8 +10,8 @@
 #include "engine/services/Settings.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/hub/TextIds.hpp"
+#include "game/services/offerwalls/LoadingMark.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextIds.hpp"
 
@@ -27,11 +27,7 @@ constexpr float SecondsWhenConnected = 0.1f;
 constexpr float SecondsToConnect = 2;
 constexpr float SecondsForOffers = 5;
 
-OfferWall& Wall() { return Services::Get<OfferWall>(OfferWall::First); }
-
-void EndLoadingMark() {
-    if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->FreeCashOpenLoading(false);
-}
+OfferWall& FirstWall() { return Services::Get<OfferWall>(OfferWall::First); }
 
 }  // namespace
 
@@ -40,17 +36,17 @@ void TapjoyManager::OnStart() {
     HandlerEventInit({});
 }
 
-void TapjoyManager::OnDisable() { Wall().earned.Remove(this, &TapjoyManager::AskBalance); }
+void TapjoyManager::OnDisable() { FirstWall().earned.Remove(this, &TapjoyManager::AskBalance); }
 
 void TapjoyManager::Connection(Handler<> callback) {
-    if (Wall().IsConnected()) return;
-    Wall().Connect(Settings::Get(KeySetting), {}, {});
+    if (FirstWall().IsConnected()) return;
+    FirstWall().Connect(Settings::Get(KeySetting), {}, {});
     HandlerEventInit(std::move(callback));
 }
 
 void TapjoyManager::HandlerEventInit(Handler<> callback) {
     if (!offerwallPlacement) offerwallPlacement = PlacementName;
-    Wall().earned.AddOnce(this, &TapjoyManager::AskBalance);
+    FirstWall().earned.AddOnce(this, &TapjoyManager::AskBalance);
     callback();
 }
 
@@ -60,7 +56,7 @@ void TapjoyManager::ShowOffers() {
     if (!ZSystem::HasInternetStatus()) {
         ShowOkBox(ZUtil::GetString(offerwallPlacement ? TextId::NeedsInternet : TextId::FirstWallFailed));
         EndLoadingMark();
-    } else if (Wall().IsConnected()) {
+    } else if (FirstWall().IsConnected()) {
         Run(CallShowOffers(SecondsWhenConnected));
     } else {
         Connection(On(this, [this] { Run(CallShowOffers(SecondsToConnect)); }));
@@ -70,8 +66,8 @@ void TapjoyManager::ShowOffers() {
 Routine TapjoyManager::CallShowOffers(float delay) {
     co_await Seconds(delay);
     if (!offerwallPlacement) co_return;
-    if (Wall().IsReady(*offerwallPlacement)) co_return ShowContent();
-    Wall().Request(*offerwallPlacement, On(this, [this](bool hasOffers) {
+    if (FirstWall().IsReady(*offerwallPlacement)) co_return ShowContent();
+    FirstWall().Request(*offerwallPlacement, On(this, [this](bool hasOffers) {
         if (hasOffers) ShowContent();
     }));
     Run(OpenOfferwallWithDelay(SecondsForOffers));
@@ -84,8 +80,8 @@ Routine TapjoyManager::OpenOfferwallWithDelay(float delay) {
 }
 
 void TapjoyManager::ShowContent() {
-    Wall().Show(*offerwallPlacement, On(this, &TapjoyManager::HandlePlacementContentShow),
-                On(this, &TapjoyManager::HandlePlacementContentDismiss));
+    FirstWall().Show(*offerwallPlacement, On(this, &TapjoyManager::HandlePlacementContentShow),
+                     On(this, &TapjoyManager::HandlePlacementContentDismiss));
 }
 
 void TapjoyManager::HandlePlacementContentShow() {
@@ -102,11 +98,11 @@ void TapjoyManager::HandlePlacementContentDismiss(bool wasShown) {
 // ---- The balance
 
 void TapjoyManager::AskBalanceIfConnected() {
-    if (Wall().IsConnected()) instance()->AskBalance();
+    if (FirstWall().IsConnected()) instance()->AskBalance();
 }
 
 void TapjoyManager::AskBalance() {
-    Wall().AskBalance(On(this, [this](std::optional<int> balance) {
+    FirstWall().AskBalance(On(this, [this](std::optional<int> balance) {
         if (balance) HandleGetCurrencyBalanceResponse(*balance);
     }));
 }
@@ -133,16 +129,16 @@ void TapjoyManager::SpendCredited() {
     if (hub->isGameResourceChanged || !Preferences::Flush()) return;
 
     isSpending = true;
-    Wall().Spend(amount, On(this, [this, amount](bool isSpent) {
-                     isSpending = false;
-                     if (isSpent) {
-                         const Ref<ZSystem> owner = ZSystem::instance();
-                         owner->SetTapjoyMoney(owner->tapjoyMoney() - amount);
-                         owner->SaveChange();
-                         SpendCredited();
-                     }
-                     if (std::exchange(asksAgain, false)) AskBalance();
-                 }));
+    FirstWall().Spend(amount, On(this, [this, amount](bool isSpent) {
+                          isSpending = false;
+                          if (isSpent) {
+                              const Ref<ZSystem> owner = ZSystem::instance();
+                              owner->SetTapjoyMoney(owner->tapjoyMoney() - amount);
+                              owner->SaveChange();
+                              SpendCredited();
+                          }
+                          if (std::exchange(asksAgain, false)) AskBalance();
+                      }));
 }
 
 // ---- The connection

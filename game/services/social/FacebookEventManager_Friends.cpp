@@ -14,8 +14,6 @@ namespace {
 constexpr int FriendPictureSide = 160;
 constexpr double MostSecondsForPicture = 15;
 
-FacebookFriendList& Friends() { return ZSystem::instance()->userData->friendlist; }
-
 bool IsAtEnd(const FBUserList& list, int index) { return index >= static_cast<int>(list.flist.size()); }
 
 }  // namespace
@@ -32,7 +30,7 @@ void FacebookEventManager::AddFriend(bool autoLogin) {
 
 void FacebookEventManager::LoadAllAvatars() {
     requestLoadAvatar = true;
-    if (Friends().fbMyFriends.flist.empty()) isAllFriendlistAvatarLoaded = true;
+    if (FacebookManager::Friends().fbMyFriends.flist.empty()) isAllFriendlistAvatarLoaded = true;
 }
 
 void FacebookEventManager::UpdateLoadFriendAvatar() {
@@ -41,7 +39,7 @@ void FacebookEventManager::UpdateLoadFriendAvatar() {
 }
 
 void FacebookEventManager::LoadFriendAvatarIdx() {
-    FBUserList& friends = Friends().fbMyFriends;
+    FBUserList& friends = FacebookManager::Friends().fbMyFriends;
     if (indexToLoad == -1) indexToLoad = 0;
     if (IsAtEnd(friends, indexToLoad)) {
         isAllFriendlistAvatarLoaded = true;
@@ -50,19 +48,21 @@ void FacebookEventManager::LoadFriendAvatarIdx() {
     } else if (!std::exchange(waitForCurrentLoad, true)) {
         const std::string& id = friends.flist[indexToLoad].fbId;
         LoadPictureAPI(ZUtil::GetPictureURL(id, FriendPictureSide, FriendPictureSide), id,
-                       On(this, [this](const Held<Image>& picture) { OnAvatar(Friends().fbMyFriends, picture); }));
+                       On(this, [this](const Held<Image>& picture) {
+                           OnAvatar(FacebookManager::Friends().fbMyFriends, picture);
+                       }));
     }
 }
 
 void FacebookEventManager::LoadInvitableAvatarIdx() {
-    FBUserList& friends = Friends().fbInvitableList;
+    FBUserList& friends = FacebookManager::Friends().fbInvitableList;
     if (indexToLoad == -1) indexToLoad = 0;
     if (IsAtEnd(friends, indexToLoad)) {
         requestLoadAvatar = false;
     } else if (!std::exchange(waitForCurrentLoad, true)) {
         const FBUserInfo& info = friends.flist[indexToLoad];
         LoadPictureWithUrl(info.fbAvatarUrl, info.fbId, On(this, [this](const Held<Image>& picture) {
-                               OnAvatar(Friends().fbInvitableList, picture);
+                               OnAvatar(FacebookManager::Friends().fbInvitableList, picture);
                            }));
     }
 }

@@ -16,6 +16,8 @@ class Image;
 
 namespace game {
 
+struct FacebookFriendList;
+
 enum class FBLikeResult { FAILED, SUCCESS };
 
 /// The one place that talks to the social network: `hub->facebookEventManager->facebookManager`.
@@ -68,6 +70,7 @@ public:
 
     // ---- FacebookManager_Friends.cpp: fills `UserData::friendlist`, once in a run
 
+    static FacebookFriendList& Friends();
     void GetFriendList();
     void AskMyFriendsCallback(const Social::Result& result);
     void AskAllFriendsHaveNotSeenQuellmark();

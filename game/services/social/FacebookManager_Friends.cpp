@@ -36,16 +36,16 @@ void FillList(FBUserList& list, const Values& entries, FBUserInfo (*read)(const 
     list.isCache = true;
 }
 
-FacebookFriendList& Friends() { return ZSystem::instance()->userData->friendlist; }
-
-void Ask(std::string_view path, Social::Done done) {
+void AskForFriends(std::string_view path, Social::Done done) {
     Services::Get<Social>().Request(std::string(path), Social::Method::Get, {}, std::move(done));
 }
 
 }  // namespace
 
+FacebookFriendList& FacebookManager::Friends() { return ZSystem::instance()->userData->friendlist; }
+
 void FacebookManager::GetFriendList() {
-    if (!Friends().fbMyFriends.isCache) Ask(FriendsPath, On(this, &FacebookManager::AskMyFriendsCallback));
+    if (!Friends().fbMyFriends.isCache) AskForFriends(FriendsPath, On(this, &FacebookManager::AskMyFriendsCallback));
 }
 
 // The friends may have been asked for twice before the first answer: the second changes nothing.
@@ -59,7 +59,8 @@ void FacebookManager::AskMyFriendsCallback(const Social::Result& result) {
 }
 
 void FacebookManager::AskAllFriendsHaveNotSeenQuellmark() {
-    if (!Friends().fbInvitableList.isCache) Ask(InvitablePath, On(this, &FacebookManager::AskInvitableFriendsCallback));
+    if (!Friends().fbInvitableList.isCache)
+        AskForFriends(InvitablePath, On(this, &FacebookManager::AskInvitableFriendsCallback));
 }
 
 void FacebookManager::AskInvitableFriendsCallback(const Social::Result& result) {

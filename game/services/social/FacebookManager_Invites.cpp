@@ -15,7 +15,7 @@ namespace {
 
 constexpr int MostRecipients = 100;
 
-std::string& InvitedIds() { return ZSystem::instance()->userData->friendlist.strInvitedList; }
+std::string& InvitedIds() { return FacebookManager::Friends().strInvitedList; }
 
 Values AsValues(const std::vector<std::string>& texts) { return {texts.begin(), texts.end()}; }
 
@@ -61,7 +61,7 @@ void FacebookManager::appInviteRequestCallback(const Social::Result& result) {
     const std::optional<std::vector<std::string>> recipients = RecipientsIn(reply);
     if (!recipients) return;
 
-    ZSystem::instance()->userData->friendlist.AddFriendIdToInvitedList(*recipients);
+    Friends().AddFriendIdToInvitedList(*recipients);
     GuiFBEvent::RefreshInvitableBoard();
     DailyQuestManager::Counter(DailyQuestType::InviteFriend, static_cast<int>(recipients->size()));
     listToInvite.clear();
