@@ -12,7 +12,6 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
-#include "game/config/progress/ConfigLimitAds.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
@@ -22,6 +21,7 @@
 #include "game/online/BuildInfo.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/NetworkInfos.hpp"
+#include "game/services/ads/AdsManager.hpp"
 #include "game/services/social/GameCenterMng.hpp"
 #include "game/shop/boxes/LootBoxManager.hpp"
 
@@ -61,19 +61,17 @@ std::string DeviceAndBuildText(const ZSystem& hub) {
 }
 
 std::string StatisticsText(const ZSystem& hub) {
-    constexpr int INTERS_ADS_AMOUNT_PER_DAY = 16;
-    constexpr int INTERS_ADS_AMOUNT_PER_SESSION = 17;
+    using enum AdsManager::LIMITADS;
     const UserData& profile = *hub.userData;
-    const Row<ConfigLimitAds> limits = ConfigManager::instance()->configLimitAds();
-    PENDING("shows the ad manager's count of this session's interstitials");
     return Join({"INFO STAT", Fill("Session count: {0}", profile.sessionId),
                  Fill("Total time played : {0} min", hub.playingTimeInMin),
                  Fill("Purchase count : {0}", profile.lifeIAPCounter),
                  Fill("Total purchase value : {0} usd", profile.purchasedMoney),
                  Fill("AdsDoubleCash:{0}", profile.dicVideoAdsInfo.adsDoubReward),
-                 Fill("IntersAmountOfSession:[0/{0}]", limits->GetLimitAdsByID(INTERS_ADS_AMOUNT_PER_SESSION)),
-                 Fill("IntersAmountOfDay:[{0}/{1}]", profile.intersAmountOfDay,
-                      limits->GetLimitAdsByID(INTERS_ADS_AMOUNT_PER_DAY)),
+                 Fill("IntersAmountOfSession:[{0}/{1}]", hub.adsManager->amountOfSession,
+                      AdsManager::GetLimitAds(INTERS_ADS_AMOUNT_PER_SESSION)),
+                 Fill("IntersAmountOfDay:[{0}/{1}]", hub.adsManager->amountOfDay,
+                      AdsManager::GetLimitAds(INTERS_ADS_AMOUNT_PER_DAY)),
                  Fill("ViewAdsCount:{0}", profile.dicVideoAdsInfo.viewAdsCount)},
                 "\n");
 }
@@ -218,6 +216,22 @@ void FastPlay::ShowLoadingTip() {
 void FastPlay::RankUp() {
     const Ref<ZSystem> hub = ZSystem::instance();
     hub->SetXP(Add(hub->userData->XP, 2));
+}
+
+void FastPlay::ResetRecommendDays() { ZSystem::instance()->adsManager->ReSetNewDay(); }
+
+void FastPlay::RequestInterstitialAds() {
+    isAutoShowInterstitialAds = !isAutoShowInterstitialAds;
+    if (isAutoShowInterstitialAds) ZSystem::instance()->adsManager->ShowStaticInterstitialAd("");
+}
+
+void FastPlay::ShowAllAdsNetWork() {
+    const Ref<AdsManager> ads = ZSystem::instance()->adsManager;
+    if (ads->isUsingIRS) {
+        ads->Show("a", AdsManager::MEDIATION_TYPE::INTERSTITIAL);
+    } else {
+        ads->ShowAll();
+    }
 }
 
 void FastPlay::ResetCasinoGoldCost() {

@@ -45,9 +45,10 @@ public:
     void ClearAllData();
     void SniperMap() { PlaySniperBattle(6); }
     void SniperMap2() { PlaySniperBattle(7); }
-    void ResetRecommendDays() { PENDING("has the ad manager begin a new day"); }
-    void RequestInterstitialAds() { PENDING("switches the interstitial test, and shows one when it is on"); }
-    void ShowAllAdsNetWork() { PENDING("has the ad manager show an ad of each network"); }
+    void ResetRecommendDays();
+    /// Switches the test of interstitials, and shows one when that is on.
+    void RequestInterstitialAds();
+    void ShowAllAdsNetWork();
     void ResetAchievement();
     void AutoPlayClick();
     void CheatTimeFreeChest();
@@ -62,6 +63,7 @@ private:
     void PlaySniperBattle(int battleId);
 
     bool isShowPay = false;
+    bool isAutoShowInterstitialAds = false;
     int curLoadingTip = NoTip;
 };
 

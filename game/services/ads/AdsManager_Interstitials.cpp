@@ -25,7 +25,7 @@ bool IsTankEmpty() {
 }  // namespace
 
 bool AdsManager::IsAvaiInterstitialAds() const {
-    if (!TutorialManager::IsEndTutorialSpecOps() ||
+    if (!TutorialManager::IsShowInterstitialAds() ||
         !IsMediationAvaiable(MEDIATION_TYPE::INTERSTITIAL, MEDIATION_STATE::WORLDMAP) || AreInterstitialsOffByTest() ||
         !IsFreeUser())
         return false;
