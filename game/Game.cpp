@@ -38,6 +38,7 @@
 #include "game/shop/mods/Classes.hpp"
 #include "game/shop/skins/Classes.hpp"
 #include "game/tutorial/Classes.hpp"
+#include "game/tutorial/TutorialScripting.hpp"
 #include "game/ui/Classes.hpp"
 #include "game/zombies/Classes.hpp"
 #include "game/zombies/body/Classes.hpp"
@@ -99,6 +100,7 @@ void Start() {
     *Label::hook = ShowInPlayersLanguage;
     *Label::languageInUse = NumberOfPlayersLanguage;
     NameHubValuesForScripts();
+    NameTutorialForScripts();
     NameBattleForScripts();
     NameArenaForScripts();
     NameBossFightsForScripts();

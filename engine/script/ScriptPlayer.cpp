@@ -215,8 +215,10 @@ ScriptPlayer::Action ScriptPlayer::ReadAim(ScriptLine& line) {
 ScriptPlayer::Action ScriptPlayer::ReadPress(ScriptLine& line) {
     const std::string path = line.Take("a path");
     return [this, path, frames = TakeFrames(line, 1)] {
-        const PressPlace place = FindPressPlace(path);
-        if (!place.units) Fail("{} cannot be pressed: {}", path, place.obstacle);
+        const std::optional<Value> named = NamedValues::Read(path);
+        const std::string pressed = named ? named->ToText() : path;
+        const PressPlace place = FindPressPlace(pressed);
+        if (!place.units) Fail("{} cannot be pressed: {}", pressed, place.obstacle);
         Touch(*place.units, frames);
     };
 }

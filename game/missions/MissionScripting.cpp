@@ -11,7 +11,6 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/QuestManager.hpp"
-#include "game/tutorial/TutorialManager.hpp"
 
 namespace game {
 
@@ -34,7 +33,6 @@ void NameProgressForScripts() {
         if (!number || *number < 1) Fail("\"{}\" is no number from 1 up", argument);
         return *number;
     };
-    NamedActions::Add("skipTutorial", [](const std::string&) { TutorialManager::instance()->SkipTutorial(); });
     NamedActions::Add("rank", [](const std::string& rank) { ZSystem::instance()->SetLevel(NumberIn(rank)); });
     NamedActions::Add("spendEnergy", [](const std::string& points) {
         ZSystem::instance()->DecreaseAP(NumberIn(points), ActionPointType::MAIN);

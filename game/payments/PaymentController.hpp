@@ -175,7 +175,7 @@ private:
     void BeginRestore();
     void EndRestore();
     void OpenOrder(const std::string& productId);
-    void OnPurchaseFailed(const std::string& productId, Store::Refusal reason);
+    void OnPurchaseFailed(const std::string& productId, engine::Store::Refusal reason);
     /// Ends the purchase that a tap began, with a message in place of "Please wait".
     void GiveUpPurchase(std::string message);
     static void CloseOrder(const std::string& productId, bool wasCredited);
@@ -183,24 +183,24 @@ private:
     // PaymentController_Delivery.cpp
     void LoadCreditedPurchases();
     void ForgetSettledPurchases();
-    void ProcessPurchase(const Store::Purchase& purchase);
-    bool AnswersTheTap(const Store::Purchase& purchase) const;
+    void ProcessPurchase(const engine::Store::Purchase& purchase);
+    bool AnswersTheTap(const engine::Store::Purchase& purchase) const;
     void DeliverWhatIsDue();
-    void Deliver(const Store::Purchase& purchase);
-    void KeepForLater(const Store::Purchase& purchase, std::string_view reason);
+    void Deliver(const engine::Store::Purchase& purchase);
+    void KeepForLater(const engine::Store::Purchase& purchase, std::string_view reason);
     void ConfirmWhatIsSaved();
     void OnSuccessRead();
 
     /// A credited purchase, until the store is told.
     struct Unconfirmed {
-        Store::Purchase purchase;
+        engine::Store::Purchase purchase;
         bool hasOrder;  ///< a tap of this run opened one on the game server
     };
-    std::vector<Store::Purchase> undelivered;  ///< reported, and waiting for the profile and the map
-    std::vector<Unconfirmed> unconfirmed;      ///< waiting for the disk
-    double nextSaveAttempt = 0;                ///< real time
-    std::vector<std::string> credited;         ///< transactions whose goods the profile has; stored with it
-    std::vector<std::string> reported;         ///< transactions that the store has named in this run
+    std::vector<engine::Store::Purchase> undelivered;  ///< reported, and waiting for the profile and the map
+    std::vector<Unconfirmed> unconfirmed;              ///< waiting for the disk
+    double nextSaveAttempt = 0;                        ///< real time
+    std::vector<std::string> credited;                 ///< transactions whose goods the profile has; stored with it
+    std::vector<std::string> reported;                 ///< transactions that the store has named in this run
 
     // PaymentController_Crediting.cpp
     void CreditProduct(const CatalogueProduct& product, Rewards& received);

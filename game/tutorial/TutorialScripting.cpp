@@ -1,0 +1,37 @@
+#include "game/tutorial/TutorialScripting.hpp"
+
+#include "engine/script/NamedActions.hpp"
+#include "engine/script/NamedValues.hpp"
+#include "engine/ui/TouchArea.hpp"
+#include "game/tutorial/INodeNPCTalk.hpp"
+#include "game/tutorial/INodeUIInteractive.hpp"
+
+namespace game {
+namespace {
+
+/// Empty while the player is free to choose.
+std::string PathOfAskedControl() {
+    const Ref<TutorialManager> manager = TutorialManager::instance();
+    const Ref<INode> node = manager ? manager->GetCurNodeActive() : nullptr;
+    if (node.As<INodeNPCTalk>()) return "NPCGirl/Touch";
+    const Ref<INodeUIInteractive> control = node.As<INodeUIInteractive>();
+    return control && control->box->CanBePressed() ? control->Object().Path() : "";
+}
+
+std::string NameOfRunningStory() {
+    for (int index = 0; index < static_cast<int>(TutorialManager::StoryCount); ++index) {
+        const TutorialManager::STORIES story = TutorialManager::GetStoriesID(index);
+        if (TutorialManager::IsTutorialPlay(story, TutorialManager::SPECSTEP::NONE)) return std::string(NameOf(story));
+    }
+    return "";
+}
+
+}  // namespace
+
+void NameTutorialForScripts() {
+    NamedActions::Add("skipTutorial", [](const std::string&) { TutorialManager::instance()->SkipTutorial(); });
+    NamedValues::Add("guide", [] { return Value(PathOfAskedControl()); });
+    NamedValues::Add("story", [] { return Value(NameOfRunningStory()); });
+}
+
+}  // namespace game
