@@ -113,12 +113,12 @@ void OptionController::OnOpenGiftCodeClick() { GuiManager::instance()->Open(Scre
 
 void OptionController::OnOpenCustomerSupportClick() { GuiManager::instance()->customerSupport()->Show(); }
 
-/// The name can be changed once.
+/// The name can be changed once. A touch elsewhere also ends typing, and must not offer to spend that on the old name.
 void OptionController::OnAliasSet() {
     if (WorldOpsServerController::AliasChanges() > 0) return RefuseAlias(TextId::AliasChangedBefore);
     if (!WorldOpsServerController::line().IsLogin) return RefuseAlias(TextId::AliasNeedsWorldOps);
     const std::string& typed = inputAlias->Text();
-    if (typed.empty()) return;
+    if (typed.empty() || typed == ZSystem::instance()->userData->aliasName) return;
     const auto ask = [typed] { WorldOpsServerController::WORequest_CreateAliasName(typed); };
     ZMessageBox::instance()->Show(ZMessageType::Question, "notice", ZUtil::ParseString(TextId::AliasQuestion, typed),
                                   CloseBoxThen(Unowned(ask)), CloseBoxThen(On(this, &OptionController::ShowAlias)));

@@ -226,7 +226,7 @@ TEST_F(WithSeasonServer, TheNameCanBeChangedOnceInTheSettings) {
 
     worldOps.Login();
     RunFrames(2);
-    EXPECT_EQ(commit(""), "");
+    for (const char* unchanged : {"", "Ann"}) EXPECT_EQ(commit(unchanged), "");
     EXPECT_THAT(commit("Bo"), HasSubstr("know you as Bo"));
     AnswerMessageBox("NO");
     EXPECT_EQ(input->Text(), "Ann");
