@@ -36,12 +36,13 @@ int TakeLoadReply(int code, ByteView bytes) {
     return SUCCESS;
 }
 
-int TakeSaveReply(std::string_view id, int code, ByteView bytes) {
+int TakeSaveReply(std::string_view id, bool wasSynchonized, int code, ByteView bytes) {
     if (!SuccessfulReply(code, bytes)) return FAILED;
     // What was heard of the copy before describes the one that this save has replaced.
     ZSystem::instance()->isAlreadyAskUserDataOnCloud = false;
-    // Another account may have signed in meanwhile, whose copy the next save would then overwrite without a question.
-    if (id == Profile().ggid()) Profile().isSynchonized = true;
+    // The player may have ended the synchronisation meanwhile, or signed in to another account. The next save would
+    // then overwrite a copy without a question.
+    if (!wasSynchonized && id == Profile().ggid()) Profile().isSynchonized = true;
     return SUCCESS;
 }
 
@@ -57,15 +58,21 @@ void ZClient::LoadUserData(Handler<int> callback) {
     DoLoadUserData(Profile().ggid(), On(this, onReply));
 }
 
+bool ZClient::IsLoading() {
+    const Ref<ZClient> client = ZSystem::instance()->client;
+    return client && client->loadsUnderWay > 0;
+}
+
 void ZClient::SaveUserData(Handler<int> callback) {
     // Half a profile must not replace the copy, which may be the only whole one left.
     if (!CanUseCloud() || !ZSystem::instance()->isDataLoadOK || isCopyDeleted) return callback(FAILED);
     const std::string id = Profile().ggid();
+    const auto onReply = [this, callback, id, wasSynchonized = Profile().isSynchonized](int code, ByteView reply) {
+        --savesUnderWay;
+        callback(TakeSaveReply(id, wasSynchonized, code, reply));
+    };
     ++savesUnderWay;
-    DoSaveUserData(id, Profile().ToBinayData(), On(this, [this, callback, id](int code, ByteView reply) {
-                       --savesUnderWay;
-                       callback(TakeSaveReply(id, code, reply));
-                   }));
+    DoSaveUserData(id, Profile().ToBinayData(), On(this, onReply));
 }
 
 void ZClient::DeleteUserData(Handler<Deletion> callback) {

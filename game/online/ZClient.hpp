@@ -17,7 +17,7 @@ public:
     void SaveUserData(Handler<int> callback);
 
     /// Whether a copy may be about to replace the profile. What is given to the player now would be lost.
-    bool IsLoading() const { return loadsUnderWay > 0; }
+    static bool IsLoading();
     /// Has a load that is under way fail, even if its copy still comes: the player has gone on playing.
     void GiveUpLoad() { ++latestLoad; }
 

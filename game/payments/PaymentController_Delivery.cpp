@@ -31,7 +31,7 @@ constexpr const char* ThankYou = "Thank you! Your purchase was successful.";
 bool MayDeliverNow(const ZSystem& hub, bool isAwaited) {
     using enum GameState;
     const GameState state = hub.gameCurState();
-    if (!hub.isDataLoadOK || state != hub.gameNextState || (hub.client && hub.client->IsLoading())) return false;
+    if (!hub.isDataLoadOK || state != hub.gameNextState || ZClient::IsLoading()) return false;
     return state == GAME_STATE_MAP || (isAwaited && (state == GAME_STATE_ACTION_PHRASE || state == GAME_STATE_IGM));
 }
 

@@ -27,6 +27,14 @@ CloudCopy TakeCloudSummary(int code, ByteView bytes) {
     return SuccessfulReply(code, bytes) ? CloudCopy::Exists : CloudCopy::Missing;
 }
 
+Routine RestartOnceRead(Handler<> beforeRestart) {
+    do {
+        co_await NextFrame();
+    } while (ZMessageBox::instance()->isMessageBoxShowing);
+    beforeRestart();
+    ZSystem::instance()->RestartGame(RestartDelay);
+}
+
 }  // namespace
 
 void SignInIfNeeded(Handler<> signedIn, Handler<> failed) {
@@ -60,10 +68,8 @@ void LeaveScreensAfterCloudLoad() {
 }
 
 void ShowRestartAfterCloudLoadBox(Handler<> beforeRestart) {
-    ShowOkBox(ZUtil::GetString(TextId::LoadedAndRestarting), Unowned([beforeRestart] {
-                  beforeRestart();
-                  ZSystem::instance()->RestartGame(RestartDelay);
-              }));
+    ShowOkBox(ZUtil::GetString(TextId::LoadedAndRestarting));
+    ZSystem::instance()->Run(RestartOnceRead(std::move(beforeRestart)));
 }
 
 }  // namespace game

@@ -23,7 +23,7 @@ void AskForCloudCopy(Handler<CloudCopy> answered);
 void LeaveScreensAfterCloudLoad();
 
 /// Says that the game was loaded. OK runs `beforeRestart`, then restarts the game so that all of it takes up the
-/// profile.
+/// profile; so does the OK of a box that has taken this one's place, as that of a purchase.
 void ShowRestartAfterCloudLoadBox(Handler<> beforeRestart = {});
 
 }  // namespace game

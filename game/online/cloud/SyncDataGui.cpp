@@ -39,6 +39,8 @@ void SyncDataGui::ShowMe() {
 }
 
 void SyncDataGui::HideMe() {
+    // The player goes on playing, and a copy that still came would undo that.
+    if (currentSyncType == SyncType::Download) ZSystem::instance()->client->GiveUpLoad();
     waitingTimeout = NotWaiting;
     Object().SetOn(false);
 }
@@ -92,10 +94,7 @@ void SyncDataGui::BeginTransfer(SyncType type) {
 }
 
 void SyncDataGui::OnFrame() {
-    if (waitingTimeout == NotWaiting || waitingTimeout >= Clock::GameTime()) return;
-    // The player goes on playing, and a copy that still came would undo that.
-    if (currentSyncType == SyncType::Download) ZSystem::instance()->client->GiveUpLoad();
-    HideMe();
+    if (waitingTimeout != NotWaiting && waitingTimeout < Clock::GameTime()) HideMe();
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "engine/services/OfferWall.hpp"
 #include "engine/services/Settings.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/online/ZClient.hpp"
 #include "game/services/offerwalls/LoadingMark.hpp"
 #include "game/ui/PlainBoxes.hpp"
 
@@ -105,6 +106,8 @@ void FyberManager::OnAdNotAvaiable() {
 // ---- What was earned
 
 void FyberManager::MakeManualRequestToVCSToAskPendingRewards() {
+    // They are handed out once, and the loaded game asks for them when it begins.
+    if (ZClient::IsLoading()) return;
     SecondWall().TakeEarnings(Unowned([](std::optional<double> earnings) {
         if (earnings) ZSystem::instance()->ApplyResponseGoldFromOfferWall("Fyber", Whole<int>(*earnings));
     }));

@@ -11,6 +11,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/TextIds.hpp"
+#include "game/online/ZClient.hpp"
 #include "game/services/offerwalls/LoadingMark.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextIds.hpp"
@@ -108,6 +109,8 @@ void TapjoyManager::AskBalance() {
 }
 
 void TapjoyManager::HandleGetCurrencyBalanceResponse(int balance) {
+    // The loaded game asks again when it begins.
+    if (ZClient::IsLoading()) return;
     if (isSpending) {
         asksAgain = true;
         return;

@@ -1,5 +1,6 @@
 #include "engine/core/Clock.hpp"
 #include "engine/input/Device.hpp"
+#include "game/ui/PlainBoxes.hpp"
 #include "tests/game/cloud/CloudPlayer.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/support/Pictures.hpp"
@@ -91,6 +92,9 @@ TEST_F(CloudJourneys, ALoadInsideThePausedGameRestartsIt) {
     Clock::SetScale(0);
     hub->QuickEnterGameByLoadDataFromCloud(true);
     ASSERT_TRUE(BoxComesToSay("will now restart"));
+    // A purchase that waited for the load reports itself.
+    ShowOkBox("Thank you!");
+    RunFrames(5);
     AnswerMessageBox("OK");
     ASSERT_TRUE(RunUntil([this] { return !hub; }));
     RunUntilSettledIn(GAME_STATE_CHECK_SAVEGAME);

@@ -1,4 +1,7 @@
 #include "engine/core/Clock.hpp"
+#include "engine/services/local/LocalOfferWall.hpp"
+#include "game/services/offerwalls/FyberManager.hpp"
+#include "game/services/offerwalls/TapjoyManager.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "tests/game/cloud/CloudPlayer.hpp"
@@ -63,6 +66,18 @@ TEST_F(CloudSync, ASaveReportsAfterThePlayerHasSeenItsOutcome) {
     EXPECT_EQ(profile.payMoney, 30);
 }
 
+TEST_F(CloudSync, ASaveThatEndsLateDoesNotSwitchTheSynchronisationOnAgain) {
+    SignIn();
+    profile.isSynchonized = true;
+    server.Spoil(SaveCommand, Fault::Late);
+    hub->client->SaveUserData(Unowned([this](int code) { codes.push_back(code); }));
+    profile.isSynchonized = false;
+    server.AnswerLate();
+    ASSERT_TRUE(RunUntil([this] { return !codes.empty(); }));
+    EXPECT_EQ(codes.front(), 1);
+    EXPECT_FALSE(profile.isSynchonized);
+}
+
 TEST_F(CloudSync, AFailedSaveSaysSoAndLeavesTheProfileUnsynchronised) {
     AgreeToSave();
     ASSERT_TRUE(BoxComesToSay("Please sign in first"));
@@ -102,6 +117,28 @@ TEST_F(CloudSync, AFailedLoadChangesNothing) {
     EXPECT_EQ(calls, 7);
     EXPECT_TRUE(profile == before);
     EXPECT_TRUE(Preferences::Saved() == stored);
+}
+
+TEST_F(CloudSync, GoldOfTheOfferWallsWaitsForTheLoadedGame) {
+    PutCloudCopy();
+    SignIn();
+    hub->SetGameCurState(GameState::GAME_STATE_LOADING_MAP);
+    const Ref<FyberManager> secondWall = hub->Object().Add<FyberManager>();
+    for (const auto wall : {OfferWall::First, OfferWall::Second}) Services::Get<LocalOfferWall>(wall).balance = 40;
+    const auto ask = [&] {
+        TapjoyManager::instance()->AskBalance();
+        secondWall->MakeManualRequestToVCSToAskPendingRewards();
+        RunFrames(5);
+    };
+    server.Spoil(LoadCommand, Fault::Late);
+    hub->client->LoadUserData({});
+    ask();
+    EXPECT_EQ(profile.payMoney, 30);
+
+    server.AnswerLate();
+    RunFrames(2);
+    ask();
+    EXPECT_EQ(profile.payMoney, 580);
 }
 
 TEST_F(CloudSync, AMissingReplyIsGivenUpInAPausedBattleToo) {
