@@ -23,6 +23,7 @@ protected:
 };
 
 TEST_F(SigningIn, WritesTheAccountIntoTheProfileOnlyWhenItSucceeds) {
+    RunFrames();  // the first tutorial notes that it is over
     const UserData before = profile;
     platform.isReachable = false;
     AskToSignIn();
