@@ -261,6 +261,8 @@ void PaymentController::CreditProduct(const CatalogueProduct& product, Rewards& 
         hub.userData->boughtPocketOfGold = true;
         break;
     case LootBox:
+        // Also when the store hands over a box that was tapped in an earlier run.
+        DeltaDNATrackingMng::BeginBuyLootBox(DeltaDNATrackingMng::BUYING_LOOTBOX_TYPE::PURCHASE, 0);
         LootBoxOpeningUI::Show(index, true, true);
         received = *DeltaDNATrackingMng::recordLootBoxRewardsBuyByIAP;
         break;

@@ -151,6 +151,11 @@ TEST_F(WholeGame, APurchaseIsReportedWithItsReceipt) {
     EXPECT_EQ(LastOf(AttributionEvents(), "af_purchase_first_time").At("af_success").ToText(), "success");
 }
 
+TEST_F(WholeGame, ABoxThatTheStoreHandsOverLateIsReportedWithWhatItHeld) {
+    Buy(PurchaseItems::LootBoxSilver);  // not by the shop's button, as after a restart
+    EXPECT_THAT(Listed(LastOf(AnalyticsEvents(), "transaction").At("productsReceived")), HasSubstr("LOOTBOX_"));
+}
+
 TEST_F(WholeGame, AnOddReceiptIsNotReportedAndThePlayerGetsTheGoods) {
     for (const std::string receipt :
          {"", "null", "[1, 2]", "{", R"({"TransactionID": 7, "Payload": "{}"})", R"({"TransactionID": "GPA.7"})",
