@@ -55,6 +55,7 @@ void PVPBattleReward::ShowReward(const BattlePlayer& mainPlayer) {
     totalScore = Add(Add(mpScore, levelReward), rankReward);
     if (hub.pvpManager().PvPBotMng) hub.pvpManager().PvPBotMng->ApplyPainPoint(mpRank);
     PayMedals();
+    NoteForAnalytics();
 
     btnNext->SetOn(false);
     lbPlace->SetText(ToText(mpRank));
@@ -85,13 +86,15 @@ void PVPBattleReward::DoubleReward() {
     Run(CountLabelUp(0, totalScore, lbTotal));
 }
 
-void PVPBattleReward::AddPvPResource() const {
+/// The end of the battle is reported as soon as this panel stands, before a video can double the medals.
+void PVPBattleReward::NoteForAnalytics() const {
     *TrackingManager::pvpBattleExp = rrExp;
     *TrackingManager::pvpBattleScoreRank = mpScore;
     *TrackingManager::pvpTotalMedals = totalScore;
     *TrackingManager::pvpBattleRank = mpRank;
-    PvPServerController::PVPRequest_PushScore(mpScore, rrExp, totalScore);
 }
+
+void PVPBattleReward::AddPvPResource() const { PvPServerController::PVPRequest_PushScore(mpScore, rrExp, totalScore); }
 
 void PVPBattleReward::ShowLevel() {
     const ZSystem& hub = *ZSystem::instance();

@@ -39,6 +39,7 @@ public:
 
 private:
     void PayMedals() const;
+    void NoteForAnalytics() const;
     void ShowLevel();
     void OnFinishScale();
     Routine CountLabelUp(float p, int numDes, Ref<Label> lbUI);

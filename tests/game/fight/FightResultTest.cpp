@@ -4,6 +4,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/seasons/fight/PVPBattleReward.hpp"
 #include "game/seasons/fight/PVPResultUI.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 #include "tests/game/arena/Arena.hpp"
 #include "tests/game/support/Shell.hpp"
 
@@ -43,6 +44,8 @@ TEST_F(FightReward, PaysScoreLevelAndPlaceAtOnceAndCountsThemUpAfterwards) {
     EXPECT_EQ(hub->level_pvp(), 2) << "the level that the experience brought pays already";
     EXPECT_EQ(hub->XP_pvp(), 10);
     EXPECT_EQ(hub->pvpMedal(), 1190);
+    EXPECT_EQ(*TrackingManager::pvpBattleRank, 1) << "the battle's end is reported next";
+    EXPECT_EQ(*TrackingManager::pvpTotalMedals, 1190);
 
     RunSeconds(2.5);
     for (const auto& [line, medals] :
