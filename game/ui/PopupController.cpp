@@ -81,7 +81,7 @@ void PopupController::OnFrame() {
         if (list.empty() || list.front()->PopupName == POPUP_NAME::UNKNOWN || !IsPlayerAt(place)) continue;
         CurPopup = list.front();
         isCurPopupOpen = false;
-        opening = Run(OpenPopupDelay(CurPopup->Delay));
+        Run(OpenPopupDelay(CurPopup->Delay));
         return;
     }
 }
@@ -111,20 +111,19 @@ void PopupController::OpenPopupTruly() {
     std::erase(ListOf(opened->DisplayType), opened);
 }
 
-void PopupController::Pop() { Run(RemovePopupDelay(SecondsBetweenPopups)); }
+void PopupController::Pop() {
+    // Dialogs call this too that the queue did not open. It must not free the queue under the popup that opens next.
+    if (CurPopup && isCurPopupOpen) Run(RemovePopupDelay(CurPopup, SecondsBetweenPopups));
+}
 
 void PopupController::PopIfOfType(POPUP_TYPE popupType) {
     const Ref<PopupController> queue = Instance();
-    // A `Pop` for an entry that only waits would come late, and free the queue under the popup that opens meanwhile.
-    const bool isOpen = queue && queue->CurPopup && queue->isCurPopupOpen;
-    if (isOpen && queue->CurPopup->PopupType == popupType) queue->Pop();
+    if (queue && queue->CurPopup && queue->CurPopup->PopupType == popupType) queue->Pop();
 }
 
-Routine PopupController::RemovePopupDelay(float delayInSecond) {
+Routine PopupController::RemovePopupDelay(Entry closed, float delayInSecond) {
     co_await RealSeconds(delayInSecond);
-    // An entry that still waits for its delay stays queued, and waits anew at its next turn.
-    Stop(opening);
-    CurPopup = nullptr;
+    if (CurPopup == closed) CurPopup = nullptr;
 }
 
 }  // namespace game

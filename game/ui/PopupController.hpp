@@ -24,7 +24,7 @@ public:
     /// Entries for anywhere come first, in the order of pushing; those for a map in the order of their names.
     void Push(PopupCall callPopup, POPUP_NAME popupName, POPUP_TYPE popupType, DISPLAY_TYPE displayType,
               Values parameters = {}, float delay = 0);
-    /// The open popup has closed: the queue is free a moment later.
+    /// The open popup has closed: the queue is free a moment later. Without one, nothing happens.
     void Pop();
     /// `Pop`, if there is a queue and the popup that it has opened is of this type.
     static void PopIfOfType(POPUP_TYPE popupType);
@@ -40,11 +40,10 @@ private:
     std::vector<Entry>& ListOf(DISPLAY_TYPE place) { return lists[static_cast<std::size_t>(place)]; }
     Routine OpenPopupDelay(float delayTime);
     void OpenPopupTruly();
-    Routine RemovePopupDelay(float delayInSecond);
+    Routine RemovePopupDelay(Entry closed, float delayInSecond);
 
     static inline Static<Ref<PopupController>> current;
     std::array<std::vector<Entry>, 3> lists;  ///< by `DISPLAY_TYPE`
-    RoutineHandle opening;
     bool isCurPopupOpen = false;
 };
 

@@ -148,12 +148,21 @@ TEST_F(PopupQueue, FailedChecksDropTheEntryAndFreeTheQueue) {
     EXPECT_EQ(OpenedInASecond(), "b");
 }
 
-TEST_F(PopupQueue, AStrayPopDuringADelayOpensNoTwoAtOnce) {
-    for (int count = 0; count < 2; ++count) {
-        queue->Push(Unowned([this] { opened += "x"; }), DAILYPACK, POPUP_TYPE::CONTROLLER, WORLDMAP, {}, 0.5f);
+TEST_F(PopupQueue, AStrayPopOpensNoTwoAtOnce) {
+    for (const float delay : {0.f, 0.5f}) {
+        for (int count = 0; count < 2; ++count) {
+            queue->Push(Unowned([this] { opened += "x"; }), DAILYPACK, POPUP_TYPE::CONTROLLER, WORLDMAP, {}, delay);
+        }
+        queue->Pop();
+        EXPECT_EQ(OpenedInASecond(), "x") << delay;
+        // Its own comes twice.
+        queue->Pop();
+        RunFrames();
+        queue->Pop();
+        EXPECT_EQ(OpenedInASecond(), "x") << delay;
+        queue->Pop();
+        RunSeconds(0.2);
     }
-    queue->Pop();
-    EXPECT_EQ(OpenedInASecond(), "x");
 }
 
 }  // namespace
