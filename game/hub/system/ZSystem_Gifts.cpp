@@ -31,6 +31,9 @@ constexpr std::pair<int, bool UserData::*> RecallGifts[] = {
 /// This wall reports its whole balance until it is spent; the other one reports new gold, once.
 bool ReportsAgain(std::string_view provider) { return provider == "Tapjoy"; }
 
+/// Counts the walls' reports. A box that outlives the map must not pay what a later report has credited.
+Static<int> offerWallReports;
+
 void GrantOfferWallGold(ZSystem& hub, std::string_view provider, int gold) {
     const bool isToSpend = ReportsAgain(provider);
     if (isToSpend) hub.SetTapjoyMoney(Add(std::max(hub.tapjoyMoney(), 0), gold));
@@ -62,14 +65,15 @@ bool ZSystem::CheckUsedGiftCode(std::string_view code) const { return IsAmong(co
 
 void ZSystem::ApplyResponseGoldFromOfferWall(std::string_view offerwallProvider, int balance) {
     if (balance < 1) return;
+    const int report = ++*offerWallReports;
     if (gameCurState() != GameState::GAME_STATE_MAP) return GrantOfferWallGold(*this, offerwallProvider, balance);
 
     // The box may be replaced, or the game quit, before its OK.
     if (!ReportsAgain(offerwallProvider)) GrantOfferWallGold(*this, offerwallProvider, balance);
     const std::string text =
         Fill("{0} {1} {2}", ZUtil::GetString(TextId::OfferWallEarned), balance, ZUtil::GetString(TextId::GoldUnit));
-    const auto accept = [this, provider = std::string(offerwallProvider), balance] {
-        if (ReportsAgain(provider)) GrantOfferWallGold(*this, provider, balance);
+    const auto accept = [this, provider = std::string(offerwallProvider), balance, report] {
+        if (ReportsAgain(provider) && report == *offerWallReports) GrantOfferWallGold(*this, provider, balance);
         ZMessageBox::instance()->Hide();
     };
     ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(TextId::CongratulationsTitle), text,

@@ -89,6 +89,19 @@ TEST_F(OfferWalls, TheFirstWallsGoldOutlivesAKillInAnyFrame) {
     }
 }
 
+TEST_F(OfferWalls, ABoxThatOutlivesTheMapDoesNotPayWhatABattleHasCredited) {
+    wall().balance = 40;
+    tapjoy->AskBalance();
+    RunFrames(5);
+    ASSERT_THAT(MessageBoxText(), HasSubstr("You have earned"));
+    BeIn(GameState::GAME_STATE_ACTION_PHRASE);
+    tapjoy->AskBalance();
+    RunFrames(5);
+    EXPECT_EQ(hub->payMoney(), 140);
+    AnswerMessageBox("OK");
+    EXPECT_EQ(hub->payMoney(), 140);
+}
+
 TEST_F(OfferWalls, ASpendWhoseAnswerWasLostIsNotTakenFromLaterGold) {
     hub->SetTapjoyMoney(40);
     wall().balance = 10;
