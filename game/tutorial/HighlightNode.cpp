@@ -36,7 +36,7 @@ void HighlightNode::Show(Ref<SceneObject> target, const Vec3& size, HighlightDir
     text->SetText(caption);
     text->NaturalSize();
     textbg->SetWidth(text->Width() + TextMargin);
-    PutBelow(*textbg, bottom - arrow->Height() - textbg->Height());
+    PutBelow(*textbg, bottom - arrow->Height() - textbg->Height() / 2);
 }
 
 void HighlightNode::Hide() { Object().SetOn(false); }
