@@ -1,6 +1,7 @@
 #include "game/tutorial/TutorialManager.hpp"
 
 #include <algorithm>
+#include <iterator>
 #include <utility>
 
 #include "engine/core/ClassList.hpp"
@@ -30,6 +31,17 @@ constexpr std::array RunningOrder{FIRSTSTORY, FARM_MISSION, SPPECIAL_MISSION, DA
 
 constexpr int FirstStepOf(TutorialManager::STORIES story) { return 100 * static_cast<int>(story) + 1; }
 
+/// A profile can hold a step amid those that are not saved: `CheckHold` lets a player be saved who has left the way.
+/// The battle or dialog that such a step needs is gone after a restart, so the story goes back to where they begin.
+int StepToResumeAt(const ConfigStoryLine& story, int savedStep) {
+    const Rows<StoryLineConfig>& steps = story.GetAllConfig();
+    auto step = std::ranges::find(steps, savedStep, &StoryLineConfig::step);
+    if (step == steps.end()) return savedStep;
+    const auto isSaved = [](const auto& one) { return (*one)->isSaveGame != 0; };
+    while (step != steps.begin() && !isSaved(step) && !isSaved(std::prev(step))) --step;
+    return (*step)->step;
+}
+
 std::vector<int>& SavedSteps() { return ZSystem::instance()->userData->curStepStories; }
 
 /// The stories give a new player the first guns; whoever is done with them early must not go into battle without.
@@ -54,6 +66,7 @@ void TutorialManager::OnCreate() {
 
 void TutorialManager::Init() {
     if (!ZSystem::instance()->isShowFirstPlay) return SkipTutorial();
+    ReleasePlayer();  // A cloud copy may have replaced the profile amid a step.
     isInit = true;
     for (std::size_t index = 0; index < storyFiles.size(); ++index) {
         const STORIES story = GetStoriesID(static_cast<int>(index));
@@ -82,7 +95,9 @@ void TutorialManager::ActiveStory(STORIES story) {
     LoadDataTutorial();
     const int savedStep = SavedSteps()[static_cast<std::size_t>(story)];
     if (savedStep > 1) {
-        MoveTo(story, savedStep);
+        const Row<ConfigStoryLine> steps = LineOf(story).story;
+        const int step = steps ? StepToResumeAt(*steps, savedStep) : savedStep;
+        if (MoveTo(story, step)) SetCurStepStories(story, step);
         return;
     }
     if (!MoveTo(story, FirstStepOf(story))) return;
@@ -127,17 +142,21 @@ void TutorialManager::CheckUnlockUI() {
 
 // ---- Ending stories from outside
 
-void TutorialManager::SkipTutorial() {
+/// What the running step holds back would otherwise be held for good, the saving of paid goods included.
+void TutorialManager::ReleasePlayer() {
     if (const Ref<INode> active = GetCurNodeActive()) {
         active->Withdraw();
         active->isActive = false;
     }
-    LoadDataTutorial();
-    std::ranges::fill(SavedSteps(), Ended);
     for (StoryLine& line : stories) line.endStep();
-    // What the running step held back would otherwise be held for good, the saving of paid goods included.
     isTutorialActive = isTutorialStepActive = isStopShooting = isLockAllControlGamePlay = false;
     isTutorialCanSave = true;
+}
+
+void TutorialManager::SkipTutorial() {
+    ReleasePlayer();
+    LoadDataTutorial();
+    std::ranges::fill(SavedSteps(), Ended);
     CheckUnlockUI();
     EquipFirstGun();
     ZSystem::instance()->SaveChange();
@@ -145,6 +164,7 @@ void TutorialManager::SkipTutorial() {
 
 void TutorialManager::SetEndTutorial(STORIES story) {
     SetCurStepStories(story, Ended);
+    CheckUnlockUI();
     CheckActiveStory();
     isTutorialCanSave = true;
     isTutorialStepActive = false;
@@ -206,7 +226,7 @@ void TutorialManager::CreateINodeComponent(Ref<SceneObject> object, INODES node,
 
 void TutorialManager::OnFrame() {
     if (!isInit) return;
-    if (!isTutorialCanSave) CheckSaving();
+    if (!isTutorialCanSave || isTutorialActive) CheckHold();
     for (StoryLine& line : stories) {
         if (line.curNode)
             ActiveOrUpdate(line);
@@ -215,11 +235,15 @@ void TutorialManager::OnFrame() {
     }
 }
 
-/// A player who has left the way of a story waits for no step, and must not play on without being saved.
-void TutorialManager::CheckSaving() {
+/// A player who has left the way of a story waits for no step, or for a control that is out of sight. Then he must be
+/// saved, and have popups and the back key.
+void TutorialManager::CheckHold() {
     constexpr double LongestGap = 5;  // seconds between two steps
-    if (GetCurNodeActive()) lastActiveStep = Clock::RealTime();
-    if (Clock::RealTime() - lastActiveStep > LongestGap) isTutorialCanSave = true;
+    const Ref<INode> node = GetCurNodeActive();
+    if (node && node->IsActive()) lastActiveStep = Clock::RealTime();
+    if (Clock::RealTime() - lastActiveStep <= LongestGap) return;
+    isTutorialCanSave = true;
+    isTutorialActive = false;
 }
 
 void TutorialManager::ActiveOrUpdate(StoryLine& line) {
@@ -249,6 +273,7 @@ bool TutorialManager::IsGateOpen(STORIES story) {
 void TutorialManager::Activate(StoryLine& line) {
     if (line.curConfig->isLockBackKey == 1) isTutorialActive = true;
     isTutorialStepActive = true;
+    lastActiveStep = Clock::RealTime();
     line.curNode->Active(*line.story);
     // A node may end its step inside that call.
     if (line.curNode) isTutorialCanSave = line.curConfig->isSaveGame != 0;

@@ -151,10 +151,11 @@ private:
     void ActiveStory(STORIES story);
     bool MoveTo(STORIES story, int step);
     void LeaveStory(STORIES story);
+    void ReleasePlayer();
     static void CheckUnlockUI();
     static void ReportEndedStories();
 
-    void CheckSaving();
+    void CheckHold();
     void ActiveOrUpdate(StoryLine& line);
     bool IsGateOpen(STORIES story);
     void Activate(StoryLine& line);

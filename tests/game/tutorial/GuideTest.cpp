@@ -2,6 +2,7 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Template.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/config/progress/ConfigStoryLine.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
@@ -10,6 +11,7 @@
 #include "game/ui/widgets/TweenTextMatrix.hpp"
 #include "tests/game/support/BareHub.hpp"
 #include "tests/game/support/Shell.hpp"
+#include "tests/game/support/Tables.hpp"
 #include "tests/support/Pictures.hpp"
 #include "tests/support/Testing.hpp"
 #include "tests/support/Touch.hpp"
@@ -25,13 +27,19 @@ protected:
     const Ref<GuiManager> gui = PutUpShell();
     const Ref<NPCGirl> guide = gui->Object().Below<NPCGirl>(Which::Any);
 
-    Ref<TutorialManager> BeginFirstStoryAt(int step) const {
+    /// The first story without what comes before and after her greeting.
+    Ref<TutorialManager> BeginGreeting() const {
+        PutTable<ConfigStoryLine>("Config/Tutorial/Greeting",
+                                  "step\tnextStep\tidControl\tstringTipId\n"
+                                  "6\t7\tNPCTALK_WELCOME\t28001\n"
+                                  "7\t8\tNPCTALK_AIM\t28002\n"
+                                  "8\t-1\tNPCTALK_FIRE\t28003\n");
         hub->isShowFirstPlay = true;
-        hub->userData->curStepStories = {step, 0, 0, 0};
+        hub->userData->curStepStories = {6, 0, 0, 0};
         const Ref<SceneObject> object = Scenes::Copy(Resources::Get<Template>("Prefab/Tutorial/Steps"));
         const Ref<TutorialManager> stories = object->Add<TutorialManager>();
         stories->npcGirl = guide;
-        stories->storyFiles = {"FirstStory", "SpecialMissionStory", "FarmMissionStory", "DailyMissionStory"};
+        stories->storyFiles = {"Greeting", "SpecialMissionStory", "FarmMissionStory", "DailyMissionStory"};
         RunFrames();
         stories->Init();
         RunFrames(6);
@@ -41,7 +49,7 @@ protected:
 };
 
 TEST_F(Guide, OneTouchCompletesHerWordsAndTheNextLeadsOn) {
-    BeginFirstStoryAt(6);
+    BeginGreeting();
     ASSERT_TRUE(guide->content->IsActive());
     EXPECT_LT(Words().size(), 10u);
     TapAt({640, 600});
@@ -59,7 +67,7 @@ TEST_F(Guide, OneTouchCompletesHerWordsAndTheNextLeadsOn) {
 }
 
 TEST_F(Guide, DevelopersCanSkipTheStoriesWhileSheGreets) {
-    const Ref<TutorialManager> stories = BeginFirstStoryAt(6);
+    const Ref<TutorialManager> stories = BeginGreeting();
     EXPECT_FALSE(guide->btnSkip->IsActive());
     hub->isUseCheat = true;
     guide->CheckShowBtnSkip();

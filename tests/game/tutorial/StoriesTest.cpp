@@ -29,7 +29,11 @@ constexpr std::string_view FirstRows =
     "3\t-1\tREST\t0\t1\t0\n";
 constexpr std::string_view FarmRows =
     "step\tnextStep\tidControl\tisSaveGame\n"
-    "201\t-1\tFARM\t1\n";
+    "201\t-1\tFARM\t1\n"
+    "202\t203\tMAP\t1\n"
+    "203\t204\tDIALOG\t0\n"
+    "204\t205\tSHOP\t0\n"
+    "205\t-1\tREST\t1\n";
 
 class Stories : public ::testing::Test {
 protected:
@@ -93,6 +97,27 @@ TEST_F(Stories, AStepThatTheTableDoesNotHaveEndsTheStory) {
     EXPECT_THAT(hub->userData->curStepStories, ElementsAre(Ended, 0, 201, 0));
 }
 
+TEST_F(Stories, AStoryGoesBackToTheStepBeforeWhichItWasSaved) {
+    for (const auto& [saved, resumed] : {std::pair(202, 202), {203, 203}, {204, 203}, {205, 205}}) {
+        BeginAt({Ended, 0, saved, 0});
+        EXPECT_EQ(hub->userData->curStepStories[2], resumed) << saved;
+    }
+}
+
+TEST_F(Stories, AProfileFromTheCloudReleasesThePlayerFromARunningStep) {
+    BeginAt({2, 0, 0, 0});
+    ASSERT_TRUE(manager->isTutorialActive);
+    BeginAt({Ended, Ended, Ended, Ended});
+    EXPECT_TRUE(manager->isTutorialCanSave);
+    EXPECT_FALSE(manager->isTutorialActive || manager->isTutorialStepActive);
+}
+
+TEST_F(Stories, AStoryThatEndsEarlyUnlocksWhatItsEndWouldHave) {
+    BeginAt({1, 0, 0, 0});
+    manager->SetEndTutorial(Story::FIRSTSTORY);
+    EXPECT_TRUE(UnlockManager::IsUnlocked(UNLOCKINDEX::RG_CHANGE_RG));
+}
+
 // Otherwise the goods would not be saved, and the player would stay held by a step that is gone.
 TEST_F(Stories, APurchaseEndsAllStoriesAndReleasesWhatAStepHolds) {
     BeginAt({2, 0, 0, 0});
@@ -108,13 +133,14 @@ TEST_F(Stories, APurchaseEndsAllStoriesAndReleasesWhatAStepHolds) {
     EXPECT_EQ(hub->userData->equipedItems[0], 2);
 }
 
-TEST_F(Stories, APlayerWhoLeavesTheWayIsSavedAgain) {
+TEST_F(Stories, APlayerWhoLeavesTheWayIsSavedAndFreeAgain) {
     BeginAt({2, 0, 0, 0});
-    manager->GetCurNodeActive()->Object().DestroyNow();
+    manager->GetCurNodeActive()->Object().SetOn(false);
     RunSeconds(3);
     EXPECT_FALSE(manager->isTutorialCanSave);
     RunSeconds(4);
     EXPECT_TRUE(manager->isTutorialCanSave);
+    EXPECT_FALSE(manager->isTutorialActive);
 }
 
 TEST_F(Stories, CheckpointsAnswerByTheSavedStep) {
