@@ -52,9 +52,8 @@ bool INodeEnterScene::Active(const ConfigStoryLine& story) {
 }
 
 void INodeEnterScene::SceneLoaded() {
-    if (!isActive) return;
-    LoadingManager::instance()->LoadingSceneEnd.Remove(this, &INodeEnterScene::SceneLoaded);
-    if (ZSystem::instance()->curSceneID == sceneID) End();
+    // Another scene may come first, as when the player goes a way of his own.
+    if (isActive && ZSystem::instance()->curSceneID == sceneID) End();
 }
 
 void INodeOnAction::Describe(ClassList<INodeOnAction>& it) { FIELDS(_actionType); }

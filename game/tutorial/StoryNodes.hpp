@@ -25,7 +25,7 @@ private:
     bool isSent = false;
 };
 
-/// Waits until a scene was loaded. Only the next load counts.
+/// Waits until a certain scene was loaded.
 class INodeEnterScene : public INode {
 public:
     SceneID sceneID{};

@@ -6,6 +6,7 @@
 
 #include "engine/scene/Scenes.hpp"
 #include "game/config/progress/ConfigStoryLine.hpp"
+#include "game/hub/loading/LoadingManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/StoryNodes.hpp"
 #include "game/tutorial/TutorialManager.hpp"
@@ -141,6 +142,21 @@ TEST_F(Stories, APlayerWhoLeavesTheWayIsSavedAndFreeAgain) {
     RunSeconds(4);
     EXPECT_TRUE(manager->isTutorialCanSave);
     EXPECT_FALSE(manager->isTutorialActive);
+}
+
+TEST_F(Stories, AStepThatWaitsForASceneOutlastsOthers) {
+    const Ref<LoadingManager> loading = LoadingManager::instance();
+    const Ref<INodeEnterScene> node = Scenes::Make("Scene")->Add<INodeEnterScene>();
+    node->controlId = "FIGHT";
+    node->sceneID = SceneID::Hospital;
+    RunFrames();
+    BeginAt({2, 0, 0, 0});
+    for (const auto& [scene, running] : {std::pair(SceneID::Map, "FIGHT"), {SceneID::Hospital, "REST"}}) {
+        hub->curSceneID = scene;
+        loading->LoadingSceneEnd.Raise();
+        RunFrames(4);
+        EXPECT_EQ(Running(), running);
+    }
 }
 
 TEST_F(Stories, CheckpointsAnswerByTheSavedStep) {
