@@ -29,6 +29,12 @@ void GiveUp() {
     EndLoadingMark();
 }
 
+/// A cloud load that has begun since the question would take the gold away again.
+Routine Credit(int gold) {
+    while (ZClient::IsLoading()) co_await NextFrame();
+    ZSystem::instance()->ApplyResponseGoldFromOfferWall("Fyber", gold);
+}
+
 }  // namespace
 
 void FyberManager::OnCreate() {
@@ -109,7 +115,7 @@ void FyberManager::MakeManualRequestToVCSToAskPendingRewards() {
     // They are handed out once, and the loaded game asks for them when it begins.
     if (ZClient::IsLoading()) return;
     SecondWall().TakeEarnings(Unowned([](std::optional<double> earnings) {
-        if (earnings) ZSystem::instance()->ApplyResponseGoldFromOfferWall("Fyber", Whole<int>(*earnings));
+        if (earnings) ZSystem::instance()->Run(Credit(Whole<int>(*earnings)));
     }));
 }
 

@@ -103,7 +103,9 @@ void TapjoyManager::AskBalanceIfConnected() {
 }
 
 void TapjoyManager::AskBalance() {
-    FirstWall().AskBalance(On(this, [this](std::optional<int> balance) {
+    FirstWall().AskBalance(On(this, [this, spendsBefore = spends](std::optional<int> balance) {
+        // It may be from before the spend, and hold what has become gold already.
+        if (spendsBefore != spends) return AskBalance();
         if (balance) HandleGetCurrencyBalanceResponse(*balance);
     }));
 }
@@ -135,6 +137,7 @@ void TapjoyManager::SpendCredited() {
     FirstWall().Spend(amount, On(this, [this, amount](bool isSpent) {
                           isSpending = false;
                           if (isSpent) {
+                              ++spends;
                               const Ref<ZSystem> owner = ZSystem::instance();
                               owner->SetTapjoyMoney(owner->tapjoyMoney() - amount);
                               owner->SaveChange();

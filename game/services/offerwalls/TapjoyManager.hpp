@@ -47,6 +47,7 @@ private:
     void HandlePlacementContentDismiss(bool wasShown);
 
     bool isSpending = false;
+    int spends = 0;          ///< that have succeeded in this run
     bool asksAgain = false;  ///< an answer came during a spend, and may or may not have counted it
 };
 

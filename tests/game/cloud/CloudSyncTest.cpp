@@ -131,14 +131,17 @@ TEST_F(CloudSync, GoldOfTheOfferWallsWaitsForTheLoadedGame) {
         RunFrames(5);
     };
     server.Spoil(LoadCommand, Fault::Late);
+    secondWall->MakeManualRequestToVCSToAskPendingRewards();
     hub->client->LoadUserData({});
+    RunFrames();
+    Services::Get<LocalOfferWall>(OfferWall::Second).balance += 7;
     ask();
     EXPECT_EQ(profile.payMoney, 30);
 
     server.AnswerLate();
     RunFrames(2);
     ask();
-    EXPECT_EQ(profile.payMoney, 580);
+    EXPECT_EQ(profile.payMoney, 587);
 }
 
 TEST_F(CloudSync, AMissingReplyIsGivenUpInAPausedBattleToo) {

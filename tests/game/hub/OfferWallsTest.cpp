@@ -9,6 +9,16 @@
 namespace game {
 namespace {
 
+/// Its answers tell of the balance at the time of the question, and come when the test wants them.
+class SlowWall : public LocalOfferWall {
+public:
+    void AskBalance(Handler<std::optional<int>> done) override {
+        answers.push_back([done, asked = static_cast<int>(balance)] { done(asked); });
+    }
+
+    std::vector<std::function<void()>> answers;
+};
+
 /// The player has 100 gold and is on the map. Both walls can be reached.
 class OfferWalls : public PlayersHub {
 protected:
@@ -99,6 +109,24 @@ TEST_F(OfferWalls, ABoxThatOutlivesTheMapDoesNotPayWhatABattleHasCredited) {
     RunFrames(5);
     EXPECT_EQ(hub->payMoney(), 140);
     AnswerMessageBox("OK");
+    EXPECT_EQ(hub->payMoney(), 140);
+}
+
+TEST_F(OfferWalls, AnAnswerFromBeforeASpendPaysNothingAgain) {
+    BeIn(GameState::GAME_STATE_LOADING_MAP);
+    SlowWall& slow = Services::Replace(std::make_unique<SlowWall>(), OfferWall::First);
+    slow.Connect({}, {}, {});
+    slow.balance = 40;
+    RunFrames();
+    tapjoy->AskBalance();
+    tapjoy->AskBalance();
+    for (std::size_t next = 0; next < slow.answers.size(); ++next) {
+        const std::function<void()> answer = slow.answers[next];
+        answer();
+        RunFrames(3);
+    }
+    EXPECT_EQ(slow.answers.size(), 3);
+    EXPECT_EQ(slow.balance, 0);
     EXPECT_EQ(hub->payMoney(), 140);
 }
 
