@@ -80,7 +80,7 @@ void FacebookManager::CallAppRequestAsFriendSelector(std::string title, std::str
         invitation["maxRecipients"] = *most;
     else if (!FriendSelectorMax.empty())
         Log::Warning("\"{}\" is no number of friends to invite", FriendSelectorMax);
-    if (!InvitedIds().empty()) invitation["excludeIds"] = AsValues(Split(InvitedIds(), ';'));
+    if (!InvitedIds().empty()) invitation["excludeIds"] = AsValues(ZUtil::String2List(InvitedIds()));
     Services::Get<Social>().ShowInviteDialog(std::move(invitation),
                                              On(this, &FacebookManager::appInviteRequestCallback));
 }

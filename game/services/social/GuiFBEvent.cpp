@@ -13,6 +13,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/points/ControlMap2DNotice.hpp"
+#include "game/online/ZClient.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
 #include "game/services/social/FacebookEventManager.hpp"
@@ -186,7 +187,7 @@ bool GuiFBEvent::CheckCurrentFriendToClaimRewards() {
 }
 
 void GuiFBEvent::OnBtnClaimClick() {
-    if (currentMarker < 0 || IsClaimed(currentMarker)) return;
+    if (currentMarker < 0 || IsClaimed(currentMarker) || ZClient::IsLoading()) return;
     const Ref<ZSystem> hub = ZSystem::instance();
     const int gold = INVITE_FRIEND_MARKER[currentMarker].gold;
     hub->userData->getRewardsFriendsInfo[currentMarker] = 1;
