@@ -110,28 +110,28 @@ TEST_F(MapPoints, TheMapIsPinchedAndDraggedWithinItsLimitsAndNotInATutorial) {
     const Ref<PinchZoom> zoom = map->Get<PinchZoom>();
     EXPECT_NEAR(zoom->zoomFactor, 1.219f, 0.001f);
 
-    Input::Feed::Press(0, {200, 200});
-    Input::Feed::Press(1, {300, 200});
+    Input::Feed::Press(0, {200, 420});
+    Input::Feed::Press(1, {300, 420});
     RunFrames(2);
-    MoveFingers({{200, 200}, {344, 200}});
+    MoveFingers({{200, 420}, {344, 420}});
     EXPECT_NEAR(zoom->zoomFactor, 0.779f, 0.001f);
-    MoveFingers({{200, 200}, {400, 200}});
+    MoveFingers({{200, 420}, {400, 420}});
     EXPECT_NEAR(zoom->zoomFactor, 0.779f, 0.001f);
-    Input::Feed::Release(0, {200, 200});
-    Input::Feed::Release(1, {400, 200});
+    Input::Feed::Release(0, {200, 420});
+    Input::Feed::Release(1, {400, 420});
     RunSeconds(0.5);
     EXPECT_FLOAT_EQ(map->viewPortCamera->LocalScale().x, 1 / 0.8f);
 
-    Input::Feed::Press(0, {200, 200});
+    Input::Feed::Press(0, {200, 420});
     RunFrames(2);
-    MoveFingers({{260, 200}});
+    MoveFingers({{260, 420}});
     EXPECT_NEAR(map->viewPortCamera->LocalPosition().x, 50, 0.1f);
-    MoveFingers({{1200, 200}});
+    MoveFingers({{1200, 420}});
     const float atEdge = map->viewPortCamera->LocalPosition().x;
     EXPECT_NEAR(atEdge, (1445 / 0.8f - 1066.7f) / 2, 0.1f);
 
     *ZTutorialManager::isActiveTutorial3 = true;
-    MoveFingers({{200, 200}});
+    MoveFingers({{200, 420}});
     EXPECT_EQ(map->viewPortCamera->LocalPosition().x, atEdge);
 }
 
