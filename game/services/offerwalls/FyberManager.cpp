@@ -112,8 +112,8 @@ void FyberManager::OnAdNotAvaiable() {
 // ---- What was earned
 
 void FyberManager::MakeManualRequestToVCSToAskPendingRewards() {
-    // They are handed out once, and the loaded game asks for them when it begins.
-    if (ZClient::IsLoading()) return;
+    // They are handed out once, so only to a profile that can be saved and will stay. The next game asks again.
+    if (!ZSystem::instance()->isDataLoadOK || ZClient::IsLoading()) return;
     SecondWall().TakeEarnings(Unowned([](std::optional<double> earnings) {
         if (earnings) ZSystem::instance()->Run(Credit(Whole<int>(*earnings)));
     }));

@@ -206,6 +206,15 @@ TEST_F(OfferWalls, TheSecondWallPaysWholeCoinsOnce) {
     EXPECT_EQ(hub->payMoney(), 112);
 }
 
+TEST_F(OfferWalls, TheSecondWallKeepsItsCoinsWhileTheProfileCannotBeSaved) {
+    hub->isDataLoadOK = false;
+    secondWall().balance = 12;
+    fyber->MakeManualRequestToVCSToAskPendingRewards();
+    RunFrames(2);
+    EXPECT_EQ(secondWall().balance, 12);
+    EXPECT_EQ(hub->payMoney(), 100);
+}
+
 TEST_F(OfferWalls, TheProbeWantsAPageThatHoldsItsMark) {
     Settings::Set("connectionProbe", "http://probe.example");
     Settings::Set("connectionProbeMark", "<html");
