@@ -5,17 +5,23 @@
 #include "engine/ui/TouchArea.hpp"
 #include "game/tutorial/INodeNPCTalk.hpp"
 #include "game/tutorial/INodeUIInteractive.hpp"
+#include "game/tutorial/NPCGirl.hpp"
 
 namespace game {
 namespace {
 
-/// Empty while the player is free to choose.
-std::string PathOfAskedControl() {
+Ref<TouchArea> AskedControl() {
     const Ref<TutorialManager> manager = TutorialManager::instance();
     const Ref<INode> node = manager ? manager->GetCurNodeActive() : nullptr;
-    if (node.As<INodeNPCTalk>()) return "NPCGirl/Touch";
+    if (node.As<INodeNPCTalk>()) return manager->npcGirl->content->Child("Touch")->Get<TouchArea>();
     const Ref<INodeUIInteractive> control = node.As<INodeUIInteractive>();
-    return control && control->box->CanBePressed() ? control->Object().Path() : "";
+    return control ? control->box : nullptr;
+}
+
+/// Empty while the player is free to choose, and while something covers the control.
+std::string PathOfAskedControl() {
+    const Ref<TouchArea> control = AskedControl();
+    return control && control->CanBePressed() ? control->Object().Path() : "";
 }
 
 std::string NameOfRunningStory() {

@@ -4,7 +4,9 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/assets/Resources.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/scene/Template.hpp"
 #include "game/config/progress/ConfigStoryLine.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/profile/UserData.hpp"
@@ -13,12 +15,15 @@
 #include "game/tutorial/UnlockManager.hpp"
 #include "game/tutorial/UnlockObj.hpp"
 #include "tests/game/support/BareHub.hpp"
+#include "tests/game/support/Shell.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"
 
 namespace game {
 namespace {
 
+using ::testing::Contains;
+using ::testing::Not;
 using Story = TutorialManager::STORIES;
 
 constexpr int Ended = -1;
@@ -223,6 +228,36 @@ TEST(StoryTables, EveryShippedStepHasANodeAndAFollower) {
         for (const Row<StoryLineConfig> step : story->GetAllConfig()) {
             EXPECT_THAT(nodes, HasSubstr("\"" + step->idControl + "\""));
             EXPECT_TRUE(step->nextStep == Ended || story->GetConfigByStep(step->nextStep)) << name << step->step;
+        }
+    }
+}
+
+/// The controls whose steps need something that is gone after a restart: a battle, a load, a moment.
+std::vector<std::string> PassingControls() {
+    std::vector<std::string> names;
+    const auto add = [&](const auto& nodes) {
+        for (const auto& node : nodes) names.push_back(node->controlId);
+    };
+    const Ref<SceneObject> steps = Scenes::Copy(Resources::Get<Template>("Prefab/Tutorial/Steps"));
+    add(steps->GetAll<INodeEnterScene>());
+    add(steps->GetAll<INodeWaitTime>());
+    add(Scenes::Copy(Resources::Get<Template>("Prefab/UI/MainUI"))->AllBelow<INode>(Which::Any));
+    return names;
+}
+
+// A save in a step stores that step, and the save at its end the next one.
+TEST(StoryTables, NoStepIsSavedThatCouldNotGoOnAfterARestart) {
+    PutUpShell();
+    const std::vector<std::string> passing = PassingControls();
+    ASSERT_GT(passing.size(), 4u);
+    for (const std::string_view name : {"FirstStory", "SpecialMissionStory", "FarmMissionStory", "DailyMissionStory"}) {
+        const Row<ConfigStoryLine> story =
+            ConfigLoader::LoadDataConfig<ConfigStoryLine>({"Config/Tutorial/" + std::string(name)});
+        for (const Row<StoryLineConfig> step : story->GetAllConfig()) {
+            if (step->isSaveGame == 0) continue;
+            EXPECT_THAT(passing, Not(Contains(step->idControl)));
+            if (const Row<StoryLineConfig> next = story->GetConfigByStep(step->nextStep))
+                EXPECT_THAT(passing, Not(Contains(next->idControl))) << "saved at the end of " << step->idControl;
         }
     }
 }
