@@ -3,6 +3,7 @@
 #include "engine/app/App.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 
 namespace game {
 
@@ -11,7 +12,7 @@ inline bool IsAtTitleMenu() {
     return hub && hub->gameCurState() == GameState::GAME_STATE_CHECK_SAVEGAME && !hub->isGameLogoShowing;
 }
 
-/// Starts the game anew and runs it until the world map shows.
+/// Starts the game anew and runs it until the world map shows, past the tutorial.
 inline void BootToMap() {
     App::Reset();
     ListEngineClasses();
@@ -19,6 +20,7 @@ inline void BootToMap() {
     Start();
     Scenes::Load(static_cast<int>(SceneID::Map));
     while (!IsAtTitleMenu()) App::RunFrame();
+    TutorialManager::instance()->SkipTutorial();
     ZSystem::instance()->SuperMenuPlay();
     while (!ControlMap2D::instance()->IsActive()) App::RunFrame();
 }

@@ -3,6 +3,8 @@
 #include "engine/app/App.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/services/ads/AdsManager.hpp"
+#include "game/tutorial/UnlockObj.hpp"
 
 namespace game {
 namespace {
@@ -36,6 +38,22 @@ void IdleRegionMap(benchmark::State& state) {
     MeasureFrames(state);
 }
 BENCHMARK(IdleRegionMap);
+
+template <class T>
+void SwitchOff() {
+    for (const Ref<SceneObject> root : Scenes::Roots())
+        for (const Ref<T> component : root->template AllBelow<T>(Which::Any)) component->SetOn(false);
+}
+
+/// Beside `IdleWorldMap`: what locks, stories and services add to a frame.
+void IdleWorldMapWithoutServices(benchmark::State& state) {
+    BootToMap();
+    SwitchOff<UnlockObj>();
+    SwitchOff<TutorialManager>();
+    SwitchOff<AdsManager>();
+    MeasureFrames(state);
+}
+BENCHMARK(IdleWorldMapWithoutServices);
 
 /// The first opening of a run, which makes the screen, up to the end of its first frame.
 void OpenRegionMap(benchmark::State& state) {

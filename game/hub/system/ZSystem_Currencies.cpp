@@ -188,7 +188,7 @@ void ZSystem::AddPayMoneyInvi(int value) {
 void ZSystem::AddGameMoneyInvi(int value) {
     userData->gameMoney = std::max(0, Add(gameMoney(), value));
     GamemoneyChangeInvi.Raise();
-    PENDING("counts the cash with QuestManager::Counter(GameMoney)");
+    QuestManager::Counter(QuestType::GameMoney, -1, value);
     MarkChanged();
 }
 

@@ -29,6 +29,7 @@ constexpr double LongerThanAnyTimeOut = 80;
 
 constexpr std::string_view ToTheMap = R"(
     wait pressable Menu/Play
+    do skipTutorial
     press Menu/Play
     wait state == GAME_STATE_MAP
     wait not visible Transition

@@ -10,6 +10,7 @@
 #include "game/hub/PermissionTexts.hpp"
 #include "game/hub/loading/DisableSystemUI.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/support/Testing.hpp"
@@ -40,8 +41,8 @@ TEST(StartUp, GoesThroughItsStatesInOrderFromTheLogoToTheMap) {
     EXPECT_FALSE(IsOnScreen("CloudLoad"));
     const Ref<ZSystem> hub = ZSystem::instance();
     EXPECT_TRUE(hub->IsNewRegisterUser);
-    EXPECT_FALSE(hub->isShowFirstPlay);
 
+    TutorialManager::instance()->SkipTutorial();
     hub->SuperMenuPlay();
     ASSERT_TRUE(runUntil([&] { return hub->gameCurState() == GAME_STATE_MAP; }));
     EXPECT_THAT(states, ElementsAre(GAME_STATE_SPLASH, GAME_STATE_CHECK_REQUIREMENT, GAME_STATE_CHECK_SAVEGAME,

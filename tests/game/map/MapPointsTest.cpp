@@ -110,28 +110,28 @@ TEST_F(MapPoints, TheMapIsPinchedAndDraggedWithinItsLimitsAndNotInATutorial) {
     const Ref<PinchZoom> zoom = map->Get<PinchZoom>();
     EXPECT_NEAR(zoom->zoomFactor, 1.219f, 0.001f);
 
-    Input::Feed::Press(0, {200, 420});
-    Input::Feed::Press(1, {300, 420});
+    Input::Feed::Press(0, {200, 340});
+    Input::Feed::Press(1, {300, 340});
     RunFrames(2);
-    MoveFingers({{200, 420}, {344, 420}});
+    MoveFingers({{200, 340}, {344, 340}});
     EXPECT_NEAR(zoom->zoomFactor, 0.779f, 0.001f);
-    MoveFingers({{200, 420}, {400, 420}});
+    MoveFingers({{200, 340}, {400, 340}});
     EXPECT_NEAR(zoom->zoomFactor, 0.779f, 0.001f);
-    Input::Feed::Release(0, {200, 420});
-    Input::Feed::Release(1, {400, 420});
+    Input::Feed::Release(0, {200, 340});
+    Input::Feed::Release(1, {400, 340});
     RunSeconds(0.5);
     EXPECT_FLOAT_EQ(map->viewPortCamera->LocalScale().x, 1 / 0.8f);
 
-    Input::Feed::Press(0, {200, 420});
+    Input::Feed::Press(0, {200, 340});
     RunFrames(2);
-    MoveFingers({{260, 420}});
+    MoveFingers({{260, 340}});
     EXPECT_NEAR(map->viewPortCamera->LocalPosition().x, 50, 0.1f);
-    MoveFingers({{1200, 420}});
+    MoveFingers({{1200, 340}});
     const float atEdge = map->viewPortCamera->LocalPosition().x;
     EXPECT_NEAR(atEdge, (1445 / 0.8f - 1066.7f) / 2, 0.1f);
 
     *ZTutorialManager::isActiveTutorial3 = true;
-    MoveFingers({{200, 420}});
+    MoveFingers({{200, 340}});
     EXPECT_EQ(map->viewPortCamera->LocalPosition().x, atEdge);
 }
 

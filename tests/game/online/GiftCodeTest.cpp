@@ -27,6 +27,7 @@ struct GiftCodes : ::testing::Test {
         hub->InitDataPlayerDefault();
         hub->isDataLoadOK = true;
         hub->SetGameCurState(GameState::GAME_STATE_MAP);
+        RunFrames();  // the map notes the tutorial's step
         gui->Show(controller);
     }
     Ref<SceneObject> Screen() const { return controller->guiObject; }
