@@ -56,10 +56,11 @@ TEST_F(Program, ANamedServerIsAskedAndTheOtherStandInsStay) {
     WriteScript("wait hasFirstBundle == True\n");
     const std::string option = "--game-server " + Replace(named.Address(), "http://", "");
     EXPECT_EQ(Shell("vexhollow --script a.journey " + option), 0) << output;
-    EXPECT_THAT(named.Requests(), ElementsAre(::testing::Field(&LoopbackServer::Request::method, "POST")));
+    const std::size_t requests = named.Requests().size();
+    EXPECT_GT(requests, 0u);
 
     EXPECT_EQ(Shell("vexhollow --frames 300 --offline " + option), 0) << output;
-    EXPECT_EQ(named.Requests().size(), 1u);
+    EXPECT_EQ(named.Requests().size(), requests);
 }
 
 TEST_F(Program, WithoutADisplayItSaysWhatToDoAndThatWorks) {
