@@ -20,7 +20,7 @@
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/ranking/GlobalRankingUI.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
-#include "game/services/ads/AdsManager.hpp"
+#include "game/services/ads/HeyzapManager.hpp"
 #include "tests/fuzz/Targets.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/game/support/WireRecord.hpp"
@@ -150,6 +150,7 @@ public:
     SeasonReply() {
         player.AP.emplace_back(0, 20, 20, 300);
         hub->adsManager = hub->Object().Add<AdsManager>();
+        hub->adsManager->hzManager = hub->Object().Add<HeyzapManager>();
     }
 
 private:
