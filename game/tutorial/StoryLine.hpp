@@ -11,6 +11,8 @@ class INode;
 
 /// Where one tutorial story stands in this run of the game. The profile holds the step that is saved.
 struct StoryLine {
+    static constexpr int Ended = -1;  ///< what the profile holds as the step of a story that is over
+
     Row<ConfigStoryLine> story;
     Row<StoryLineConfig>
         curConfig;       ///< the row of its step; none before the story began. An ended story keeps its last

@@ -24,8 +24,6 @@ namespace {
 
 using enum TutorialManager::STORIES;
 
-constexpr int Ended = -1;
-
 /// The stories run one at a time, in this order.
 constexpr std::array RunningOrder{FIRSTSTORY, FARM_MISSION, SPPECIAL_MISSION, DAILY_MISSION};
 
@@ -111,7 +109,7 @@ bool TutorialManager::MoveTo(STORIES story, int step) {
     StoryLine& line = LineOf(story);
     if (line.story && line.setStep(step)) return true;
     Log::Warning("{} has no step {}, and ends", NameOf(story), step);
-    SetCurStepStories(story, Ended);
+    SetCurStepStories(story, StoryLine::Ended);
     LeaveStory(story);
     return false;
 }
@@ -156,14 +154,14 @@ void TutorialManager::ReleasePlayer() {
 void TutorialManager::SkipTutorial() {
     ReleasePlayer();
     LoadDataTutorial();
-    std::ranges::fill(SavedSteps(), Ended);
+    std::ranges::fill(SavedSteps(), StoryLine::Ended);
     CheckUnlockUI();
     EquipFirstGun();
     ZSystem::instance()->SaveChange();
 }
 
 void TutorialManager::SetEndTutorial(STORIES story) {
-    SetCurStepStories(story, Ended);
+    SetCurStepStories(story, StoryLine::Ended);
     CheckUnlockUI();
     CheckActiveStory();
     isTutorialCanSave = true;
@@ -289,7 +287,7 @@ void TutorialManager::EndStep(INode& node, bool isEndStory) {
             TrackingManager::LogTutorial(ended.loggerStep, TrackingManager::LogDashboard::ALL);
         node.isActive = false;
 
-        const int next = isEndStory ? Ended : ended.nextStep;
+        const int next = isEndStory ? StoryLine::Ended : ended.nextStep;
         SetCurStepStories(node.storyId, next);
         if (isEndStory) CheckUnlockUI();
         if (next < 1)

@@ -15,8 +15,6 @@ namespace {
 using enum TutorialManager::STORIES;
 using enum TutorialManager::SPECSTEP;
 
-constexpr int Ended = -1;
-
 /// The steps at which the answer for a checkpoint is yes.
 constexpr struct {
     TutorialManager::STORIES story;
@@ -29,13 +27,13 @@ constexpr struct {
     {FIRSTSTORY, PLAY_REGION1_MISSION2, 1, 29},
     {FIRSTSTORY, END_MISSION_2, 0, 32},
     {FIRSTSTORY, UPGRADE_FIRST_GUN, 33, 40},
-    {FIRSTSTORY, END_FIRST_STORY, Ended, Ended},
-    {SPPECIAL_MISSION, END_SPECOPS, Ended, Ended},
+    {FIRSTSTORY, END_FIRST_STORY, StoryLine::Ended, StoryLine::Ended},
+    {SPPECIAL_MISSION, END_SPECOPS, StoryLine::Ended, StoryLine::Ended},
     {FARM_MISSION, FARM_WAIT_ACTION_REGION, 203, 203},
     {FARM_MISSION, BUY_SHOTGUN, 206, 212},
     {FARM_MISSION, ACTION_WAIT_FOR_WIN_GAME_FARM, 212, 222},
-    {FARM_MISSION, END_FARM, Ended, Ended},
-    {DAILY_MISSION, END_DAILY_MISSION, Ended, Ended},
+    {FARM_MISSION, END_FARM, StoryLine::Ended, StoryLine::Ended},
+    {DAILY_MISSION, END_DAILY_MISSION, StoryLine::Ended, StoryLine::Ended},
 };
 
 bool IsStory(TutorialManager::STORIES story) { return story >= FIRSTSTORY && story < TOTALSTORIES; }
@@ -43,7 +41,7 @@ bool IsStory(TutorialManager::STORIES story) { return story >= FIRSTSTORY && sto
 /// 0 before the story's beginning. In a game without first-play tutorials every story has ended.
 int SavedStep(TutorialManager::STORIES story) {
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (!hub || !hub->isShowFirstPlay) return Ended;
+    if (!hub || !hub->isShowFirstPlay) return StoryLine::Ended;
     const std::vector<int>& steps = hub->userData->curStepStories;
     const auto index = static_cast<std::size_t>(story);
     return index < steps.size() ? steps[index] : 0;
@@ -74,7 +72,9 @@ bool TutorialManager::IsTutorialPassed(STORIES story, SPECSTEP checkpoint) {
     return step < 0 || step >= static_cast<int>(checkpoint);
 }
 
-bool TutorialManager::IsTutorialEndByStory(STORIES story) { return IsStory(story) && SavedStep(story) == Ended; }
+bool TutorialManager::IsTutorialEndByStory(STORIES story) {
+    return IsStory(story) && SavedStep(story) == StoryLine::Ended;
+}
 
 bool TutorialManager::IsTutorialEnd() { return IsShowInterstitialAds() && IsEndTutorialDailyMission(); }
 

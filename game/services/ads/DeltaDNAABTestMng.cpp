@@ -7,16 +7,16 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
+#include "game/tutorial/StoryLine.hpp"
 
 namespace game {
 namespace {
 
 /// Whether players can still join. Those past the first tutorial story have seen the tables as they are.
 bool IsOpen(const ABTestCampaignInfo& campaign) {
-    constexpr int Ended = -1;
     const std::vector<int>& stories = ZSystem::instance()->userData->curStepStories;
     const int wanted = ConfigManager::instance()->configABTestVersion()->GetConfigABTestVersion(campaign.CampaignName);
-    return (stories.empty() || stories.front() != Ended) && campaign.Version >= wanted;
+    return (stories.empty() || stories.front() != StoryLine::Ended) && campaign.Version >= wanted;
 }
 
 /// What the service says of the player; none when it says nothing.
