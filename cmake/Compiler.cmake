@@ -22,6 +22,9 @@ if(VEXHOLLOW_SANITIZE)
     # At a fixed address a sanitized program starts in half the time.
     add_compile_options(-fno-pie)
     add_link_options(-fsanitize=address,undefined -no-pie)
+    # One such link takes over two gigabytes.
+    set_property(GLOBAL PROPERTY JOB_POOLS links=3)
+    set(CMAKE_JOB_POOL_LINK links)
 endif()
 
 find_program(CCACHE ccache)
