@@ -40,6 +40,7 @@
 #include "game/tutorial/Classes.hpp"
 #include "game/tutorial/TutorialScripting.hpp"
 #include "game/ui/Classes.hpp"
+#include "game/ui/ScreenScripting.hpp"
 #include "game/zombies/Classes.hpp"
 #include "game/zombies/body/Classes.hpp"
 #include "game/zombies/bosses/BossScripting.hpp"
@@ -106,6 +107,7 @@ void Start() {
     NameBossFightsForScripts();
     NameBoostsForScripts();
     NameProgressForScripts();
+    NameScreensForScripts();
 }
 
 }  // namespace game

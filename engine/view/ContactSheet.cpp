@@ -1,6 +1,8 @@
 #include "engine/view/ContactSheet.hpp"
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Error.hpp"
@@ -42,7 +44,17 @@ SheetCells CellsOfKit(const std::string& path, const ModelKit& kit) {
     return cells;
 }
 
+/// Brings in a picture from outside the content, such as one that a script has drawn.
+SheetCells CellOfFile(const std::string& file) {
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream) Fail("the picture {} cannot be read", file);
+    Resources::Put(file, std::string(std::istreambuf_iterator<char>(stream), {}));
+    const std::filesystem::path path = file;
+    return {{.path = path.parent_path() / path.stem(), .caption = path.stem()}};
+}
+
 SheetCells CellsAt(const std::string& path) {
+    if (path.starts_with('/')) return CellOfFile(path);
     if (Resources::Get<Template>(path) || Resources::Get<Mesh>(path) || Resources::Get<Image>(path))
         return {{.path = path, .caption = path}};
     if (const Ref<ModelKit> kit = Resources::Get<ModelKit>(path)) return CellsOfKit(path, *kit);

@@ -111,8 +111,9 @@ void FitWidgets(SceneObject& subject) {
         all = all ? all->JoinedWith(bounds) : bounds;
     }
     if (!all || all->IsEmpty()) return;
-    const Vec2 room = 1.7f * UiRoot::Screen().high / (all->high - all->low);
-    const bool isScreen = room.y < 1 && !subject.Get<Picture>();
+    const bool isPicture = static_cast<bool>(subject.Get<Picture>());
+    const Vec2 room = (isPicture ? Vec2(1.98f, 1.86f) : Vec2(1.7f)) * UiRoot::Screen().high / (all->high - all->low);
+    const bool isScreen = room.y < 1 && !isPicture;
     if (isScreen) return;
     const float scale = std::min({room.x, room.y, 2 / UiRoot::PixelsPerUnit()});
     for (const Ref<Anchor> anchor : subject.AllBelow<Anchor>(Which::Any)) anchor->SetOn(false);

@@ -47,6 +47,10 @@ void NameProgressForScripts() {
         ZSystem::instance()->InventoryUpdate(NumberIn(id), DataPlayerDefault::Default_LevelGun);
         ZSystem::instance()->EquipedItems(DataPlayerDefault::Default_SlotEqui1, NumberIn(id));
     });
+    NamedActions::Add("gold",
+                      [](const std::string& amount) { ZSystem::instance()->AddPayMoneyInvi(NumberIn(amount)); });
+    NamedActions::Add("cash",
+                      [](const std::string& amount) { ZSystem::instance()->AddGameMoneyInvi(NumberIn(amount)); });
     NamedActions::Add("medals",
                       [](const std::string& amount) { ZSystem::instance()->AddPvPMedalInvi(NumberIn(amount)); });
     NamedActions::Add("quest", [](const std::string& id) { QuestManager::SetCompletedQuest(NumberIn(id)); });

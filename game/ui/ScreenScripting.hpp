@@ -1,0 +1,9 @@
+#pragma once
+
+namespace game {
+
+/// Gives scripts `do show "boostSaleUIController NeverReload"`, which shows a controller's screen of "ScreenList.inc"
+/// with these parameters, whether or not a player would meet it now.
+void NameScreensForScripts();
+
+}  // namespace game
