@@ -3,6 +3,7 @@
 #include "engine/assets/ContentCheck.hpp"
 #include "game/Game.hpp"
 #include "game/config/CheckTables.hpp"
+#include "game/config/text/CheckTranslations.hpp"
 #include "game/zombies/animation/CheckAnimationTables.hpp"
 
 namespace game {
@@ -10,6 +11,7 @@ namespace game {
 std::vector<std::string> CheckContent() {
     ContentCheck check;
     CheckTables(check);
+    CheckTranslations(check);
     CheckAnimationTables(check);
     return check.Faults();
 }

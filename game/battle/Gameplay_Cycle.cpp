@@ -18,6 +18,7 @@
 #include "game/config/battle/ConfigPlayerMoving.hpp"
 #include "game/config/gear/ConfigSkillSpAb.hpp"
 #include "game/config/progress/AchievementRecord.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/player/PlayerController.hpp"
@@ -91,7 +92,7 @@ Routine Gameplay::StartWaveNormal(float restSeconds) {
     while (!ZSystem::instance()->isGameStarted) co_await NextFrame();
 
     if (IsEndless()) {
-        ShowAlert("Wave " + ToText(wave + 1), WaveBannerSize);
+        ShowAlert(ZUtil::GetString("Wave") + " " + ToText(wave + 1), WaveBannerSize);
         Hud()->endlessProcess->UpdateWave(wave + 1);
         co_await Seconds(AlertSeconds);
     } else if (Wave(wave).alert) {

@@ -33,6 +33,17 @@ void Translate(std::string& text) {
     if (translated.data() != text.data()) text = translated;
 }
 
+/// A name is the same in each language.
+bool IsName(std::string_view text) {
+    const Row<ResourceStringConfig> row = ConfigManager::instance()->configLocalizeStatic()->FindInAnyTable(text);
+    return row && row->Turkish == row->English;
+}
+
+/// The font of the headings draws small letters as capitals, and would take the dot from a Turkish i.
+void KeepDots(const Label& label, std::string& text) {
+    if (label.GetFont()->name == "Heading" && !IsName(text)) text = Upper(text);
+}
+
 /// The font of the headings has no Thai and only some Vietnamese letters; a word should not be pieced together.
 bool LacksLettersOf(const Label& label, Country_Use_Lang language) {
     return language == TH || (language == VN && !label.OwnFont()->Has(U'ế'));
@@ -53,8 +64,11 @@ bool ShowInPlayersLanguage(Label& label, std::string& text) {
 
     // On the title menu nothing is translated yet, so there the same text is looked up again.
     label.curLang = static_cast<int>(hub->isClickPlay || language == US ? language : None);
-    if (!label.Object().HasTag("ignoreTranslate")) Translate(text);
+    UseTurkishUpper(language == TUR);
+    const bool isTranslated = !label.Object().HasTag("ignoreTranslate");
+    if (isTranslated) Translate(text);
     ChooseFont(label, language);
+    if (isTranslated && language == TUR) KeepDots(label, text);
     label.SetSpacing({LetterSpacing(language), label.Spacing().y});
 
     const bool lacksBlanks = ZUtil::IsStpdLang(language);

@@ -93,7 +93,7 @@ void PaymentController::KeepForLater(const Store::Purchase& purchase, std::strin
     if (AnswersTheTap(purchase)) isManualBuyItem = false;
     isWaitingPurchasePopup = false;
     paymentFlow += "GPF;";
-    ShowOkBox("Your purchase was failed.\n" + ZUtil::GetString(TextId::PurchaseKeptForLater));
+    ShowOkBox(ZUtil::GetString("Your purchase was failed.") + "\n" + ZUtil::GetString(TextId::PurchaseKeptForLater));
 }
 
 void PaymentController::ConfirmWhatIsSaved() {

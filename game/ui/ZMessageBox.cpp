@@ -100,6 +100,7 @@ void ZMessageBox::ShowCustom(ZMessageType type, std::string title, std::string c
 }
 
 void ZMessageBox::Show(ZMessage message) {
+    const Translating translating;
     isMessageBoxShowing = true;
     YesAction = std::move(message.yesAction);
     NoAction = std::move(message.noAction);
@@ -121,7 +122,6 @@ void ZMessageBox::Show(ZMessage message) {
 }
 
 void ZMessageBox::FillFrame(const ZMessage& message) {
-    const Translating translating;
     Get<Panel>()->SetOn(true);
     mainUI->SetTreeOn(true);
     MoveTo(0);

@@ -14,8 +14,7 @@ public:
     /// With `isForceLang`, a `langForce` other than `None` takes the place of the player's language.
     std::string_view GetCurLocalizeText(std::string_view curE, bool isForceLang = false,
                                         Country_Use_Lang langForce = Country_Use_Lang::None) const;
-
-private:
+    /// The row that translates an English wording, here or among the numbered texts; may be none.
     Row<ResourceStringConfig> FindInAnyTable(std::string_view wording) const;
 };
 

@@ -83,8 +83,8 @@ void TellOfLocalLoad(ZSystem& hub) {
 }
 
 void ShowDamagedSaveBox(ZSystem& hub) {
-    const std::string text =
-        ZUtil::GetString("Something wrong when loading your saved file.\nSome data may not be incorrect.");
+    const std::string text = ZUtil::GetString("Something wrong when loading your saved file.") + "\n" +
+                             ZUtil::GetString("Some data may not be incorrect.");
     const Handler<> quit = On(&hub, &ZSystem::DoPreApplicationQuit);
     ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Error", text, quit);
 }

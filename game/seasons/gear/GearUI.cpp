@@ -32,7 +32,7 @@ namespace game {
 namespace {
 
 constexpr std::string_view armorpoint = "Gear point";
-constexpr std::string_view unlockatlevel = "PVP Level ";
+constexpr std::string_view unlockatlevel = "PVP Level";
 
 int PointsAt(const GearItem& item, int level) { return GearManager::Instance().GetGearPoint(item.Id(), level); }
 
@@ -146,7 +146,8 @@ void GearUI::RefreshItemInfo(const GearItem& item) {
 void GearUI::ShowPoints(const GearItem& item) {
     const int now = PointsAt(item, item.Level());
     const int gain = item.IsOwned() && item.Level() < item.MaxLevel() ? PointsAt(item, item.Level() + 1) - now : 0;
-    gearPoint->SetText(fmt::format("{}: {}", armorpoint, now) + (gain > 0 ? fmt::format("[00FF00] + {}", gain) : ""));
+    gearPoint->SetText(fmt::format("{}: {}", ZUtil::GetString(armorpoint), now) +
+                       (gain > 0 ? fmt::format("[00FF00] + {}", gain) : ""));
 
     int highest = 1;
     for (const Ref<GearItem> other : items)
@@ -170,7 +171,7 @@ void GearUI::ShowOffer(const GearItem& item) {
     lbPriceMedal->SetText(ZUtil::GetStringFormatNum(piece.priceMedal));
     lbPriceGold->SetText(ZUtil::GetStringFormatNum(piece.priceGold));
     if (!isLocked) return;
-    lbUnlockAtLevel->SetText(fmt::format("{}{}", unlockatlevel, piece.levelUnlock));
+    lbUnlockAtLevel->SetText(fmt::format("{} {}", ZUtil::GetString(unlockatlevel), piece.levelUnlock));
     rankIconControl->InitIcon(piece.levelUnlock);
 }
 

@@ -84,6 +84,18 @@ TEST_F(LabelLanguage, AHeadingGivesUpItsFontOnlyWhileTheLanguageNeedsOtherLetter
     }
 }
 
+TEST_F(LabelLanguage, ATurkishHeadingKeepsItsDotsAndANameItsLetters) {
+    PutTable<ConfigLocalizeStatic>("Config/LocalizeStaticText/ConfigLocalizeStatic",
+                                   "English\tTurkish\nMusic\tMüzik\nTin Town\tTin Town");
+    PlayIn(Country_Use_Lang::TUR);
+    label->SetFont(Resources::Get<Font>("Fonts/Heading"));
+    label->isCanChangeFont = false;
+    label->SetText("Music");
+    EXPECT_EQ(label->Text(), "MÜZİK");
+    label->SetText("Tin Town");
+    EXPECT_EQ(label->Text(), "Tin Town");
+}
+
 TEST_F(LabelLanguage, APlayersNameIsNotTranslated) {
     PlayIn(Country_Use_Lang::JP);
     label->Object().tags = {"ignoreTranslate"};

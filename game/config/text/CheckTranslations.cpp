@@ -1,0 +1,71 @@
+#include "game/config/text/CheckTranslations.hpp"
+
+#include <algorithm>
+
+#include "engine/assets/ContentCheck.hpp"
+#include "engine/core/Enum.hpp"
+#include "engine/ui/Label.hpp"
+#include "engine/ui/TextInput.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/TableSource.hpp"
+#include "game/config/text/ConfigLocalizeStatic.hpp"
+#include "game/config/text/ConfigResourceString.hpp"
+
+namespace game {
+namespace {
+
+/// The placeholders and colour marks, sorted, since each language has its own order of words.
+std::vector<std::string_view> MarksIn(std::string_view text) {
+    std::vector<std::string_view> marks;
+    for (std::size_t open = text.find_first_of("{["); open != text.npos; open = text.find_first_of("{[")) {
+        text.remove_prefix(open);
+        marks.push_back(text.substr(0, text.find_first_of("}]") + 1));
+        text.remove_prefix(1);
+    }
+    std::ranges::sort(marks);
+    return marks;
+}
+
+std::string FaultOf(const ResourceStringConfig& text) {
+    for (const auto& [value, name] : EnumNames::Of<Country_Use_Lang>().Members()) {
+        const std::string& translation = text.CellOf(Country_Use_Lang{static_cast<int>(value)});
+        if (translation.empty()) return Fill("the text {0} has no wording in {1}", text.id, name);
+        if (MarksIn(translation) != MarksIn(text.English))
+            return Fill("the text {0} has other marks in {1} than in English", text.id, name);
+    }
+    return "";
+}
+
+void CheckRows(ContentCheck& check, const WordingTable& texts, TableId id) {
+    const std::string file = std::string(TableListing::Of(id).source.files[0].path) + ".txt";
+    for (const Row<ResourceStringConfig> row : texts)
+        if (const std::string fault = FaultOf(*row); !fault.empty()) check.Report(file, fault);
+}
+
+/// Not so a number, a price or a key.
+bool HasWord(std::string_view text) {
+    const auto isLetter = [](char letter) { return (letter | 0x20) >= 'a' && (letter | 0x20) <= 'z'; };
+    return std::ranges::count_if(text, isLetter) >= 3;
+}
+
+bool IsForDevelopers(const SceneObject& object) {
+    return object.HasTag("forDevelopers") || (object.Parent() && IsForDevelopers(*object.Parent()));
+}
+
+std::string FaultOf(const std::string& text, const SceneObject& object) {
+    if (!HasWord(text) || object.HasTag("ignoreTranslate") || IsForDevelopers(object)) return "";
+    if (ConfigManager::instance()->configLocalizeStatic()->FindInAnyTable(text)) return "";
+    return "no table translates \"" + text + "\"";
+}
+
+}  // namespace
+
+void CheckTranslations(ContentCheck& check) {
+    const Ref<ConfigManager> tables = ConfigManager::instance();
+    CheckRows(check, *tables->configResourceString(), TableId::configResourceString);
+    CheckRows(check, *tables->configLocalizeStatic(), TableId::configLocalizeStatic);
+    check.CheckEach<Label>([](const Label& label) { return FaultOf(label.GivenText(), label.Object()); });
+    check.CheckEach<TextInput>([](const TextInput& input) { return FaultOf(input.Placeholder(), input.Object()); });
+}
+
+}  // namespace game
