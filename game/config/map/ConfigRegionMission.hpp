@@ -28,7 +28,7 @@ struct RegionMissionConfig {
 
     std::string Reward;  ///< "kind:amount", joined by bars
     int lightMapId = 0;
-    std::string cutSceneName;  ///< played before the battle; may be empty
+    std::string cutSceneName;  ///< played when the battle is won; may be empty
 
     static void Describe(ClassList<RegionMissionConfig>& it);
 };

@@ -1,5 +1,6 @@
 // What the campaign's code takes for granted of the rows in content/Config/Regions.
 
+#include "engine/assets/Resources.hpp"
 #include "game/battle/ChallengeType.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
@@ -59,6 +60,7 @@ TEST(CampaignRows, EachMissionHasItsTextItsBattleAndZombiesEnoughForItsObjective
     for (const Row<RegionMissionConfig> mission : *Shipped().configRegionMission()) {
         SCOPED_TRACE(mission->Id);
         EXPECT_TRUE(HasText(mission->DesId));
+        EXPECT_TRUE(mission->cutSceneName.empty() || Resources::Has("CutScene/" + mission->cutSceneName));
         // Not by its id, for which the table would make a missing battle up.
         const Row<BattleConfig> battle = Shipped().configBattleRegion(Main)->FirstWhere(
             [&](const BattleConfig& row) { return row.battleInfoID == mission->BattleId; });
