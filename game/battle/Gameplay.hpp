@@ -277,7 +277,9 @@ public:
     /// A boss howls: the zombies of the current wave die, and those of the next come on 2 s later.
     void TrollCallServant() { currentZombieServantState = ZombieServant::KillAllZombieServant; }
 
-    /// Whether this body stays in the scene; a yes counts against the battle's six.
+    /// Whether this body can stay in the scene, which has room for six.
+    bool HasRoomForCorpse(const ZombieBase& zombie) const;
+    /// Answers the same, and a yes takes one of the six places.
     bool KeepCorpse(Ref<ZombieBase> zombie);
 
     /// Places the victim of a row of `ConfigVictimOnMap`.

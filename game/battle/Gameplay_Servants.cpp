@@ -73,10 +73,14 @@ void Gameplay::SpawnZombieServant() {
     CalculateSpawnZombie(currWaveBattle, true);
 }
 
-bool Gameplay::KeepCorpse(Ref<ZombieBase> zombie) {
+bool Gameplay::HasRoomForCorpse(const ZombieBase& zombie) const {
+    if (zombie.IsBoss() || LeavesNoBody(zombie.GetZombieType())) return false;
     // The Sailor dies as a corpse, and would vanish at the last shot if there were no room for him.
-    const bool hasRoom = progress->total_corpses < MostCorpses || zombie->GetZombieType() == ZombieModel::Sailor;
-    if (!hasRoom || zombie->IsBoss() || LeavesNoBody(zombie->GetZombieType())) return false;
+    return progress->total_corpses < MostCorpses || zombie.GetZombieType() == ZombieModel::Sailor;
+}
+
+bool Gameplay::KeepCorpse(Ref<ZombieBase> zombie) {
+    if (!HasRoomForCorpse(*zombie)) return false;
     ++progress->num_corpses[zombie->GetZombieType()];
     ++progress->total_corpses;
     return true;

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/core/Clock.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/drawing/DetailLevels.hpp"
@@ -13,6 +15,7 @@
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/zombies/DamageRules.hpp"
 #include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/body/ZombieDissolve.hpp"
 #include "game/zombies/body/ZombiePartModelData.hpp"
 #include "game/zombies/equipment/ZombieEquipment.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
@@ -45,6 +48,12 @@ Vec3 WhereItStands(Ref<ZombieBase> zombie) {
     const Ref<SceneObject> feet =
         IsCommonWalker(zombie->ZOMBIE_TYPE()) ? zombie->Object().Child("Bip001/Bip001 Footsteps") : nullptr;
     return (feet ? *feet : zombie->Object()).Position();
+}
+
+/// The scene has no room for its body. The replay of a sniper's last shot shows it all the same.
+bool MustVanish(const ZombieBase& zombie) {
+    const Gameplay& battle = *Gameplay::instance();
+    return battle.playingLastShotSniperStep == ReplayStep::None && !battle.HasRoomForCorpse(zombie);
 }
 
 }  // namespace
@@ -149,6 +158,12 @@ void ZombieBase::DestroyedMe(float waitingTime) {
 }
 
 Routine ZombieBase::RemoveAfter(float waitingTime) {
+    if (const Ref<ZombieDissolve> remains = Get<ZombieDissolve>()) {
+        const float fade = std::min(remains->Duration(), waitingTime);
+        co_await Seconds(waitingTime - fade);
+        if (MustVanish(*this)) co_return remains->Dissolve();
+        waitingTime = fade;
+    }
     co_await Seconds(waitingTime);
     ZombieDisappear();
 }

@@ -18,12 +18,21 @@ void ZombieDissolve::Describe(ClassList<ZombieDissolve>& it) {
     METHODS(Dissolve);
 }
 
+void ZombieDissolve::OnCreate() {
+    if (!zombieRoot) zombieRoot = Get<ZombieBase>();
+}
+
+float ZombieDissolve::Duration() const { return AllDissolved / m_fDestruktionSpeed; }
+
 void ZombieDissolve::Dissolve() {
     if (isNeedUpdate) return;
     for (const Ref<SceneObject> mesh : zombieRoot->skinnedMesh) {
+        if (!mesh) continue;
         const Ref<Renderer> renderer = mesh->Get<Renderer>();
-        meshes.push_back({renderer, std::move(renderer->materials)});
-        renderer->materials.assign(1, ZombieModelData::instance()->_materialDissolve());
+        std::vector<Held<Material>>& materials = renderer->materials;
+        meshes.push_back({renderer, materials.size()});
+        worn.insert(worn.end(), materials.begin(), materials.end());
+        materials.assign(1, ZombieModelData::instance()->_materialDissolve());
     }
     isNeedUpdate = true;
     // A zombie that is taken back earlier must not melt in its next life.
@@ -35,14 +44,20 @@ void ZombieDissolve::OnFrame() {
     m_fTime += Clock::FrameTime() * m_fDestruktionSpeed;
     if (m_fTime > AllDissolved || zombieRoot->isDespawned) {
         isNeedUpdate = false;
-        return zombieRoot->Despawn(false);
+        return zombieRoot->ZombieDisappear();
     }
     for (const Dissolving& mesh : meshes) mesh.renderer->ownValues.SetNumber("_Amount", m_fTime);
 }
 
 void ZombieDissolve::Finish() {
-    for (Dissolving& mesh : meshes) mesh.renderer->materials = std::move(mesh.materials);
+    auto next = worn.begin();
+    for (const Dissolving& mesh : meshes) {
+        const auto end = next + static_cast<std::ptrdiff_t>(mesh.wornCount);
+        if (mesh.renderer) mesh.renderer->materials.assign(next, end);
+        next = end;
+    }
     meshes.clear();
+    worn.clear();
     m_fTime = 0;
     isNeedUpdate = false;
 }

@@ -14,27 +14,32 @@ namespace game {
 
 class ZombieBase;
 
-/// Eats a dead zombie's meshes away and then despawns it. A death clip may start it by name.
+/// Eats a dead zombie's meshes away and then despawns it. `ZombieBase` starts it for a body that cannot stay, and a
+/// death clip may start it by name.
 class ZombieDissolve : public Component {
 public:
-    Ref<ZombieBase> zombieRoot;
+    Ref<ZombieBase> zombieRoot;        ///< that of its own object, unless the template names another
     float m_fDestruktionSpeed = 0.4f;  ///< the share that goes in a second; at 0.7 the zombie is gone
 
     void Dissolve();
+    /// Seconds from there to the despawn.
+    float Duration() const;
 
     static void Describe(ClassList<ZombieDissolve>& it);
 
 private:
-    /// A mesh that is dissolving, and what it wears in life.
+    /// A mesh that is dissolving, and how many of `worn` it wears in life.
     struct Dissolving {
         Ref<Renderer> renderer;
-        std::vector<Held<Material>> materials;
+        std::size_t wornCount;
     };
 
+    void OnCreate() override;
     void OnFrame() override;
     void Finish();
 
     std::vector<Dissolving> meshes;
+    std::vector<Held<Material>> worn;  ///< one mesh after the other
     float m_fTime = 0;
     bool isNeedUpdate = false;
 };

@@ -84,10 +84,10 @@ TEST(Abilities, LightningSlowsUntilItEndsOrAnotherTakesItsPlace_AndOnlyTheFireAb
 
 TEST(Dissolve, EatsTheZombieAway_WhichIsWholeInItsNextLife) {
     const Ref<ZombieBase> zombie = Meet(Drifter);
-    const Ref<ZombieDissolve> dissolve = zombie->Object().Add<ZombieDissolve>();
+    const Ref<ZombieDissolve> dissolve = zombie->Object().Get<ZombieDissolve>();
+    dissolve->m_fDestruktionSpeed = 0.4f;
     const Ref<Renderer> skin = zombie->skinnedMesh.at(0)->Get<Renderer>();
     const Ref<Material> flesh = skin->SharedMaterial();
-    dissolve->zombieRoot = zombie;
     dissolve->Dissolve();
     RunSeconds(1.7);
     EXPECT_EQ(skin->SharedMaterial()->dissolveFrom, "_Amount");

@@ -1,4 +1,6 @@
+#include "engine/drawing/Material.hpp"
 #include "engine/drawing/Outline.hpp"
+#include "engine/drawing/Renderer.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/ControlResult.hpp"
@@ -55,6 +57,17 @@ TEST_F(Dying, ABodyThatBurstsInALongReplayWaitsToBeCounted) {
     battle->playingLastShotSniperStep = ReplayStep::None;
     SecondsUntilGone(zombie);
     EXPECT_EQ(*ControlResult::zombieKilled, 1);
+}
+
+TEST_F(Dying, ABodyForWhichTheSceneHasNoRoomDissolves) {
+    const Ref<ZombieBase> zombie = BringOn();
+    while (battle->KeepCorpse(zombie)) {
+    }
+    const Ref<Renderer> skin = zombie->skinnedMesh.at(0)->Get<Renderer>();
+    Blast(zombie, 500);
+    FightUntil([&] { return skin->SharedMaterial()->dissolveFrom == "_Amount"; });
+    EXPECT_FALSE(zombie->isDespawned);
+    EXPECT_LT(SecondsUntilGone(zombie), 1);
 }
 
 TEST_F(Dying, ByTheHeadPaysCashButNotInWorldOps) {
