@@ -86,6 +86,8 @@ bool PlayerController::HasArrived() const {
 }
 
 void PlayerController::UpdatePlayerPos() {
+    // On the way back to the map the walkers are cleared away while the battle still stands.
+    if (!navAgent) return;
     setStandingPosition(navAgent->Object().Position());
     if (!HasArrived()) return;
 

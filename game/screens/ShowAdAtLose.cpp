@@ -44,7 +44,7 @@ void FacePlayer(SceneObject& panel, bool isFacing) { panel.SetLocalEuler({0, isF
 
 void ShowAdAtLose::Describe(ClassList<ShowAdAtLose>& it) {
     FIELDS(go1, go2, lbTextIntro, spIcon, spIconGun);
-    METHODS(CheckIt, CloseAd);
+    METHODS(CheckIt, CloseAd, ShowItemByLoseCount);
 }
 
 void ShowAdAtLose::OnStart() {
@@ -53,7 +53,8 @@ void ShowAdAtLose::OnStart() {
 }
 
 void ShowAdAtLose::LoadingSceneEnd() {
-    if (ZSystem::instance()->curSceneID == SceneID::Map) ShowItemByLoseCount();
+    // The map forgets all back buttons at this event, and that of the tip must not be among them.
+    if (ZSystem::instance()->curSceneID == SceneID::Map) CallLater("ShowItemByLoseCount");
 }
 
 // ---- Which tip

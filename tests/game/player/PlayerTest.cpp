@@ -1,6 +1,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/scene/ObjectPool.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/hits/ArmorController.hpp"
 #include "game/battle/scene/GrenadesController.hpp"
@@ -222,6 +223,13 @@ TEST_F(Player, TheWalkToTheNextPositionHoldsFireAndStartsTheNextWave) {
     FightUntil([&] { return !player->isMoving; });
     EXPECT_GT(glm::distance(start, player->getStandingPosition()), 5);
     EXPECT_TRUE(AwaitZombie());
+}
+
+TEST_F(Player, AWalkIsBrokenOffWhenTheBattleIsLeft) {
+    Enter({Gun::Rifle}, {.waves = {{.wave = 1}, {.wave = 2}, {.wave = 3}}, .moves = 1});
+    FightUntil([&] { return player->isMoving; }, KillAllZombies);
+    hub->explorerPool->Clear();
+    RunSeconds(0.1);  // an error in the log fails the test
 }
 
 TEST_F(Player, AWalkToAPositionWithoutARowIsLeftOut) {

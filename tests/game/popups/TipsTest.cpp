@@ -61,7 +61,7 @@ TEST(BoosterTip, ItMeetsThePlayerOnTheMap) {
     RunUntilSettledIn(GameState::GAME_STATE_MAP);
     ASSERT_TRUE(Tip()->Object().IsActive());
     DrawPicture("TipBooster");
-    Tap(Tip()->Object().Descendant("Close"));
+    PressKey(Key::Back);
     EXPECT_FALSE(Tip()->Object().IsActive());
 }
 
