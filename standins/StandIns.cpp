@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.hpp"
 #include "engine/input/Device.hpp"
+#include "standins/Outages.hpp"
 #include "standins/platform/TestAccount.hpp"
 #include "standins/platform/TestAds.hpp"
 #include "standins/platform/TestOfferWall.hpp"
@@ -13,6 +14,7 @@
 namespace standins {
 
 void Install() {
+    NameOutagesForScripts();
     InstallHosts();
     Services::Replace(std::make_unique<TestStore>());
     Services::Replace(std::make_unique<TestAds>());

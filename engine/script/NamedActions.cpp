@@ -2,14 +2,21 @@
 
 #include <map>
 
+#include <malloc.h>
+
 #include "engine/core/Error.hpp"
+#include "engine/core/Log.hpp"
 #include "engine/core/Static.hpp"
 #include "engine/core/Text.hpp"
 
 namespace engine {
 namespace {
 
-Static<std::map<std::string, std::function<void(const std::string&)>, std::less<>>> actionsByName;
+using Actions = std::map<std::string, std::function<void(const std::string&)>, std::less<>>;
+
+void LogMemory(const std::string&) { Log::Info("memory in use: {} KB", mallinfo2().uordblks / 1024); }
+
+Static<Actions> actionsByName{[] { return Actions{{"logMemory", LogMemory}}; }};
 
 }  // namespace
 

@@ -6,7 +6,8 @@
 
 namespace engine {
 
-/// What scripts can have done by name, with `do NAME [ARGUMENT]`. The game adds them when it starts.
+/// What scripts can have done by name, with `do NAME [ARGUMENT]`. The engine gives "logMemory"; the game adds its own
+/// when it starts.
 class NamedActions {
 public:
     /// Replaces one of the same name. The argument is empty when the script gives none; a failure throws.

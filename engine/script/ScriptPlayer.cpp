@@ -12,6 +12,7 @@
 #include "engine/input/Device.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/script/Condition.hpp"
+#include "engine/script/Monkey.hpp"
 #include "engine/script/NamedActions.hpp"
 #include "engine/script/NamedValues.hpp"
 #include "engine/script/OnScreen.hpp"
@@ -139,7 +140,8 @@ ScriptPlayer::Action ScriptPlayer::Read(ScriptLine& line, Source& source) {
         {"type", &ScriptPlayer::ReadType},     {"skip", &ScriptPlayer::ReadSkip},
         {"frames", &ScriptPlayer::ReadFrames}, {"wait", &ScriptPlayer::ReadWait},
         {"check", &ScriptPlayer::ReadCheck},   {"picture", &ScriptPlayer::ReadPicture},
-        {"look", &ScriptPlayer::ReadLook},     {"aim", &ScriptPlayer::ReadAim}};
+        {"look", &ScriptPlayer::ReadLook},     {"aim", &ScriptPlayer::ReadAim},
+        {"monkey", &ScriptPlayer::ReadMonkey}};
 
     const std::string word = line.Take("a command");
     for (const auto& [name, reader] : Readers) {
@@ -278,6 +280,14 @@ ScriptPlayer::Action ScriptPlayer::ReadCheck(ScriptLine& line) {
 ScriptPlayer::Action ScriptPlayer::ReadPicture(ScriptLine& line) {
     takesPictures = true;
     return [path = line.Take("a file name")] { Snapshot::WritePicture(path); };
+}
+
+ScriptPlayer::Action ScriptPlayer::ReadMonkey(ScriptLine& line) {
+    const int frames = line.TakeCount("the number of frames");
+    return [this, frames, spared = line.TakeIf("sparing") ? line.Take("a path") : ""] {
+        Monkey([this] { RunFrames(1); }, spared).Play(frames);
+        if (Device::WantsToQuit()) hasQuit = true;
+    };
 }
 
 void ScriptPlayer::Touch(const Vec2& place, int frames) {

@@ -28,6 +28,8 @@ class ScriptLine;
 ///     wait CONDITION [within SECONDS]    at most 10 seconds of frames unless said; see "Condition.hpp"
 ///     check CONDITION
 ///     picture FILE
+///     monkey FRAMES [sparing PATH]   somebody presses and drags without a plan, that widget only by accident. The
+///                                    script ends when the game is left
 ///     do ACTION [ARGUMENT]           one of the game's `NamedActions`
 ///     include FILE                   another script, by its path from this one's folder
 ///     if CONDITION ... end
@@ -77,6 +79,7 @@ private:
     Action ReadWait(ScriptLine& line);
     Action ReadCheck(ScriptLine& line);
     Action ReadPicture(ScriptLine& line);
+    Action ReadMonkey(ScriptLine& line);
 
     void Touch(const Vec2& place, int frames);
     void Drag(const Vec2& from, const Vec2& to, int frames);

@@ -37,6 +37,13 @@ void NameProgressForScripts() {
     NamedActions::Add("spendEnergy", [](const std::string& points) {
         ZSystem::instance()->DecreaseAP(NumberIn(points), ActionPointType::MAIN);
     });
+    NamedActions::Add("region", [](const std::string& next) {
+        RegionManager& regions = ZSystem::instance()->regionManager();
+        for (int region = regions.curActiveRegion; region < NumberIn(next); ++region) {
+            regions.SetRegion(region);
+            regions.CheatCleanCurRegion();
+        }
+    });
     NamedActions::Add("mainMission", [](const std::string& next) {
         ZSystem::instance()->regionManager().curRegion->storeData().curmainmisson = NumberIn(next);
     });

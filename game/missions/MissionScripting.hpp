@@ -5,9 +5,9 @@ namespace game {
 /// Gives scripts `do boost DoubleXP`, which adds one to the stock, and the value `boosts`: how many are chosen.
 void NameBoostsForScripts();
 
-/// Gives scripts `do rank 7`, `do mainMission 13`, `do gun 9` and `do spendEnergy 5`, which stand for so much play in
-/// the first region, `do gold 50`, `do cash 500` and `do medals 5`, which pay so much, and `do quest 1`, which
-/// completes that main quest. The value `sniperMission` is the next to be played.
+/// Gives scripts `do rank 7`, `do region 3`, `do mainMission 13`, `do gun 9` and `do spendEnergy 5`, which stand for so
+/// much play, `do gold 50`, `do cash 500` and `do medals 5`, which pay so much, and `do quest 1`, which completes that
+/// main quest. The value `sniperMission` is the next to be played.
 void NameProgressForScripts();
 
 }  // namespace game

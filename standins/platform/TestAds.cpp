@@ -1,5 +1,7 @@
 #include "standins/platform/TestAds.hpp"
 
+#include "standins/Outages.hpp"
+
 namespace standins {
 
 void TestAds::Start(std::string_view /*key*/, std::string_view /*userId*/) {
@@ -12,7 +14,7 @@ void TestAds::Load(Kind kind) {
 }
 
 void TestAds::Show(Kind kind) {
-    if (card.IsOpen()) return Later([this, kind] { failed.Raise(kind); });
+    if (card.IsOpen() || HasOutage()) return Later([this, kind] { failed.Raise(kind); });
 
     const bool pays = kind == Kind::RewardedVideo;
     card.Ask({.name = "TestAd",

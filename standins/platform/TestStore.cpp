@@ -2,6 +2,8 @@
 
 #include <fmt/core.h>
 
+#include "standins/Outages.hpp"
+
 namespace standins {
 
 void TestStore::Start(std::vector<std::string> productIds) {
@@ -17,7 +19,7 @@ void TestStore::Start(std::vector<std::string> productIds) {
 void TestStore::Buy(std::string productId) {
     const std::optional<Product> product = FindProduct(productId);
     if (!product) return LocalStore::Buy(productId);
-    if (card.IsOpen()) return Refuse(productId, Refusal::PurchasingUnavailable);
+    if (card.IsOpen() || HasOutage()) return Refuse(productId, Refusal::PurchasingUnavailable);
 
     card.Ask({.name = "TestStore",
               .title = "Buy this for " + product->priceText + "?",

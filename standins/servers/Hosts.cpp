@@ -10,6 +10,7 @@
 #include "engine/services/local/StateFile.hpp"
 #include "game/hub/AutoDetectCountry.hpp"
 #include "game/online/GiftCodeEvent.hpp"
+#include "standins/Outages.hpp"
 #include "standins/platform/TestSocial.hpp"
 #include "standins/servers/Cdn.hpp"
 #include "standins/servers/GameServer.hpp"
@@ -134,6 +135,7 @@ const Host* HostOf(const HttpRequest& request) {
 }
 
 Reply AnswerOrFail(const HttpRequest& request) {
+    if (HasOutage()) return {.status = 0};
     const Host& host = *HostOf(request);
     try {
         return host.answer(request);

@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t MostEntries = 1000;
+constexpr std::size_t MostEntries = 200;
 
 }  // namespace
 

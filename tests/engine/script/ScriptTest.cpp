@@ -119,6 +119,20 @@ TEST(Script, AFailureNamesFileLineAndWhatIsTheCase) {
     EXPECT_EQ(till->sold, 0);
 }
 
+TEST(Script, AMonkeyPressesWhatItCanTheSameForASeedAndSparesOneButton) {
+    const auto soldBy = [](std::string_view script) {
+        App::Reset();
+        Random::SeedRun(1);
+        const Ref<Till> till = OpenShop();
+        EXPECT_EQ(FailureOf(script), "");
+        return till->sold;
+    };
+    const int sold = soldBy("monkey 3000");
+    EXPECT_GT(sold, 20);
+    EXPECT_EQ(soldBy("monkey 3000"), sold);
+    EXPECT_LT(soldBy("monkey 3000 sparing Row/Buy"), sold / 4);
+}
+
 TEST(Script, TheSameSeedDateAndScriptGiveTheSameRunFrameByFrame) {
     const auto digests = [](std::uint64_t seed, std::string_view script) {
         App::Reset();
