@@ -13,10 +13,8 @@
 namespace game {
 namespace {
 
-void Fit(Ref<SceneObject> object, float scale, const Vec2& place) {
-    object->SetLocalScale({scale, scale, 1});
-    object->SetLocalPosition({place, object->LocalPosition().z});
-}
+constexpr Vec3 NarrowScale{1.7f, 1.7f, 1}, NarrowBoxScale{0.8f, 0.8f, 1};
+constexpr Vec2 NarrowBoxPlace{-20, -40};
 
 }  // namespace
 
@@ -30,10 +28,22 @@ void NPCGirl::OnClick() {
     if (const Ref<INodeNPCTalk> talk = speaking.As<INodeNPCTalk>()) talk->OnClickNPC();
 }
 
+void NPCGirl::OnStart() {
+    wideScale = npcBG->LocalScale();
+    wideBoxPlace = mesgBox->LocalPosition();
+    AutoScale43();
+}
+
+void NPCGirl::OnFrame() {
+    if (isNarrow != GuiManager::instance()->manualScale->isScale) AutoScale43();
+}
+
+/// Her picture is anchored to the screen's edge, so that only its size changes.
 void NPCGirl::AutoScale43() {
-    if (!GuiManager::instance()->manualScale->isScale) return;
-    Fit(npcBG, 1.7f, {-394, npcBG->LocalPosition().y});
-    Fit(mesgBox, 0.8f, {-20, -40});
+    isNarrow = GuiManager::instance()->manualScale->isScale;
+    npcBG->SetLocalScale(isNarrow ? NarrowScale : wideScale);
+    mesgBox->SetLocalScale(isNarrow ? NarrowBoxScale : Vec3(1));
+    mesgBox->SetLocalPosition(isNarrow ? Vec3(NarrowBoxPlace, wideBoxPlace.z) : wideBoxPlace);
 }
 
 void NPCGirl::CheckShowBtnSkip() {

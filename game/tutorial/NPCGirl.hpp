@@ -24,13 +24,19 @@ public:
     void CheckShowBtnSkip();
     /// Ends all stories and leaves the player with what they would have given.
     void SkipTutorial();
-    /// Makes room for her on a narrow screen.
+    /// Fits her and her words to the screen, which may have become narrow or wide.
     void AutoScale43();
 
     static void Describe(ClassList<NPCGirl>& it);
 
 private:
-    void OnStart() override { AutoScale43(); }
+    void OnStart() override;
+    void OnFrame() override;
+
+    // As the template has them, for a wide screen.
+    Vec3 wideScale{1};
+    Vec3 wideBoxPlace{};
+    bool isNarrow = false;
 };
 
 }  // namespace game

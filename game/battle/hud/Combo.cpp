@@ -23,4 +23,9 @@ void Combo::PlusCombo() {
     kills->SetColour(baseKillsColor);
 }
 
+void Combo::EndCombo() {
+    currentTimeCombo = timeCombo;
+    if (kills) kills->SetAlpha(0);
+}
+
 }  // namespace game

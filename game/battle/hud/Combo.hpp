@@ -23,7 +23,8 @@ public:
     float currentTimeCombo = std::numeric_limits<float>::lowest();  ///< 0 after a kill, `timeCombo` once it is over
 
     void PlusCombo();
-    void EndCombo() { currentTimeCombo = timeCombo; }
+    /// At the battle's end, which also takes the text away.
+    void EndCombo();
 
     static void Describe(ClassList<Combo>& it);
 

@@ -1,7 +1,10 @@
 #include "engine/assets/Resources.hpp"
+#include "engine/input/Device.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Template.hpp"
 #include "engine/ui/Label.hpp"
+#include "engine/ui/Placement.hpp"
+#include "engine/ui/UiRoot.hpp"
 #include "game/config/progress/ConfigStoryLine.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/player/GunInfos.hpp"
@@ -64,6 +67,24 @@ TEST_F(Guide, OneTouchCompletesHerWordsAndTheNextLeadsOn) {
         RunFrames(3);
     }
     EXPECT_FALSE(guide->content->IsActive());
+}
+
+TEST_F(Guide, AWindowThatIsNarrowedWhileSheSpeaksKeepsHerWordsOnTheScreen) {
+    BeginGreeting();
+    const auto boxEnds = [&] {
+        const Rect box = BoundsOnScreen(*guide->mesgBox, guide->mesgBox->Get<Widget>()->Area());
+        return std::pair(box.low.x, box.high.x);
+    };
+    const auto wide = boxEnds();
+    Device::SetScreenSize(960, 720);
+    RunFrames(3);
+    EXPECT_GE(boxEnds().first, UiRoot::Screen().low.x);
+    EXPECT_LE(boxEnds().second, UiRoot::Screen().high.x);
+    EXPECT_LT(boxEnds().second - boxEnds().first, wide.second - wide.first);
+
+    Device::SetScreenSize(1280, 720);
+    RunFrames(3);
+    EXPECT_EQ(boxEnds(), wide);
 }
 
 TEST_F(Guide, DevelopersCanSkipTheStoriesWhileSheGreets) {
