@@ -55,6 +55,12 @@ void LiveEvents::AddWindows(FBEncode& configuration, Date utc) {
         configuration.addString(QM_RESP_KEY_EVENT_PLATFORM, Everybody);
         configuration.addString(QM_RESP_KEY_EVENT_COUNTRIES, Everybody);
     });
+    configuration.addRecord(QM_RESP_KEY_SPECIAL_POPUP, [&] {
+        configuration.addString(QM_CHILD_RESP_PLATFORM, Everybody);
+        configuration.addString(QM_CHILD_RESP_COUNTRIES, Everybody);
+        configuration.addLong(QM_CHILD_RESP_REMAINTIME, week.LeftAt(utc).WholeMs());
+        configuration.addString(QM_CHILD_RESP_IMGNAME, PictureName);
+    });
     configuration.addRecord(QM_RESP_KEY_EVENT_BUNDLE_ID_ROOT + CrossbowEventOf(week), [&] {
         const Week first = FirstOfCrossbowEvent(week);
         AddWindow(configuration, first, first.After(WeeksOfCrossbowEvent - 1), QM_RESP_KEY_START_SPEC_EVENT,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string_view>
 #include <vector>
 
 #include "engine/assets/Packing.hpp"
@@ -19,8 +20,12 @@ public:
     /// Adds the settings of both events to the files of the configuration bundle.
     static void AddSettings(std::vector<PackedFile>& files, Date utc);
 
-    /// Adds the windows of both events to the remote configuration.
+    /// Adds the windows of both events to the remote configuration, and the announcement of the live event.
     static void AddWindows(FBEncode& configuration, Date utc);
+
+    /// The announcement's picture: what the CDN calls it, and where it is in the content.
+    static constexpr std::string_view PictureName = "live-event.png";
+    static constexpr std::string_view PicturePath = "DataEvents/Announcement";
 };
 
 }  // namespace standins

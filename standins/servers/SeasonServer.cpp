@@ -7,7 +7,6 @@
 #include "engine/core/Text.hpp"
 #include "game/online/QMCmd.hpp"
 #include "game/profile/QMKeys.hpp"
-#include "standins/servers/GameServer.hpp"
 #include "standins/servers/Week.hpp"
 
 namespace standins {
@@ -81,7 +80,7 @@ struct SeasonServer::Season {
     Energy& EnergyOf(Account& account) const { return isPvP ? account.pvp : account.worldOps; }
 
     void AddTimeAndCode(FBEncode& reply, int timeKey, int codeKey, Date utc) const {
-        reply.addLong(timeKey, (Week::At(utc).End() - (utc + GameServer::Zone)).WholeMs());
+        reply.addLong(timeKey, Week::At(utc).LeftAt(utc).WholeMs());
         reply.addString(codeKey, Code());
     }
 };

@@ -6,6 +6,8 @@ namespace standins {
 
 Week Week::After(int weeks) const { return {index + weeks, begin + Duration{7 * weeks * Duration::StepsPerDay}}; }
 
+Duration Week::LeftAt(Date utc) const { return End() - (utc + GameServer::Zone); }
+
 double Week::ShareOver(Date utc) const {
     return (utc + GameServer::Zone - begin).TotalSeconds() / (End() - begin).TotalSeconds();
 }

@@ -5,6 +5,7 @@
 namespace standins {
 
 using engine::Date;
+using engine::Duration;
 
 /// A week by the game server's clock, from Monday to Monday. Events and seasons follow it, so that some are running
 /// whenever the game is started.
@@ -14,6 +15,7 @@ struct Week {
 
     Week After(int weeks) const;
     Date End() const { return After(1).begin; }
+    Duration LeftAt(Date utc) const;
     /// 0 at its beginning, 1 at its end.
     double ShareOver(Date utc) const;
 

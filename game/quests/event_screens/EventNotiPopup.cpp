@@ -41,7 +41,8 @@ void EventNotiPopup::Show() {
     isHide = false;
     SetBanner(picture);
     Object().SetLocalPosition({});
-    skip->Check(ZSystem::instance()->userData->skipEventPopupToday);
+    // Once a day is enough for whoever does not ask for more.
+    skip->Check(true);
     goContent->SetOn(true);
     EffectShow();
     shownSecond = {};

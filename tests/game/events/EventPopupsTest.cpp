@@ -48,7 +48,6 @@ TEST_F(EventPopups, TheAnnouncementClosesForTheDayAndFreesTheQueueOnce) {
     EXPECT_THAT(Text("EventNotyPopup/Left"), HasSubstr("Ends in  2d 00:59"));
     DrawPicture("EventNotyPopup");
 
-    Press("EventNotyPopup/Skip");
     Press("EventNotyPopup/Close");
     gui()->eventPopupController->eventpopup->Hide();
     EXPECT_TRUE(QueueDrains());
@@ -63,8 +62,18 @@ TEST_F(EventPopups, TheAnnouncementEndsWithItsTime) {
     ASSERT_TRUE(BecomesPressable("EventNotyPopup/Close"));
     Skip(Hour + 1);
     EXPECT_TRUE(QueueDrains());
-    EXPECT_FALSE(profile().skipEventPopupToday);
     EXPECT_FALSE(IsOnScreen("EventNotyPopup"));
+}
+
+TEST_F(EventPopups, TheAnnouncementComesAgainTodayForWhoeverWantsIt) {
+    Announce(Hour);
+    QueueAnnouncement();
+    ASSERT_TRUE(BecomesPressable("EventNotyPopup/Close"));
+    RunSeconds(0.5);
+    Press("EventNotyPopup/Skip");
+    Press("EventNotyPopup/Close");
+    EXPECT_TRUE(QueueDrains());
+    EXPECT_FALSE(profile().skipEventPopupToday);
 }
 
 class ServersAnnouncement : public OnRegionMap {};
