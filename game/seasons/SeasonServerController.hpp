@@ -11,6 +11,7 @@
 #include "game/Game.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/online/HttpClient.hpp"
+#include "game/seasons/VideoEnergy.hpp"
 
 namespace game {
 
@@ -31,7 +32,7 @@ public:
     // What the server answers to a request that it refuses.
     static constexpr int Banned = 100, UpdateRequired = 101, OtherReason = 102;
 
-    explicit SeasonServerController(RegionMissionType season) : type(season) {}
+    explicit SeasonServerController(RegionMissionType season) : type(season), videoEnergy(season) {}
     /// That of `WorldOps` or of `PvP`. It lasts as long as the program.
     static SeasonServerController& Of(RegionMissionType type);
 
@@ -58,15 +59,19 @@ public:
     /// Explains the last refusal, if the server gave a text.
     void HandleErrorResp();
 
-    // ---- SeasonServerController_Account.cpp: the season, the account and the energy ---------------------------------
-    // Requests answer whether they were sent: then their outcome reaches the season's screen.
+    // ---- SeasonServerController_Account.cpp: the season and the account ---------------------------------------------
 
+    /// Answers whether the request was sent. Then its outcome reaches the season's screen.
     bool Login();
     void GetTimeAndConfigsUpdate();
+
+    // ---- SeasonServerController_Energy.cpp --------------------------------------------------------------------------
+
     void AskingCrtAP(ReasonToAskingWOAP reason);
     void DecreaseAP(int deltaAP);
     void LetSpendAgain() { ResetCommandDelay(Numbers().spendEnergy); }
-    /// The caller has taken the gold. A purchase that was sent and fails gives all of it back.
+    /// A full pool is a purchase: the caller has taken the gold, and one that was sent and fails gives all of it back.
+    /// A single point is a video's, which stays owed until the server gives it. Answers whether it was asked for now.
     bool IncreaseAP(bool isFullRefill, int buyAPGoldValue);
 
     // ---- SeasonServerController_Ranking.cpp: scores and leaderboards ------------------------------------------------
@@ -97,8 +102,11 @@ private:
 
     void OnLogin(const FBDecode& reply);
     void OnEnergyAsked(const FBDecode& reply);
-    void OnEnergySpent(int code, ByteView bytes);
+    void OnEnergySpent(int code, ByteView bytes, int points);
+    bool AskForEnergy(bool isFullRefill, ReplyHandler callback);
+    bool AskForVideoEnergy();
     void OnEnergyBought(int code, ByteView bytes, int paid);
+    void OnVideoEnergy(int code, ByteView bytes);
     void OnScorePushed(int code, ByteView bytes);
     void OnFinalRank(int code, ByteView bytes);
     void SetOwnEntry(const FBDecode& reply);
@@ -109,6 +117,8 @@ private:
     OrderedMap<int, double> delayCmd;  ///< command to the game time before which it is not sent again
     std::int64_t banSeconds = -1;      ///< as told at `banToldAt`, in real time; -1 for none
     double banToldAt = 0;
+    VideoEnergy videoEnergy;
+    bool isAskingForVideo = false;  ///< the server has still to answer
     ReasonToAskingWOAP reasonAskWOAP = ReasonToAskingWOAP::NONE;
 };
 

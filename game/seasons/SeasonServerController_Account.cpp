@@ -6,7 +6,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/online/ServerReply.hpp"
-#include "game/payments/bank/SellingAPBox.hpp"
 #include "game/profile/FBEncode.hpp"
 #include "game/profile/QMKeys.hpp"
 #include "game/profile/UserData.hpp"
@@ -15,10 +14,7 @@
 #include "game/seasons/SeasonRequests.hpp"
 #include "game/seasons/SeasonScreen.hpp"
 #include "game/seasons/SeasonServerController.hpp"
-#include "game/seasons/TextIds.hpp"
 #include "game/shop/mods/ModManager.hpp"
-#include "game/ui/PlainBoxes.hpp"
-#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 
@@ -30,10 +26,6 @@ constexpr std::string_view AccountKey = "woid";  ///< the preference that holds 
 
 void EndLoginWait() {
     if (const Ref<RegionMap> regionMap = RegionMap::instance()) regionMap->waitingPopup->SetOn(false);
-}
-
-void ShowNotice(std::string text) {
-    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "notice", std::move(text), ZMessageBox::Closing());
 }
 
 /// The server creates the account at the first log-in, and may correct the name.
@@ -90,6 +82,7 @@ void SeasonServerController::OnLogin(const FBDecode& reply) {
 
     // A reply without a sound price or period must not sell for nothing, nor fill the pool at once.
     std::optional<ActionPoint>& pool = Energy();
+    if (!pool) isAskingForVideo = false;  // no answer outlives the game's own restart
     const int period = reply.getInt(VH_RESP_TIME_REFILL_1_AP, -1);
     const int poolType = type == RegionMissionType::PvP ? ActionPoint::PvPType : ActionPoint::WorldOpsType;
     pool = ActionPoint(poolType, 0, std::max(reply.getInt(VH_RESP_MAX_AP, 0), 0),
@@ -117,97 +110,6 @@ void SeasonServerController::GetTimeAndConfigsUpdate() {
                 Of(season).TakeEnergy(*reply);
             }),
             true);
-}
-
-// ---- Energy
-
-/// Takes the points, the time of the last refill and the server's clock, whichever of them the reply has.
-void SeasonServerController::TakeEnergy(const FBDecode& reply) {
-    std::optional<ActionPoint>& pool = Energy();
-    if (!pool) return;  // none since the game's own restart
-    pool->curAP = std::max(reply.getInt(VH_RESP_CURRENT_AP, pool->curAP), 0);
-    if (const std::int64_t refill = reply.getLong(VH_RESP_LASTIME_REFILL); refill != -1)
-        pool->SetLastCheckPointRefillAP(refill);
-    if (reply.containsKey(VH_RESP_SYSTEM_TIMER)) {
-        systemTimer = reply.getLong(VH_RESP_SYSTEM_TIMER);
-        pool->SetRemoteTimer(systemTimer, Clock::RealTime());
-    }
-    ShowEnergy();
-}
-
-void SeasonServerController::AskingCrtAP(ReasonToAskingWOAP reason) {
-    reasonAskWOAP = reason;
-    if (reason == ReasonToAskingWOAP::ASK_TO_BUY) ShowEnergyWaiting(true);
-    const bool isSent =
-        PushCmd(Numbers().askEnergy, AccountRequest(), Unowned([season = type](int code, ByteView bytes) {
-                    SeasonServerController& line = Of(season);
-                    const std::optional<FBDecode> reply = WholeReply(code, bytes);
-                    if (code != HttpClient::Success) {
-                        ShowNotice(ZUtil::GetString(TextId::NeedsServerConnection));
-                    } else if (reply && !IsAccepted(*reply)) {
-                        ShowNotice("Comunicate with server get errors");
-                    } else if (reply) {
-                        line.OnEnergyAsked(*reply);
-                    }
-                    if (line.reasonAskWOAP != ReasonToAskingWOAP::ASK_TO_BUY) return;
-                    line.ShowEnergyWaiting(false);
-                    line.ResetCommandDelay(line.Numbers().askEnergy);
-                }),
-                false);
-    if (!isSent) ShowEnergyWaiting(false);
-}
-
-void SeasonServerController::OnEnergyAsked(const FBDecode& reply) {
-    TakeEnergy(reply);
-    if (reasonAskWOAP != ReasonToAskingWOAP::ASK_TO_BUY) return;
-    if (Energy() && !Energy()->IsFull())
-        SellingAPBox::instance()->Show(type == RegionMissionType::PvP ? SellingAPType::PVP : SellingAPType::WORLDOPS);
-    Screen()->HideIconWaiting();
-}
-
-void SeasonServerController::DecreaseAP(int deltaAP) {
-    if (isTempBlock()) {
-        Screen()->HideIconWaiting();
-        return HandleErrorResp();
-    }
-    FBEncode request = AccountRequest();
-    request.addInt(VH_CLIENT_KEY_DELTA_AP, deltaAP);
-    PushCmd(Numbers().spendEnergy, request, To(&SeasonServerController::OnEnergySpent), false);
-}
-
-void SeasonServerController::OnEnergySpent(int code, ByteView bytes) {
-    if (code != HttpClient::Success) return Screen()->FaildConnectionToPlay();
-    const std::optional<FBDecode> reply = WholeReply(code, bytes);
-    if (!reply) return;
-    if (!IsAccepted(*reply)) {
-        TakeRefusal(*reply);
-        Screen()->HideIconWaiting();
-        return HandleErrorResp();
-    }
-    TakeEnergy(*reply);
-    const bool isSpent = reply->getInt(VH_RESP_INT_RESULT, -1) == 1;
-    if (!isSpent) return Screen()->NotEnoughEnergyRequestBuyPopup(false);
-    battlePrivateCode = reply->getString(VH_RESP_PRIVATE_CODE, "");
-    Screen()->AlmostReadyToPlay();
-}
-
-bool SeasonServerController::IncreaseAP(bool isFullRefill, int buyAPGoldValue) {
-    FBEncode request = AccountRequest();
-    request.addBoolean(VH_CLIENT_KEY_IS_FULL_REFILL_AP, isFullRefill);
-    return PushCmd(Numbers().buyEnergy, request, Unowned([season = type, buyAPGoldValue](int code, ByteView bytes) {
-                       Of(season).OnEnergyBought(code, bytes, buyAPGoldValue);
-                   }),
-                   false);
-}
-
-void SeasonServerController::OnEnergyBought(int code, ByteView bytes, int paid) {
-    const std::optional<FBDecode> reply = WholeReply(code, bytes);
-    if (reply && IsAccepted(*reply)) {
-        TakeEnergy(*reply);
-    } else if (paid > 0) {
-        ZSystem::instance()->AddPayMoney(paid);
-    }
-    ResetCommandDelay(Numbers().buyEnergy);
 }
 
 }  // namespace game

@@ -54,6 +54,25 @@ protected:
         }
         GuiManager::instance()->HideAll();
     }
+    /// Not by `DecreaseAP`, whose answer begins the battle. Gives the battle's code.
+    static std::string SpendAtServer(SeasonServerController& line, int points) {
+        std::string code;
+        FBEncode request = AccountRequest();
+        request.addInt(5, points);
+        HttpClient::SendToSeasonServer(line.type == RegionMissionType::PvP ? 213 : 204, request.bytes(),
+                                       Unowned([&](int, ByteView reply) {
+                                           const std::string bytes(reply.begin(), reply.end());
+                                           code = WireRecord::Parse(bytes)->TextAt(20).value();
+                                       }));
+        RunFrames(2);
+        return code;
+    }
+    int PointsTold(SeasonServerController& line) {
+        RunSeconds(5);
+        line.AskingCrtAP(ReasonToAskingWOAP::NONE);
+        RunFrames(4);
+        return hub->worldOpsAp->curAP;
+    }
     std::vector<int> TakeSeasonCommands() {
         std::vector<int> ids;
         for (const int id : server.CommandIds())
@@ -181,6 +200,24 @@ TEST_F(WithSeasonServer, NoFaultCostsGoldOrLeavesAnOverlay) {
     EXPECT_EQ(hub->worldOpsAp->curAP, 5);
 }
 
+TEST_F(WithSeasonServer, AVideosPointIsGivenOnceWhateverBecomesOfTheRequest) {
+    LogIn();
+    SpendAtServer(worldOps, 3);
+    // `Cut` and `Late` carry the request out.
+    for (const Fault fault : {Fault::Cut, Fault::Error, Fault::Refusal, Fault::Late}) {
+        SCOPED_TRACE(static_cast<int>(fault));
+        SpendAtServer(worldOps, 1);
+        const int before = PointsTold(worldOps);
+        server.Spoil(205, fault);
+        worldOps.IncreaseAP(false, 0);
+        RunSeconds(16);
+        EXPECT_EQ(hub->worldOpsAp->curAP, before);
+        server.Spoil(205, Fault::None);
+        PointsTold(worldOps);
+        EXPECT_EQ(PointsTold(worldOps), before + 1);
+    }
+}
+
 TEST_F(WithSeasonServer, HostileNumbersSellNothingAndFillNoEndlessList) {
     OpenFar();
     WireRecord ranking = WireRecord().Int(0, 2'000'000'000).Long(1, std::numeric_limits<std::int64_t>::max());
@@ -273,14 +310,7 @@ protected:
     /// Ends the season with a score that no rival reaches.
     void Win() {
         LogIn();
-        // Not by `DecreaseAP`, whose answer begins the battle.
-        FBEncode request = AccountRequest();
-        request.addInt(5, 1);
-        HttpClient::SendToSeasonServer(204, request.bytes(), Unowned([&](int, ByteView reply) {
-                                           const std::string bytes(reply.begin(), reply.end());
-                                           worldOps.battlePrivateCode = WireRecord::Parse(bytes)->TextAt(20).value();
-                                       }));
-        RunFrames(2);
+        worldOps.battlePrivateCode = SpendAtServer(worldOps, 1);
         WorldOpsServerController::WORequest_PushScore(1'000'000);
         RunFrames(2);
     }
@@ -318,6 +348,20 @@ TEST_F(SeasonChange, AskedForTheRankUntilItsRewardIsTaken) {
     EXPECT_TRUE(TierLadder(RegionMissionType::WorldOps).CanClaim());
     StartAgainAt("2030/01/24 12:00:00");
     EXPECT_EQ(season().lastEventRank, 0);
+}
+
+TEST_F(SeasonChange, AVideosPointIsStillOwedAfterARestart) {
+    LogIn();
+    SpendAtServer(worldOps, 3);
+    PointsTold(worldOps);
+    server.Spoil(205, Fault::Error);
+    worldOps.IncreaseAP(false, 0);
+    RunFrames(3);
+    server.Spoil(205, Fault::None);
+    StartAgainAt("2030/01/15 12:00:01");
+    WorldOpsServerController::WORequest_Login();
+    RunFrames(6);
+    EXPECT_EQ(hub->worldOpsAp->curAP, 3);
 }
 
 TEST_F(SeasonChange, WithoutARankTheNextSeasonBeginsAtOnce) {

@@ -1,0 +1,153 @@
+#include <algorithm>
+
+#include "engine/core/Clock.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ActionPoint.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/online/ServerReply.hpp"
+#include "game/payments/bank/SellingAPBox.hpp"
+#include "game/profile/FBEncode.hpp"
+#include "game/profile/QMKeys.hpp"
+#include "game/seasons/SeasonRequests.hpp"
+#include "game/seasons/SeasonScreen.hpp"
+#include "game/seasons/SeasonServerController.hpp"
+#include "game/seasons/TextIds.hpp"
+#include "game/ui/ZMessageBox.hpp"
+
+namespace game {
+
+using namespace QMKeys;
+
+namespace {
+
+void ShowNotice(std::string text) {
+    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "notice", std::move(text), ZMessageBox::Closing());
+}
+
+}  // namespace
+
+/// Takes the points, the time of the last refill and the server's clock, whichever of them the reply has.
+void SeasonServerController::TakeEnergy(const FBDecode& reply) {
+    std::optional<ActionPoint>& pool = Energy();
+    if (!pool) return;  // none since the game's own restart
+    pool->curAP = std::max(reply.getInt(VH_RESP_CURRENT_AP, pool->curAP), 0);
+    if (const std::int64_t refill = reply.getLong(VH_RESP_LASTIME_REFILL); refill != -1)
+        pool->SetLastCheckPointRefillAP(refill);
+    if (reply.containsKey(VH_RESP_SYSTEM_TIMER)) {
+        systemTimer = reply.getLong(VH_RESP_SYSTEM_TIMER);
+        pool->SetRemoteTimer(systemTimer, Clock::RealTime());
+    }
+    ShowEnergy();
+    if (isAskingForVideo) return;
+    videoEnergy.SettleBy(*pool);
+    AskForVideoEnergy();
+}
+
+void SeasonServerController::AskingCrtAP(ReasonToAskingWOAP reason) {
+    reasonAskWOAP = reason;
+    if (reason == ReasonToAskingWOAP::ASK_TO_BUY) ShowEnergyWaiting(true);
+    const bool isSent =
+        PushCmd(Numbers().askEnergy, AccountRequest(), Unowned([season = type](int code, ByteView bytes) {
+                    SeasonServerController& line = Of(season);
+                    const std::optional<FBDecode> reply = WholeReply(code, bytes);
+                    if (code != HttpClient::Success) {
+                        ShowNotice(ZUtil::GetString(TextId::NeedsServerConnection));
+                    } else if (reply && !IsAccepted(*reply)) {
+                        ShowNotice("Comunicate with server get errors");
+                    } else if (reply) {
+                        line.OnEnergyAsked(*reply);
+                    }
+                    if (line.reasonAskWOAP != ReasonToAskingWOAP::ASK_TO_BUY) return;
+                    line.ShowEnergyWaiting(false);
+                    line.ResetCommandDelay(line.Numbers().askEnergy);
+                }),
+                false);
+    if (!isSent) ShowEnergyWaiting(false);
+}
+
+void SeasonServerController::OnEnergyAsked(const FBDecode& reply) {
+    TakeEnergy(reply);
+    if (reasonAskWOAP != ReasonToAskingWOAP::ASK_TO_BUY) return;
+    if (Energy() && !Energy()->IsFull())
+        SellingAPBox::instance()->Show(type == RegionMissionType::PvP ? SellingAPType::PVP : SellingAPType::WORLDOPS);
+    Screen()->HideIconWaiting();
+}
+
+void SeasonServerController::DecreaseAP(int deltaAP) {
+    if (isTempBlock()) {
+        Screen()->HideIconWaiting();
+        return HandleErrorResp();
+    }
+    FBEncode request = AccountRequest();
+    request.addInt(VH_CLIENT_KEY_DELTA_AP, deltaAP);
+    PushCmd(Numbers().spendEnergy, request, Unowned([season = type, deltaAP](int code, ByteView bytes) {
+                Of(season).OnEnergySpent(code, bytes, deltaAP);
+            }),
+            false);
+}
+
+void SeasonServerController::OnEnergySpent(int code, ByteView bytes, int points) {
+    if (code != HttpClient::Success) return Screen()->FaildConnectionToPlay();
+    const std::optional<FBDecode> reply = WholeReply(code, bytes);
+    if (!reply) return;
+    if (!IsAccepted(*reply)) {
+        TakeRefusal(*reply);
+        Screen()->HideIconWaiting();
+        return HandleErrorResp();
+    }
+    const bool isSpent = reply->getInt(VH_RESP_INT_RESULT, -1) == 1;
+    if (isSpent && Energy()) videoEnergy.NoteSpent(points, *Energy());
+    TakeEnergy(*reply);
+    if (!isSpent) return Screen()->NotEnoughEnergyRequestBuyPopup(false);
+    battlePrivateCode = reply->getString(VH_RESP_PRIVATE_CODE, "");
+    Screen()->AlmostReadyToPlay();
+}
+
+bool SeasonServerController::IncreaseAP(bool isFullRefill, int buyAPGoldValue) {
+    if (isFullRefill) {
+        return AskForEnergy(true, Unowned([season = type, buyAPGoldValue](int code, ByteView bytes) {
+                                Of(season).OnEnergyBought(code, bytes, buyAPGoldValue);
+                            }));
+    }
+    videoEnergy.Earn();
+    return AskForVideoEnergy();
+}
+
+bool SeasonServerController::AskForEnergy(bool isFullRefill, ReplyHandler callback) {
+    FBEncode request = AccountRequest();
+    request.addBoolean(VH_CLIENT_KEY_IS_FULL_REFILL_AP, isFullRefill);
+    return PushCmd(Numbers().buyEnergy, request, std::move(callback), false);
+}
+
+void SeasonServerController::OnEnergyBought(int code, ByteView bytes, int paid) {
+    const std::optional<FBDecode> reply = WholeReply(code, bytes);
+    if (reply && IsAccepted(*reply)) {
+        TakeEnergy(*reply);
+    } else if (paid > 0) {
+        ZSystem::instance()->AddPayMoney(paid);
+    }
+    ResetCommandDelay(Numbers().buyEnergy);
+}
+
+/// What cannot be had now is asked for when the server next tells of the pool. A full one has no room for it.
+bool SeasonServerController::AskForVideoEnergy() {
+    const std::optional<ActionPoint>& pool = Energy();
+    const bool hasRoom = pool && pool->curAP < pool->maxAP;
+    if (isAskingForVideo || !hasRoom || !videoEnergy.IsDue() || !CanSendCommand(Numbers().buyEnergy)) return false;
+    isAskingForVideo = true;
+    videoEnergy.NoteRequest(*pool);
+    return AskForEnergy(false, To(&SeasonServerController::OnVideoEnergy));
+}
+
+void SeasonServerController::OnVideoEnergy(int code, ByteView bytes) {
+    isAskingForVideo = false;
+    ResetCommandDelay(Numbers().buyEnergy);
+    if (code == HttpClient::NoNetwork) return videoEnergy.NoteNotGiven();
+    const std::optional<FBDecode> reply = WholeReply(code, bytes);
+    if (!reply) return;
+    if (!IsAccepted(*reply)) return videoEnergy.NoteNotGiven();
+    videoEnergy.NoteGiven();
+    TakeEnergy(*reply);
+}
+
+}  // namespace game
