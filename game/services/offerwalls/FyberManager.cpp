@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/services/OfferWall.hpp"
@@ -17,6 +18,8 @@ namespace {
 constexpr std::string_view AppIdSetting = "secondOfferWallAppId";
 constexpr std::string_view TokenSetting = "secondOfferWallToken";
 constexpr std::string_view AnyPlacement;
+/// The preference for gold that was received, and is not yet part of a saved profile.
+constexpr std::string_view OwedKey = "fyberGold";
 
 constexpr float FirstWait = 1.5f;
 constexpr float FurtherWait = 1;
@@ -29,10 +32,21 @@ void GiveUp() {
     EndLoadingMark();
 }
 
-/// A cloud load that has begun since the question would take the gold away again.
-Routine Credit(int gold) {
+/// The wall has told of it for the only time, so it is on disk before anything else happens.
+void Keep(int gold) {
+    Preferences::Set(OwedKey, Add(Preferences::Get(OwedKey, 0), gold));
+    Preferences::Flush();
+}
+
+/// It leaves the preference in the same write that brings it into the profile.
+Routine CreditOwed() {
+    // A cloud load that has begun since the question would take the gold away again.
     while (ZClient::IsLoading()) co_await NextFrame();
-    ZSystem::instance()->ApplyResponseGoldFromOfferWall("Fyber", gold);
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const int gold = Preferences::Get(OwedKey, 0);
+    if (gold <= 0 || !hub->SaveGameLocal()) co_return;
+    Preferences::Delete(OwedKey);
+    hub->ApplyResponseGoldFromOfferWall("Fyber", gold);
 }
 
 }  // namespace
@@ -114,8 +128,12 @@ void FyberManager::OnAdNotAvaiable() {
 void FyberManager::MakeManualRequestToVCSToAskPendingRewards() {
     // They are handed out once, so only to a profile that can be saved and will stay. The next game asks again.
     if (!ZSystem::instance()->isDataLoadOK || ZClient::IsLoading()) return;
+    ZSystem::instance()->Run(CreditOwed());
     SecondWall().TakeEarnings(Unowned([](std::optional<double> earnings) {
-        if (earnings) ZSystem::instance()->Run(Credit(Whole<int>(*earnings)));
+        const int gold = Whole<int>(earnings.value_or(0));
+        if (gold < 1) return;
+        Keep(gold);
+        ZSystem::instance()->Run(CreditOwed());
     }));
 }
 

@@ -20,6 +20,8 @@ namespace game {
 namespace {
 
 constexpr std::string_view PlacementName = "OfferWall";
+/// The preference that holds the last balance the wall has told.
+constexpr std::string_view BalanceKey = "tapjoyBalance";
 constexpr std::string_view KeySetting = "offerWallKey";
 constexpr std::string_view ProbeSetting = "connectionProbe";
 constexpr std::string_view ProbeMarkSetting = "connectionProbeMark";
@@ -58,6 +60,7 @@ void TapjoyManager::ShowOffers() {
         ShowOkBox(ZUtil::GetString(offerwallPlacement ? TextId::NeedsInternet : TextId::FirstWallFailed));
         EndLoadingMark();
     } else if (FirstWall().IsConnected()) {
+        SettleSpend();
         Run(CallShowOffers(SecondsWhenConnected));
     } else {
         Connection(On(this, [this] { Run(CallShowOffers(SecondsToConnect)); }));
@@ -117,12 +120,28 @@ void TapjoyManager::HandleGetCurrencyBalanceResponse(int balance) {
         asksAgain = true;
         return;
     }
-    const Ref<ZSystem> hub = ZSystem::instance();
-    int credited = std::max(hub->tapjoyMoney(), 0);
-    // It cannot be less than what was not spent: that was spent, though the answer was lost.
-    if (balance < credited) hub->SetTapjoyMoney(credited = 0);
+    const int credited = CreditedPartOf(balance);
     SpendCredited();
-    hub->ApplyResponseGoldFromOfferWall("Tapjoy", balance - credited);
+    ZSystem::instance()->ApplyResponseGoldFromOfferWall("Tapjoy", balance - credited);
+}
+
+int TapjoyManager::CreditedPartOf(int balance) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const int credited = std::max(hub->tapjoyMoney(), 0);
+    const int before = std::max(Preferences::Get(BalanceKey, 0), credited);
+    Preferences::Set(BalanceKey, balance);
+    if (balance >= before) return credited;
+    // Only a spend makes it smaller: that went through, though its answer was lost.
+    hub->SetTapjoyMoney(0);
+    hub->SaveChange();
+    return 0;
+}
+
+void TapjoyManager::SettleSpend() {
+    if (isSpending || ZSystem::instance()->tapjoyMoney() <= 0) return;
+    FirstWall().AskBalance(On(this, [this, spendsBefore = spends](std::optional<int> balance) {
+        if (balance && !isSpending && spendsBefore == spends && !ZClient::IsLoading()) CreditedPartOf(*balance);
+    }));
 }
 
 void TapjoyManager::SpendCredited() {
@@ -140,8 +159,11 @@ void TapjoyManager::SpendCredited() {
                               ++spends;
                               const Ref<ZSystem> owner = ZSystem::instance();
                               owner->SetTapjoyMoney(owner->tapjoyMoney() - amount);
+                              Preferences::Set(BalanceKey, Preferences::Get(BalanceKey, 0) - amount);
                               owner->SaveChange();
                               SpendCredited();
+                          } else {
+                              SettleSpend();
                           }
                           if (std::exchange(asksAgain, false)) AskBalance();
                       }));

@@ -12,6 +12,9 @@ namespace game {
 ///
 /// `UserData::tapjoyMoney` is the part of the balance that is gold already, but may not be spent yet. It is saved
 /// together with the gold, so that neither a failed spend nor a killed game pays twice.
+///
+/// A spend has no number either: when its answer is lost, only a smaller balance shows that it went through. That fails
+/// when as much was earned meanwhile, so the balance is asked for at once, and again before the wall opens.
 class TapjoyManager : public SingletonMono<TapjoyManager> {
 public:
     /// Opens the wall as soon as it has offers. Offline it says so.
@@ -45,6 +48,11 @@ private:
     void ShowContent();
     void HandlePlacementContentShow();
     void HandlePlacementContentDismiss(bool wasShown);
+
+    /// Of a balance that the wall has told, the part that is gold already.
+    int CreditedPartOf(int balance);
+    /// After a spend that may have gone through.
+    void SettleSpend();
 
     bool isSpending = false;
     int spends = 0;          ///< that have succeeded in this run

@@ -19,6 +19,14 @@ public:
     std::vector<std::function<void()>> answers;
 };
 
+/// It carries spends out, and their answers are lost.
+class MuteWall : public LocalOfferWall {
+public:
+    void Spend(int amount, Handler<bool> done) override {
+        LocalOfferWall::Spend(amount, Unowned([done](bool) { done(false); }));
+    }
+};
+
 /// The player has 100 gold and is on the map. Both walls can be reached.
 class OfferWalls : public PlayersHub {
 protected:
@@ -138,6 +146,21 @@ TEST_F(OfferWalls, ASpendWhoseAnswerWasLostIsNotTakenFromLaterGold) {
     EXPECT_EQ(hub->tapjoyMoney(), 0);
 }
 
+TEST_F(OfferWalls, ALostAnswerToASpendIsMadeUpForBeforeNewGoldHidesIt) {
+    BeIn(GameState::GAME_STATE_LOADING_MAP);
+    LocalOfferWall& mute = Services::Replace(std::make_unique<MuteWall>(), OfferWall::First);
+    mute.Connect({}, {}, {});
+    mute.balance = 40;
+    RunFrames();
+    tapjoy->AskBalance();
+    RunFrames(6);
+    EXPECT_EQ(mute.balance, 0);
+    mute.balance += 50;
+    tapjoy->AskBalance();
+    RunFrames(6);
+    EXPECT_EQ(hub->payMoney(), 190);
+}
+
 TEST_F(OfferWalls, TheFirstWallOpensOnceAndPausesTheGame) {
     wall().hasOffers = true;
     tapjoy->ShowOffers();
@@ -204,6 +227,22 @@ TEST_F(OfferWalls, TheSecondWallPaysWholeCoinsOnce) {
     EXPECT_EQ(hub->payMoney(), 112);
     StartAgain();
     EXPECT_EQ(hub->payMoney(), 112);
+}
+
+TEST_F(OfferWalls, TheSecondWallsGoldOutlivesAKillInAnyFrame) {
+    for (int frames = 0; frames < 5; ++frames) {
+        SCOPED_TRACE(frames);
+        const int before = hub->payMoney();
+        secondWall().balance = 40;
+        fyber->MakeManualRequestToVCSToAskPendingRewards();
+        // The game dies in that frame, as soon as the wall has answered.
+        RunFrames(frames);
+        const bool hasAnswered = secondWall().balance == 0;
+        KillGame();
+        fyber->MakeManualRequestToVCSToAskPendingRewards();
+        RunFrames(3);
+        EXPECT_EQ(hub->payMoney(), before + (hasAnswered ? 40 : 0));
+    }
 }
 
 TEST_F(OfferWalls, TheSecondWallKeepsItsCoinsWhileTheProfileCannotBeSaved) {
