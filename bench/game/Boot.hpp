@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/app/App.hpp"
+#include "engine/core/Random.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/tutorial/TutorialManager.hpp"
@@ -15,6 +16,7 @@ inline bool IsAtTitleMenu() {
 /// Starts the game anew and runs it until the world map shows, past the tutorial.
 inline void BootToMap() {
     App::Reset();
+    Random::SeedRun(1);  // so that two builds are measured in the same fight
     ListEngineClasses();
     ListGameClasses();
     Start();

@@ -18,8 +18,9 @@ constexpr float UsualLargestRadius = 1;
 /// The library divides by the radius, and walks every cell of its grid that an agent covers.
 constexpr float SmallestRadius = 0.01f, LargestRadius = 10;
 constexpr float LargestValue = 10'000;
-/// How far beyond its own radius an agent looks for neighbours and walls, and how far for short cuts.
-constexpr float LookAround = 2.5f, LookAhead = 15;
+/// How much room an agent keeps an eye on between itself and others or walls, and how far it looks for short cuts.
+/// Whoever sees farther weighs more neighbours, which costs a dense crowd dear and makes it walk no better.
+constexpr float LookAround = 1, LookAhead = 15;
 
 constexpr std::uint8_t Steering = DT_CROWD_ANTICIPATE_TURNS | DT_CROWD_OPTIMIZE_VIS | DT_CROWD_OPTIMIZE_TOPO;
 
@@ -90,7 +91,6 @@ void Crowd::Set(int seat, const Gait& gait) {
     settings.height = InRange(gait.height);
     settings.maxSpeed = InRange(gait.speed);
     settings.maxAcceleration = InRange(gait.acceleration);
-    settings.collisionQueryRange = settings.radius + LookAround;
     // Dodging is most of the cost, and its sampling makes a lone agent waver.
     const bool dodges = agent.nneis > 0 && settings.maxSpeed > 0;
     settings.updateFlags = dodges ? Steering | DT_CROWD_OBSTACLE_AVOIDANCE : Steering;
@@ -143,6 +143,15 @@ void Crowd::PutPost(const Vec3& foot, float radius, float height) {
 void Crowd::Step(float seconds) {
     const auto priorityOf = [this](int seat) { return priorities[static_cast<std::size_t>(seat)]; };
     const auto agentAt = [this](int seat) -> dtCrowdAgent& { return *library->getEditableAgent(seat); };
+
+    // The library measures from middle to middle, so beside a giant all have to look farther.
+    float widest = 0;
+    for (const std::vector<int>* seats : {&members, &posts})
+        for (const int seat : *seats) widest = std::max(widest, agentAt(seat).params.radius);
+    for (const int seat : members) {
+        dtCrowdAgentParams& settings = agentAt(seat).params;
+        settings.collisionQueryRange = settings.radius + widest + LookAround;
+    }
 
     std::ranges::sort(members, {}, priorityOf);
     for (const int seat : members) agentAt(seat).active = false;

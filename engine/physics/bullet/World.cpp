@@ -90,7 +90,7 @@ const std::vector<Meeting>& World::Step(float seconds) {
     overlaps.clear();
     collisions.clear();
     if (std::ranges::any_of(solids, &Solid::IsDynamic)) Simulate(seconds);
-    hasSleepingBodies = std::ranges::any_of(solids, &Solid::IsAsleep);
+    NoteSleepers();
     if (!solids.empty()) FindOverlaps();
     ListCalls();
     return calls;
@@ -116,10 +116,32 @@ bool World::Overlap(btCollisionObject& one, btCollisionObject& other) {
     return finder.found;
 }
 
+void World::NoteSleepers() {
+    sleepers.clear();
+    for (const Solid* solid : solids) {
+        if (!solid->IsAsleep()) continue;
+        for (const Volume* part : solid->parts) {
+            const auto group = std::ranges::find(sleepers, part->layer, &Sleepers::layer);
+            if (group == sleepers.end()) {
+                sleepers.push_back({part->layer, part->bounds});
+            } else {
+                Merge(group->room, part->bounds, group->room);
+            }
+        }
+    }
+}
+
+// Most who move can wake nobody: the living pass through the dead. That is told without a search.
+bool World::MayWakeAny(const Volume& volume, const btDbvtVolume& reach) const {
+    return !volume.collider.IsTrigger() && std::ranges::any_of(sleepers, [&](const Sleepers& group) {
+        return layers->Meet(volume.layer, group.layer) && Intersect(reach, group.room);
+    });
+}
+
 void World::WakeAround(const Volume& volume, const btDbvtVolume& room) {
-    if (!hasSleepingBodies || volume.collider.IsTrigger()) return;
     btDbvtVolume reach = room;
     reach.Expand(btVector3(1, 1, 1) * gContactBreakingThreshold);
+    if (!MayWakeAny(volume, reach)) return;
     ForEachIn(reach, [&](const Volume& near) {
         if (near.solid && near.solid->IsAsleep() && near.Meets(volume)) near.solid->Wake();
     });

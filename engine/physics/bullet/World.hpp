@@ -69,6 +69,12 @@ public:
     void ReleaseLinksOf(const Solid& solid);
 
 private:
+    /// The parts of sleeping bodies that are on one layer.
+    struct Sleepers {
+        int layer;
+        btDbvtVolume room;  ///< round them all
+    };
+
     template <class Visit>
     void ForEachIn(const btDbvtVolume& room, Visit visit);
     void SortParentsFirst();
@@ -77,11 +83,13 @@ private:
     void FindCollisions();
     void AddCollision(const btPersistentManifold& manifold, const btManifoldPoint& point);
     void ListCalls();
+    void NoteSleepers();
+    bool MayWakeAny(const Volume& volume, const btDbvtVolume& reach) const;
 
     std::vector<Solid*> solids;
     std::uint64_t sortedAtTreeVersion = 0;
     bool isSorted = false;
-    bool hasSleepingBodies = false;
+    std::vector<Sleepers> sleepers;  ///< as the last step left them
 
     // Each sorted by pair.
     std::vector<Meeting> overlaps, overlapsBefore;
