@@ -158,8 +158,9 @@ void BattlePlayer::WearGears() {
         if (const Row<GearRecord> row = ConfigManager::instance()->configGear()->GetConfigById(gear.id))
             worn.push_back(row);
     DressInGear(*skin, worn);
-    constexpr auto Rest = static_cast<std::size_t>(PlayerMaterialEnum::NotUse);
-    if (!worn.empty() && skin->materials.size() > Rest) skin->materials[Rest] = skin->materials.back();
+    if (worn.empty()) return;
+    constexpr auto BareSkin = static_cast<std::size_t>(PlayerMaterialEnum::NotUse);
+    if (const Ref<Material> last = MaterialOf(*worn.back())) skin->materials.at(BareSkin) = last->Copy();
 }
 
 }  // namespace game

@@ -22,11 +22,15 @@ constexpr GearSlot GearSlots[] = {
 
 }  // namespace
 
+Ref<Material> MaterialOf(const GearRecord& piece) {
+    const Ref<Bundle> bundle = *BundleUtil::pvpBundles;
+    return bundle ? bundle->Get<Material>(piece.materialName) : nullptr;
+}
+
 void DressInGear(SkinnedRenderer& body, const std::vector<Row<GearRecord>>& gear) {
     std::vector<Held<Material>> materials(body.materials.size());
-    const Ref<Bundle> bundle = *BundleUtil::pvpBundles;
     for (const Row<GearRecord> piece : gear) {
-        const Ref<Material> material = piece && bundle ? bundle->Get<Material>(piece->materialName) : nullptr;
+        const Ref<Material> material = piece ? MaterialOf(*piece) : nullptr;
         if (!material) continue;
         for (const GearSlot& slot : GearSlots)
             if (slot.type == piece->gearType) materials.at(static_cast<std::size_t>(slot.material)) = material->Copy();

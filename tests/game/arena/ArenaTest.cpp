@@ -2,6 +2,7 @@
 #include "engine/core/Random.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/Drawable.hpp"
+#include "engine/drawing/SkinnedRenderer.hpp"
 #include "engine/navigation/NavAgent.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
@@ -9,6 +10,7 @@
 #include "game/battle/hud/RadaObjectController.hpp"
 #include "game/config/gear/ConfigDamageLimitByGear.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/seasons/arena/GearLook.hpp"
 #include "game/seasons/arena/PVPMoveIcon.hpp"
 #include "game/seasons/arena/PvPBattleBox.hpp"
 #include "tests/game/arena/Arena.hpp"
@@ -73,6 +75,15 @@ TEST(ArenaFight, NobodySharesACoverAndNoBotStaysStuckWhileAnIdlePlayerComesLast)
 
 TEST(ArenaFight, HasNoMoreBotsThanCoversForEverybodyToComeBackTo) {
     EXPECT_EQ(BootToArena(40).size(), Gameplay::instance()->GetBattleObstacles().size() - 1);
+}
+
+TEST(ArenaGear, ShowsOnItsPartOfTheBodyAndTheLastPieceOnTheBareSkinToo) {
+    const Ref<SkinnedRenderer> body = BootToArena(1)[0]->skin;
+    const auto colourOf = [&](PlayerMaterialEnum part) {
+        return body->materials.at(static_cast<std::size_t>(part))->colour;
+    };
+    EXPECT_NE(colourOf(PlayerMaterialEnum::Head), colourOf(PlayerMaterialEnum::Legs));
+    EXPECT_EQ(colourOf(PlayerMaterialEnum::NotUse), colourOf(PlayerMaterialEnum::Legs));
 }
 
 // ---- Hits and scores
