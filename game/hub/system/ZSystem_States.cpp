@@ -15,6 +15,7 @@
 #include "game/hub/loading/BattleLoading.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/region/RegionManager.hpp"
 #include "game/online/SaveLoadResultCode.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
@@ -162,6 +163,9 @@ void ZSystem::EnterMap() {
 }
 
 void ZSystem::EnterBattleLoading() {
+    // The arena's rules must not outlast a fight that was left for the map.
+    if (missiontype != MissionType::RegionMission) regionManager().curRegion->curMissionType = RegionMissionType::Main;
+
     const std::optional<BattleScene> scene = SceneOfChosenMission(*this);
     if (!scene) {
         Log::Warning("The chosen mission has no battle scene");

@@ -8,6 +8,7 @@
 #include "game/hub/dev/FastLogin.hpp"
 #include "game/hub/loading/Loading.hpp"
 #include "game/hub/loading/TransitionManager.hpp"
+#include "game/map/region/RegionManager.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/screens/UILoadingController.hpp"
 #include "tests/game/loading/Battles.hpp"
@@ -138,9 +139,11 @@ TEST(Loading, EndlessAndAugmentedBattlesPreloadTheirFixedKinds) {
     PutBattleScene("ARMap01");
     PutContent({{"Config/Map/ConfigMissionAR.txt", BlocksOfOneWalker(5)}});
     hub->missiontype = MissionType::AR;
+    hub->regionManager().curRegion->curMissionType = RegionMissionType::PvP;  // of a fight that was left
     hub->SwitchState(GAME_STATE_LOADING_SENCE);
     EXPECT_THAT(CaptionsOfLoad(), AllOf(Contains("Init Zombie Toad"), Not(Contains("Init Zombie Rocky"))));
     EXPECT_TRUE(IsOnScreen("Tips/Tip16"));
+    EXPECT_FALSE(hub->isInPvpBattle());
 }
 
 TEST(Loading, TheFastLoginJumpsIntoItsSceneWithoutWaiting) {
