@@ -17,6 +17,8 @@ constexpr Vec2 OutlineWays[] = {{-1, -1}, {1, -1}, {1, 1}, {-1, 1}};
 
 /// Lent to the hook, so that a new text allocates nothing.
 Static<std::string> spareText;
+/// For measuring, likewise.
+Static<TextLayout> spareLayout;
 
 bool IsSpace(const TextLayout::Glyph& glyph) { return glyph.character == ' '; }
 
@@ -126,9 +128,8 @@ Vec2 Label::ContentSize() const {
     if (Text().empty()) return Widget::Size();
     TextLayout::Settings settings = LayoutSettings();
     settings.overflow = Overflow::ResizeFreely;
-    TextLayout unwrapped;
-    unwrapped.LayOut(Text(), settings);
-    return unwrapped.Size();
+    spareLayout->LayOut(Text(), settings);
+    return spareLayout->Size();
 }
 
 void Label::Draw(Canvas& canvas) const {

@@ -41,6 +41,15 @@ void PrepareMesh(SceneObject& mesh, ZombieModel model) {
     mesh.SetOn(false);
 }
 
+/// A full mesh that only serves for cutting since its variants were made.
+Ref<SceneObject> MeshToCut(const SceneObject& zombie, std::string_view name) {
+    Ref<SceneObject> found;
+    zombie.ForEachChild([&](SceneObject& child) {
+        if (child.name.starts_with(name) && child.name.ends_with(MeshDynamicCutting::UnusedSuffix)) found = child;
+    });
+    return found;
+}
+
 }  // namespace
 
 // Its shadow
@@ -77,8 +86,8 @@ void ZombieBase::InitMeshes() {
 Ref<SceneObject> ZombieBase::GenerateMissingMesh(int index, ModelLOD lod) {
     const ZombieModel model = ZOMBIE_TYPE();
     for (const ModelLOD level : {lod, ModelLOD::Hi, ModelLOD::Med, ModelLOD::Lo}) {
-        const Ref<SceneObject> source = Object().Child(ZombieModelData::GetMeshName(model, level, ModelStatus::Full) +
-                                                       std::string(MeshDynamicCutting::UnusedSuffix));
+        const Ref<SceneObject> source =
+            MeshToCut(Object(), ZombieModelData::GetMeshName(model, level, ModelStatus::Full));
         if (!source || !ZombieModelData::instance()->SupportLOD(model, level)) continue;
         if (const Ref<MeshDynamicCutting> cutter = source->Get<MeshDynamicCutting>())
             return cutter->GenerateMissingMesh(index);

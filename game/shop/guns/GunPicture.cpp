@@ -1,5 +1,7 @@
 #include "game/shop/guns/GunPicture.hpp"
 
+#include "engine/core/OrderedMap.hpp"
+#include "engine/core/Static.hpp"
 #include "engine/drawing/Mesh.hpp"
 #include "engine/drawing/ScreenModel.hpp"
 #include "engine/scene/Template.hpp"
@@ -12,6 +14,18 @@
 #include "game/shop/skins/SkinBundles.hpp"
 
 namespace game {
+namespace {
+
+Static<OrderedMap<int, Ref<Template>>> templates;  // by gun, those that were at hand
+
+/// The arena's board and its log show the same few guns again and again, so each is searched once.
+Ref<Template> TemplateOf(const ItemConfig& gun) {
+    Ref<Template>& known = (*templates)[gun.idItem];
+    if (!known) known = ScreenTemplateOf(gun);
+    return known;
+}
+
+}  // namespace
 
 void GunPicture::Show(int gunId, int skinIndex) {
     awaitedModel.clear();
@@ -24,13 +38,6 @@ void GunPicture::Show(int gunId, int skinIndex) {
                                   : nullptr;
     skinName = skin ? SkinName(*skin) : "";
     if (skin) FetchSkin(skinName, On(this, [this] { PutOnSkin(*Get<ScreenModel>(), skinName); }));
-}
-
-/// A score board shows the same few guns again and again, so each is searched once.
-Ref<Template> GunPicture::TemplateOf(const ItemConfig& gun) {
-    Ref<Template>& known = templates[gun.idItem];
-    if (!known) known = ScreenTemplateOf(gun);
-    return known;
 }
 
 void GunPicture::ShowOrFetch(int gunId) {

@@ -2,17 +2,10 @@
 
 #include <string>
 
-#include "engine/core/OrderedMap.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
-namespace engine {
-class Template;
-}
-
 namespace game {
-
-struct ItemConfig;
 
 /// A gun on a screen: its model, drawn by the `ScreenModel` of the same object. With a `Widget` there too, the model
 /// follows that one's size, so it can be anchored.
@@ -27,9 +20,6 @@ public:
 
 private:
     void OnLateFrame() override;
-    Ref<Template> TemplateOf(const ItemConfig& gun);
-
-    OrderedMap<int, Ref<Template>> templates;  ///< by gun, those that were at hand
 
     std::string skinName;      ///< of the skin asked for last; empty for the own look
     std::string awaitedModel;  ///< the animation name of a gun that is being fetched; else empty

@@ -17,9 +17,8 @@ void PoseLike(SceneObject& bone, Ref<SceneObject> model) {
 
 void DropPart::Describe(ClassList<DropPart>& it) { FIELDS(root); }
 
-void DropPart::MapToParentBones(const SceneObject& parent) {
-    if (pathOfRoot.empty()) pathOfRoot = Utils::GetObjectRelativeName(*root, Object());
-    PoseLike(*root, parent.Child(pathOfRoot));
-}
+void DropPart::OnCreate() { pathOfRoot = Utils::GetObjectRelativeName(*root, Object()); }
+
+void DropPart::MapToParentBones(const SceneObject& parent) { PoseLike(*root, parent.Child(pathOfRoot)); }
 
 }  // namespace game

@@ -16,7 +16,9 @@ public:
     static void Describe(ClassList<DropPart>& it);
 
 private:
-    std::string pathOfRoot;  ///< from its own object; empty until it is needed
+    void OnCreate() override;
+
+    std::string pathOfRoot;  ///< from its own object
 };
 
 }  // namespace game

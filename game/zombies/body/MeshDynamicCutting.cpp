@@ -21,14 +21,18 @@ constexpr std::string_view ShaderOfWeakDevices = "Simple/Diffuse";
 }  // namespace
 
 void MeshDynamicCutting::Describe(ClassList<MeshDynamicCutting>& it) {
-    FIELDS(HeadIndex, BodyIndex, RightHandIndex, LeftHandIndex, RightFootIndex, LeftFootIndex);
+    FIELDS(HeadIndex, BodyIndex, RightHandIndex, LeftHandIndex, RightFootIndex, LeftFootIndex, spare);
 }
 
 void MeshDynamicCutting::GenerateMeshes(std::uint16_t zombietype) {
     DressForEventAndDevice(zombietype);
+    // Or each variant of each copy would search the skeleton when it first shows.
+    Get<SkinnedRenderer>()->BindTo(*Object().Parent());
     for (int index = 0; index < NumberOf(ModelStatus::End); ++index) {
-        if (ZombieMeshPartConfig::MechanicMeshPart(static_cast<ModelStatus>(index)).cache) GenerateMissingMesh(index);
+        if (ZombieMeshPartConfig::MechanicMeshPart(static_cast<ModelStatus>(index)).cache) MakeVariant(index);
     }
+    spare = MakeVariant(NumberOf(ModelStatus::Full));
+    NameVariant(*spare, NumberOf(ModelStatus::End));
     Object().SetOn(false);
     Object().name += UnusedSuffix;
 }
@@ -45,7 +49,16 @@ void MeshDynamicCutting::DressForEventAndDevice(std::uint16_t zombietype) {
 }
 
 Ref<SceneObject> MeshDynamicCutting::GenerateMissingMesh(int index) {
-    const Ref<SceneObject> variant = Scenes::Make(NameOfVariant(index), Object().Parent());
+    if (!spare) spare = MakeVariant(index);
+    NameVariant(*spare, index);
+    initThisPart(ZombieMeshPartConfig::MechanicMeshPart(static_cast<ModelStatus>(index)),
+                 spare->Get<SkinnedRenderer>()->subMeshes);
+    return spare;
+}
+
+Ref<SceneObject> MeshDynamicCutting::MakeVariant(int index) {
+    const Ref<SceneObject> variant = Scenes::Make("", Object().Parent());
+    NameVariant(*variant, index);
     variant->SetOn(false);
     variant->SetLayer(Object().Layer());
 
@@ -55,7 +68,7 @@ Ref<SceneObject> MeshDynamicCutting::GenerateMissingMesh(int index) {
     cut.materials = full.materials;
     cut.colour = full.colour;
     cut.bones = full.bones;
-    cut.subMeshes = initThisPart(ZombieMeshPartConfig::MechanicMeshPart(static_cast<ModelStatus>(index)));
+    initThisPart(ZombieMeshPartConfig::MechanicMeshPart(static_cast<ModelStatus>(index)), cut.subMeshes);
 
     SkinnedMeshPart& binding = *variant->Add<SkinnedMeshPart>();
     binding.autoMapBones = true;
@@ -63,24 +76,24 @@ Ref<SceneObject> MeshDynamicCutting::GenerateMissingMesh(int index) {
     return variant;
 }
 
-std::string MeshDynamicCutting::NameOfVariant(int index) const {
-    std::string name = Object().name;
-    if (name.ends_with(UnusedSuffix)) name.resize(name.size() - UnusedSuffix.size());
-    const std::size_t number = name.rfind(NumberOfFullMesh);
-    if (number != std::string::npos) name.replace(number, NumberOfFullMesh.size(), fmt::format("{:04}", index));
-    return name;
+void MeshDynamicCutting::NameVariant(SceneObject& variant, int index) const {
+    std::string_view fullName = Object().name;
+    if (fullName.ends_with(UnusedSuffix)) fullName.remove_suffix(UnusedSuffix.size());
+    variant.name = fullName;
+    const std::size_t number = fullName.rfind(NumberOfFullMesh);
+    if (number != std::string_view::npos)
+        variant.name.replace(number, NumberOfFullMesh.size(), fmt::format("{:04}", index));
 }
 
-std::vector<int> MeshDynamicCutting::initThisPart(const charactorPart& kept) const {
+void MeshDynamicCutting::initThisPart(const charactorPart& kept, std::vector<int>& subMeshes) const {
     const std::pair<bool, int> pieces[] = {
         {kept.RightFoot, RightFootIndex}, {kept.Body, BodyIndex},         {kept.RightHand, RightHandIndex},
         {kept.Head, HeadIndex},           {kept.LeftFoot, LeftFootIndex}, {kept.LeftHand, LeftHandIndex},
     };
-    std::vector<int> subMeshes;
+    subMeshes.clear();
     for (const auto& [isKept, subMesh] : pieces) {
         if (isKept) subMeshes.push_back(subMesh);
     }
-    return subMeshes;
 }
 
 }  // namespace game

@@ -30,18 +30,22 @@ public:
     int RightHandIndex = 2, LeftHandIndex = 5;
     int RightFootIndex = 0, LeftFootIndex = 4;
 
-    /// Makes the variants marked `cache`, switches the full mesh off and renames it.
+    /// Makes the variants marked `cache` and a spare one, switches the full mesh off and renames it.
     void GenerateMeshes(std::uint16_t zombietype);
-    /// Makes the variant of a `ModelStatus`, switched off, and named as the full mesh with `index` in place of "0000".
+    /// Cuts the spare variant to a `ModelStatus` that none was made for, and names it as the full mesh with `index` in
+    /// place of "0000". A zombie shows one variant at a time, so a battle need not make any.
     Ref<SceneObject> GenerateMissingMesh(int index);
-    /// The sub-meshes that a variant draws.
-    std::vector<int> initThisPart(const charactorPart& kept) const;
 
     static void Describe(ClassList<MeshDynamicCutting>& it);
 
 private:
-    std::string NameOfVariant(int index) const;
+    Ref<SceneObject> MakeVariant(int index);
+    void NameVariant(SceneObject& variant, int index) const;
+    /// Lists the sub-meshes that a variant draws.
+    void initThisPart(const charactorPart& kept, std::vector<int>& subMeshes) const;
     void DressForEventAndDevice(std::uint16_t zombietype);
+
+    Ref<SceneObject> spare;  ///< none until the variants are made
 };
 
 }  // namespace game

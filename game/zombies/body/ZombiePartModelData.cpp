@@ -6,6 +6,12 @@
 #include "game/zombies/body/DropPart.hpp"
 
 namespace game {
+namespace {
+
+/// As many heads as a grenade tears off, with those of the last one still about.
+constexpr int PiecesMadeAhead = 10;
+
+}  // namespace
 
 void ZombiePartModelData::InitHomeless() { LoadPieces(ZombieModel::Homeless, "Homeless/Zombie_0001_"); }
 
@@ -17,7 +23,9 @@ void ZombiePartModelData::LoadPieces(ZombieModel zombieModel, std::string_view p
     using enum Zombie5Part;
     for (const Zombie5Part piece : {Head, HandL, HandR, LegL, LegR}) {
         const std::string path = "Zombies/ZombiePartAsset/" + std::string(pathStart) + NameOf(piece) + "_Mesh_01";
-        if (Resources::Get<Template>(path)) modelData[{zombieModel, piece}] = path;
+        if (!Resources::Get<Template>(path)) continue;
+        modelData[{zombieModel, piece}] = path;
+        EffectPoolManager::instance()->InitEff(path, PiecesMadeAhead);
     }
 }
 
