@@ -4,6 +4,7 @@
 #include "engine/navigation/NavAgent.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/zombies/body/RagdollBoneType.hpp"
+#include "game/zombies/body/ZombieRagdoll.hpp"
 #include "game/zombies/equipment/ZombieEquipment.hpp"
 #include "game/zombies/pool/ZombieWayPoint.hpp"
 #include "game/zombies/states/ZombieShieldStateManager.hpp"
@@ -56,6 +57,13 @@ float ZombieWalk::AGENT_RADIUS() const {
 bool ZombieWalk::CarriesShield() const { return zombieEquipment && zombieEquipment->hasShield; }
 
 // Set-up and start
+
+/// Falls once before its first life, which makes room on its bones while the battle still loads.
+void ZombieWalk::OnCreate() {
+    ZombieRagdoll rehearsal(*this, RagdollBoneType::HumanBone);
+    rehearsal.CreateRagdoll();
+    rehearsal.Cleanup();
+}
 
 void ZombieWalk::CacheStateManager() { SetStateManager<ZombieWalkStateManager>(); }
 

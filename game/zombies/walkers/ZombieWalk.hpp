@@ -26,6 +26,7 @@ public:
     void JumpEndTransform();
 
 private:
+    void OnCreate() override;
     bool CarriesShield() const;
     void AttachStateManager() override;
     void ZombieUpdate(float deltaTime) override;
