@@ -32,11 +32,6 @@ void Emit(Log::Level level, std::string line) {
 
 }  // namespace
 
-void Log::Pending(std::string_view function, std::string_view what) {
-    if (function == "operator()") function = "a step that";
-    WriteOnce(Level::Info, "not built yet: {} {}", fmt::make_format_args(function, what));
-}
-
 // Not fmt::print, which throws when the terminal is gone: the last save must not fail for want of a log.
 void Log::Print(Level level, std::string_view line) {
     std::fputs(fmt::format("{}: {}\n", LevelNames.at(static_cast<std::size_t>(level)), line).c_str(), stderr);

@@ -40,9 +40,6 @@ public:
         WriteOnce(Level::Warning, format, fmt::make_format_args(values...));
     }
 
-    /// Says once that `function`, which is to do `what`, is not built yet. Called by `PENDING`.
-    static void Pending(std::string_view function, std::string_view what);
-
     /// Whether lines of this level are written. At rest all but `Debug` are.
     static bool Shows(Level level);
     static void ShowFrom(Level lowest);

@@ -2,6 +2,7 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
+#include "engine/services/Movies.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/TransitionManager.hpp"
@@ -27,7 +28,7 @@ void LogoController::Describe(ClassList<LogoController>& it) {
 
 void LogoController::PlayVideo() {
     if (DeviceInfo::instance().performanceLevel == DeviceInfo::PerformanceLevel::Low) return;
-    PENDING("plays Intro.mp4 on black, without controls; the engine has no movie player");
+    Services::Get<Movies>().PlayFullScreen("Intro.mp4", Colour{0, 0, 0}, Movies::Controls::Hidden);
 }
 
 void LogoController::OnStart() {

@@ -15,7 +15,6 @@
 #include "game/player/GunType.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
-#include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
@@ -87,14 +86,9 @@ void INode::ResetAnimTranferent(Ref<TouchArea> box) {
 
 // ---- The battle
 
-void INode::PauseAllZombie() {
-    for (const Ref<ZombieBase> zombie : ZSystem::instance()->zombilePool->Zombies())
-        zombie->SetSlowMotion(ZombiePace::Tutorial);
-}
+void INode::PauseAllZombie() { ZSystem::instance()->zombilePool->SlowAll(ZombiePace::Tutorial); }
 
-void INode::ResumeAllZombie() {
-    for (const Ref<ZombieBase> zombie : ZSystem::instance()->zombilePool->Zombies()) zombie->ResumeSlowMotion();
-}
+void INode::ResumeAllZombie() { ZSystem::instance()->zombilePool->ResumeAll(); }
 
 void INode::StartShoting() { TutorialManager::instance()->isStopShooting = false; }
 

@@ -20,7 +20,6 @@
 #include "game/tutorial/TutorialNodeOB.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
@@ -172,13 +171,12 @@ void TutorialNode::OnDrag(Vec2 delta) {
 
 void TutorialNode::PauseAllZombie() {
     *ZTutorialManager::isSlowMotion = true;
-    for (const Ref<ZombieBase> zombie : ZSystem::instance()->zombilePool->Zombies())
-        zombie->SetSlowMotion(ZombiePace::Tutorial);
+    ZSystem::instance()->zombilePool->SlowAll(ZombiePace::Tutorial);
 }
 
 void TutorialNode::ResumeAllZombie() {
     *ZTutorialManager::isSlowMotion = false;
-    for (const Ref<ZombieBase> zombie : ZSystem::instance()->zombilePool->Zombies()) zombie->ResumeSlowMotion();
+    ZSystem::instance()->zombilePool->ResumeAll();
 }
 
 }  // namespace game

@@ -20,7 +20,6 @@
 #include "game/ui/PopupController.hpp"
 #include "game/ui/Purses.hpp"
 #include "game/ui/SceneManager.hpp"
-#include "game/ui/StandInScreen.hpp"
 #include "game/ui/TabControl.hpp"
 #include "game/ui/TabItem.hpp"
 #include "game/ui/TextChangeEff.hpp"
@@ -46,7 +45,7 @@
 namespace game {
 
 void ListUiClasses() {
-    Class::List<AutoEnableUIPanel, GuiManager, GuiController, PopupController, ZMessageBox, StandInScreen, ManualScale,
+    Class::List<AutoEnableUIPanel, GuiManager, GuiController, PopupController, ZMessageBox, ManualScale,
                 SceneManager>();
     Class::List<GuiAchievementEventController, GuiAchievementEvent>();
     Class::List<UIReplayControl, UIReplay>();

@@ -27,7 +27,6 @@ class GuiWatchVideo;
 class ManualScale;
 class RemindLoginFB;
 class ShowDamageController;
-class StandInScreen;
 class StPatrickEvent;
 class TextChangeEff;
 class ZTutorialManager;
@@ -40,7 +39,6 @@ public:
     static constexpr bool IsMadeOnDemand = false;
 
     // A method for each lazy screen, which makes it at the first call, and a field for each controller.
-    // For a screen that is still to come they give an idle component of its class if that is listed, else none.
 #define SCREEN(property, Class, ...) \
     Ref<Class> property() { return Typed<Class>(LazyScreen(ScreenId::property)); }
 #define CONTROLLER(field, Class, ...) Ref<Class> field;
@@ -84,12 +82,10 @@ public:
     void Hide(Ref<GuiController> controller, const Values& params = {});
     void RemoveGuiObject(Ref<GuiController> controller);
 
-    /// Shows a controller's screen by its id. Any screen that is still to come opens as the stand-in, which calls
-    /// `standInClosed` when the player leaves it. Throws for a lazy screen that is built: call its own operation.
-    void Open(ScreenId screen, const Values& params = {}, Handler<> standInClosed = {});
+    /// Shows a controller's screen by its id. Throws for a lazy screen: call its own operation.
+    void Open(ScreenId screen, const Values& params = {});
     /// Whether a lazy screen is made and its object is active. Never makes it.
     bool IsScreenActive(ScreenId screen) const;
-    bool IsStandInShowing() const;
 
     // The history of plain dialogs: each replaces the one before, which comes back when it is hidden.
     Ref<SceneObject> curDialogShow;
@@ -126,10 +122,7 @@ private:
 
     Ref<Component> LazyScreen(ScreenId screen);
     Ref<Component> MakeScreen(const ScreenEntry& entry);
-    Ref<Component> MakeIdle(const ScreenEntry& entry);
     Ref<Component> MakeController(const ScreenEntry& entry);
-    const ScreenEntry* EntryOf(Ref<GuiController> controller) const;
-    void ShowStandIn(const ScreenEntry& entry, Handler<> closed);
 
     void LoadingSceneStart();
     void LoadingSceneEnd();
@@ -137,8 +130,7 @@ private:
     Routine HideAllAfter(float delay);
 
     std::array<Ref<Component>, static_cast<std::size_t>(ScreenId::Count)> screens;
-    Ref<SceneObject> controllers;  ///< the parent of the controllers' objects
-    Ref<StandInScreen> standIn;
+    Ref<SceneObject> controllers;                         ///< the parent of the controllers' objects
     OrderedMap<std::string, Ref<GuiController>> _dicGui;  ///< the controllers whose screen is made, by object name
     OrderedMap<Ref<SceneObject>, Ref<SceneObject>> dicHistoryGOShow;  ///< a dialog, and the one that it replaced
     Ref<SceneObject> curDialogRoot;

@@ -4,7 +4,6 @@
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/ScreenEntry.hpp"
-#include "game/ui/StandInScreen.hpp"
 
 namespace game {
 namespace {
@@ -33,10 +32,6 @@ void GuiManager::OnCreate() {
 
 Ref<Component> GuiManager::MakeController(const ScreenEntry& entry) {
     Ref<Component>& made = screens[SlotOf(entry.id)];
-    if (entry.IsToCome()) {
-        made = MakeIdle(entry);
-        return made;
-    }
     made = Scenes::Make(std::string(entry.property), controllers)->Add(ListedClass(entry));
     GuiController& controller = *made.As<GuiController>();
     controller.PrefabName = entry.templateName;
@@ -46,24 +41,9 @@ Ref<Component> GuiManager::MakeController(const ScreenEntry& entry) {
     return made;
 }
 
-Ref<Component> GuiManager::MakeIdle(const ScreenEntry& entry) {
-    const Class* listed = Class::Named(entry.className);
-    if (!listed) return nullptr;
-    const Ref<SceneObject> holder = Scenes::Make(std::string(entry.property), controllers);
-    holder->SetOn(false);
-    return holder->Add(*listed);
-}
-
 Ref<Component> GuiManager::LazyScreen(ScreenId screen) {
-    Ref<Component>& kept = screens[SlotOf(screen)];
-    if (kept) return kept;
-
-    const ScreenEntry& entry = ScreenEntry::Of(screen);
-    if (entry.IsToCome()) {
-        kept = MakeIdle(entry);
-        return kept;
-    }
-    return MakeScreen(entry);
+    const Ref<Component> kept = screens[SlotOf(screen)];
+    return kept ? kept : MakeScreen(ScreenEntry::Of(screen));
 }
 
 Ref<Component> GuiManager::MakeScreen(const ScreenEntry& entry) {
@@ -88,13 +68,6 @@ bool GuiManager::IsScreenActive(ScreenId screen) const {
     return made && made->Object().IsActive();
 }
 
-const ScreenEntry* GuiManager::EntryOf(Ref<GuiController> controller) const {
-    for (const ScreenEntry& entry : ScreenEntry::All()) {
-        if (screens[SlotOf(entry.id)] == controller) return &entry;
-    }
-    return nullptr;
-}
-
 void GuiManager::Show(Ref<GuiController> controller, const Values& params) {
     if (_dicGui.Has(controller->Object().name)) {
         if (controller == mainUIController) {
@@ -102,8 +75,6 @@ void GuiManager::Show(Ref<GuiController> controller, const Values& params) {
         } else {
             controller->guiObject->SetLocalScale(1);
         }
-    } else if (const ScreenEntry* entry = EntryOf(controller); entry && entry->IsToCome()) {
-        return ShowStandIn(*entry, {});
     } else {
         const Ref<SceneObject> screen = controller->Init();
         screen->PutUnder(_UIcamera->Object(), Keep::Local);
@@ -125,25 +96,10 @@ void GuiManager::Hide(Ref<GuiController> controller, const Values& params) {
 
 void GuiManager::RemoveGuiObject(Ref<GuiController> controller) { _dicGui.Remove(controller->Object().name); }
 
-void GuiManager::Open(ScreenId screen, const Values& params, Handler<> standInClosed) {
+void GuiManager::Open(ScreenId screen, const Values& params) {
     const ScreenEntry& entry = ScreenEntry::Of(screen);
-    if (entry.IsToCome()) {
-        ShowStandIn(entry, std::move(standInClosed));
-    } else if (entry.isController) {
-        Show(screens[SlotOf(screen)].As<GuiController>(), params);
-    } else {
-        Fail("the screen {} is built, so it is opened by an operation of {}", entry.property, entry.className);
-    }
+    if (!entry.isController) Fail("the screen {} is opened by an operation of {}", entry.property, entry.className);
+    Show(screens[SlotOf(screen)].As<GuiController>(), params);
 }
-
-void GuiManager::ShowStandIn(const ScreenEntry& entry, Handler<> closed) {
-    if (!standIn) {
-        standIn =
-            Scenes::Copy(Resources::Get<Template>("Prefab/UI/StandIn"), _UIcamera->Object())->Get<StandInScreen>();
-    }
-    standIn->Show(entry.className, std::move(closed));
-}
-
-bool GuiManager::IsStandInShowing() const { return standIn && standIn->IsActive(); }
 
 }  // namespace game

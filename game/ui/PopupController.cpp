@@ -38,8 +38,8 @@ bool IsScreenHeld() {
         return true;
     }
     return gui->lockAllControl->IsActive() || gui->IsScreenActive(ScreenId::highlightNode) ||
-           gui->IsScreenActive(ScreenId::lootBoxOpeningUI) || gui->IsStandInShowing() ||
-           gui->zMessageBox()->isMessageBoxShowing || ZSystem::instance()->showingLevelUpUI || *DialogNotEnough::isOpen;
+           gui->IsScreenActive(ScreenId::lootBoxOpeningUI) || gui->zMessageBox()->isMessageBoxShowing ||
+           ZSystem::instance()->showingLevelUpUI || *DialogNotEnough::isOpen;
 }
 
 /// The same for the popups of the maps alone.

@@ -10,9 +10,6 @@ namespace game {
 /// `open` runs at the entry's turn, and shows the screen or frees the queue.
 void QueueScreen(POPUP_NAME name, DISPLAY_TYPE place, PopupCall open);
 
-/// For that call: shows a controller's screen and answers true. One that is still to come is passed over.
-bool OpenQueuedScreen(ScreenId screen, const Values& params = {});
-
 /// For a queued screen that has closed, or has nothing to show.
 void ReleasePopupQueue();
 

@@ -1,7 +1,5 @@
 #include "game/ui/ScreenEntry.hpp"
 
-#include <algorithm>
-
 #include "engine/core/Error.hpp"
 #include "game/ui/ManualScale.hpp"
 
@@ -26,13 +24,7 @@ constexpr ScreenEntry Entries[] = {
 #undef CONTROLLER
 };
 
-constexpr std::initializer_list<ScreenId> ToCome = {
-#include "game/ui/ScreensToCome.inc"
-};
-
 }  // namespace
-
-bool ScreenEntry::IsToCome() const { return std::ranges::count(ToCome, id) > 0; }
 
 void CallListed(Component& screen, std::string_view name, const Values& params) {
     const Method* method = screen.GetClass().Method(name);

@@ -46,8 +46,6 @@ struct ScreenEntry {
     unsigned losses = Never;
     std::array<ScreenStep, 4> steps{};
 
-    bool IsToCome() const;
-
     static std::span<const ScreenEntry> All();
     static const ScreenEntry& Of(ScreenId screen) { return All()[static_cast<std::size_t>(screen)]; }
 };

@@ -92,7 +92,7 @@ bool ZSystem::IsFrameEndedByBackKey() {
     }
     // A screen that went with its scene has no say any more.
     std::erase_if(listBtnBack, [](Ref<SceneObject> button) { return !button; });
-    if (!listBtnBack.empty() || GuiManager::instance()->IsStandInShowing()) return true;
+    if (!listBtnBack.empty()) return true;
 
     const bool mayExit = gameCurState() == GAME_STATE_CHECK_SAVEGAME || gameCurState() == GAME_STATE_MAP;
     if (mayExit && Input::Take(Key::Back)) AskToExitGame();

@@ -182,8 +182,10 @@ void ControlMap2D::OpenEventPopup() {
     if (!ServerConfigManager::instance()->hasSpecialPopupAndReadyToShow() ||
         ZSystem::instance()->userData->skipEventPopupToday)
         return;
-    QueueScreen(POPUP_NAME::EVENTBANNER, DISPLAY_TYPE::WORLDMAP,
-                On(this, [this] { isOpenningEventPopup = OpenQueuedScreen(ScreenId::eventPopupController); }));
+    QueueScreen(POPUP_NAME::EVENTBANNER, DISPLAY_TYPE::WORLDMAP, On(this, [this] {
+                    isOpenningEventPopup = true;
+                    GuiManager::instance()->Open(ScreenId::eventPopupController);
+                }));
 }
 
 }  // namespace game

@@ -63,8 +63,8 @@ bool IsOnTheMap() { return ZSystem::instance()->gameCurState() == GameState::GAM
 bool MayOpenOffer() { return ControlMap2D::IsTapAllowed() && !*ZTutorialManager::isTutorialPlay && IsOnTheMap(); }
 
 void OpenNoReloadSale() {
-    if (OpenQueuedScreen(ScreenId::boostSaleUIController, {BoostItems::NeverReload}))
-        GuiManager::instance()->boostSaleUIController->CorrectPosition();
+    GuiManager::instance()->Open(ScreenId::boostSaleUIController, {BoostItems::NeverReload});
+    GuiManager::instance()->boostSaleUIController->CorrectPosition();
 }
 
 /// The first gun from this place on that is not owned, no weaker than the P90, and no gun of a special mode.
@@ -172,7 +172,7 @@ void ControlMap2D::TryToOpenSpecialOfferForm2Dialog(float /*waitTime*/) {
                     isRunningPopupSpecialOfferForm2 = isReqCancelSpecialOfferForm2BacgroundRunning;
                     if (isReqCancelSpecialOfferForm2BacgroundRunning) return ReleasePopupQueue();
                     isOpenningSpecialOffers = true;
-                    OpenQueuedScreen(ScreenId::dialogSpeicalOfferForm2Controller);
+                    GuiManager::instance()->Open(ScreenId::dialogSpeicalOfferForm2Controller);
                 }));
 }
 
@@ -197,7 +197,7 @@ void ControlMap2D::ShowSaleGun(int gunindex) {
     if (!startsOver && profile.newUserVersion > LastVersionWithoutTrialNotice)
         profile.FirstTimeShowUnlockGunTrial = false;
     QueueScreen(POPUP_NAME::SALEOFFGUN, DISPLAY_TYPE::WORLDMAP, Unowned([gunId] {
-                    OpenQueuedScreen(ScreenId::saleUIController, {*gunId, true});
+                    GuiManager::instance()->Open(ScreenId::saleUIController, {*gunId, true});
                 }));
 }
 

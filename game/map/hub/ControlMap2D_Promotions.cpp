@@ -9,6 +9,7 @@
 #include "game/offers/promos/StarterPromo.hpp"
 #include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
 #include "game/ui/QueuedScreens.hpp"
 
@@ -49,7 +50,7 @@ POPUP_NAME PopupNameOf(RecommendPackType type, int offerId) {
 void OpenPackDialog(RecommendPackType type, int offerId, int forcePackIndex) {
     if (ZSystem::instance()->GetPromoRecommend(offerId, type).empty()) return ReleasePopupQueue();
     *ZSystem::forcePackIndex = forcePackIndex;
-    OpenQueuedScreen(ScreenId::dialogPromoPackController, {type, offerId});
+    GuiManager::instance()->Open(ScreenId::dialogPromoPackController, {type, offerId});
 }
 
 }  // namespace

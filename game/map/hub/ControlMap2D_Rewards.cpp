@@ -50,8 +50,9 @@ DailyPackState StateOfDailyPack(int paymentId, const UserData& profile) {
 }
 
 void QueueDailyBonus(bool isViewOnly) {
-    QueueScreen(POPUP_NAME::DAILYREWARD, DISPLAY_TYPE::WORLDMAP,
-                Unowned([isViewOnly] { OpenQueuedScreen(ScreenId::dailyBonusGuiController, {isViewOnly}); }));
+    QueueScreen(POPUP_NAME::DAILYREWARD, DISPLAY_TYPE::WORLDMAP, Unowned([isViewOnly] {
+                    GuiManager::instance()->Open(ScreenId::dailyBonusGuiController, {isViewOnly});
+                }));
 }
 
 /// How a boost that was won in the endless mode is announced.
@@ -106,8 +107,7 @@ void ControlMap2D::CheckDailyPack() {
 void ControlMap2D::CallDailyPackOpenDialog(int paymentID) {
     QueueScreen(POPUP_NAME::DAILYPACK, DISPLAY_TYPE::WORLDMAP, On(this, [this, paymentID] {
                     isOpenningDailyPack = true;
-                    if (!OpenQueuedScreen(ScreenId::dialogDailyPackController, {paymentID}))
-                        isOpenningDailyPack = false;
+                    GuiManager::instance()->Open(ScreenId::dialogDailyPackController, {paymentID});
                 }));
 }
 
@@ -139,7 +139,7 @@ Routine ControlMap2D::CallDailyBonusOpenDialogWithDelay(float delay) {
 
 void ControlMap2D::CallOpenLoginRewardDialog() {
     QueueScreen(POPUP_NAME::EVENTLOGINREWARD, DISPLAY_TYPE::WORLDMAP,
-                Unowned([] { OpenQueuedScreen(ScreenId::dialogLoginRewardController); }));
+                Unowned([] { GuiManager::instance()->Open(ScreenId::dialogLoginRewardController); }));
 }
 
 // ---- Tasks, boosts and spins

@@ -96,7 +96,7 @@ void RegionMap::QueueGunOffer(const Values& offer) {
     QueueScreen(POPUP_NAME::RECOMMENDGUN, DISPLAY_TYPE::REGIONMAP, On(this, [this, offer] {
                     Values params = offer;
                     params.insert(params.end(), {GetCurMissionId(), GetCurMissionType(), GetCurRegionId()});
-                    OpenQueuedScreen(ScreenId::recommendGunController, params);
+                    GuiManager::instance()->Open(ScreenId::recommendGunController, params);
                 }));
 }
 

@@ -19,6 +19,7 @@
 #include "game/seasons/worldops/GunRule.hpp"
 #include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/ui/QueuedScreens.hpp"
 
 namespace game {
@@ -108,17 +109,14 @@ bool IsCheckDue(int battles, int firstTime, int secondTime, bool& hasRun) {
 }
 
 /// The popup is told what the region map has selected, and the difficulty, if the season still has it.
-bool OpenGunOffer(int difficultyId) {
+void OpenGunOffer(int difficultyId) {
     std::vector<WorldOpsDifficulty>& difficulties = ZSystem::instance()->worldOpsManager().difficultys;
     const auto found = std::ranges::find(difficulties, difficultyId, &WorldOpsDifficulty::id);
     const Ref<RegionMap> map = RegionMap::instance();
-    if (found == difficulties.end() || !map) {
-        ReleasePopupQueue();
-        return false;
-    }
-    return OpenQueuedScreen(ScreenId::recommendGunController,
-                            {SaleOffGunType::GUN_RECOMMEND_WO, map->GetCurMissionId(), map->GetCurMissionType(),
-                             map->GetCurRegionId(), Row<WorldOpsDifficulty>(&*found)});
+    if (found == difficulties.end() || !map) return ReleasePopupQueue();
+    GuiManager::instance()->Open(ScreenId::recommendGunController,
+                                 {SaleOffGunType::GUN_RECOMMEND_WO, map->GetCurMissionId(), map->GetCurMissionType(),
+                                  map->GetCurRegionId(), Row<WorldOpsDifficulty>(&*found)});
 }
 
 }  // namespace
@@ -157,7 +155,7 @@ void CheckGunOffer() {
     const std::optional<GunForDifficulty> found = FindGunOffer(hub);
     if (!found) return;
     season.recommendGunWOInfo = found->offer;
-    QueueOffer(Unowned([difficulty = found->difficultyId] { return OpenGunOffer(difficulty); }));
+    QueueOffer(Unowned([difficulty = found->difficultyId] { OpenGunOffer(difficulty); }));
 }
 
 void CheckBoxOffer() {
@@ -166,7 +164,7 @@ void CheckBoxOffer() {
     if (!IsCheckDue(season.missionCounter, 1, 4, season.checkRecommendBoxWO)) return;
     if (const std::optional<int> discount = ChooseBoxOffer(hub)) {
         QueueOffer(Unowned([percent = *discount] {
-            return OpenQueuedScreen(ScreenId::recommendGunController, {SaleOffGunType::BOX_RECOMMEND_WO, percent});
+            GuiManager::instance()->Open(ScreenId::recommendGunController, {SaleOffGunType::BOX_RECOMMEND_WO, percent});
         }));
     }
 }

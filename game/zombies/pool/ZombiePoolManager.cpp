@@ -109,6 +109,14 @@ void ZombiePoolManager::AllZombiesAngry() {
     }
 }
 
+void ZombiePoolManager::SlowAll(float pace) {
+    for (const Ref<ZombieBase> zombie : Zombies()) zombie->SetSlowMotion(pace);
+}
+
+void ZombiePoolManager::ResumeAll() {
+    for (const Ref<ZombieBase> zombie : Zombies()) zombie->ResumeSlowMotion();
+}
+
 void ZombiePoolManager::KillAllActiveZombies() {
     // A copy: a death can take zombies off the list and bring new ones on.
     for (const Ref<ZombieBase> zombie : std::vector(zombiesSpawned)) {

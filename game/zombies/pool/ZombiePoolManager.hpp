@@ -70,6 +70,9 @@ public:
     void ZombieHearShot();
     /// The singer's howl: all living ones move half as fast again.
     void AllZombiesAngry();
+    /// Has all that are out move at a pace of `ZombiePace`, until `ResumeAll`.
+    void SlowAll(float pace);
+    void ResumeAll();
     /// For the developer commands of the endless mode.
     void KillAllActiveZombies();
 

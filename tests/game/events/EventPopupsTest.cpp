@@ -28,7 +28,7 @@ protected:
     /// As the map does.
     static void QueueAnnouncement() {
         QueueScreen(POPUP_NAME::EVENTBANNER, DISPLAY_TYPE::WORLDMAP,
-                    Unowned([] { OpenQueuedScreen(ScreenId::eventPopupController); }));
+                    Unowned([] { GuiManager::instance()->Open(ScreenId::eventPopupController); }));
     }
     static std::vector<std::string> Cards() {
         std::vector<std::string> names;

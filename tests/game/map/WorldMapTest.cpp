@@ -74,9 +74,7 @@ protected:
             spin->HideTimingGift();
             return true;
         }
-        if (!GuiManager::instance()->IsStandInShowing()) return false;
-        TapButton(GuiManager::instance()->Object(), "BACK");
-        return true;
+        return false;
     }
 
     Ref<ZSystem> hub;

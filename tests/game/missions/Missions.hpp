@@ -10,7 +10,6 @@
 #include "game/shop/guns/ControlInfoItemShop.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "game/ui/StandInScreen.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/support/Testing.hpp"
@@ -42,15 +41,6 @@ protected:
         TapButton(OpenPanel(), "START");
         RunFrames(2);
         return gui->battleEquip();
-    }
-
-    /// The name of the screen that the stand-in is shown for, which it then leaves; empty without one.
-    std::string LeaveStandIn() {
-        if (!gui->IsStandInShowing()) return "";
-        const Ref<StandInScreen> standIn = gui->Object().Below<StandInScreen>(Which::Active);
-        const std::string name = TextsOf(standIn->Object().Descendant("txtTitle"));
-        standIn->Close();
-        return name;
     }
 
     /// The gun that the shop is open on, which it then leaves; 0 while it is closed.

@@ -4,6 +4,8 @@
 #include "engine/core/Text.hpp"
 #include "engine/input/Device.hpp"
 #include "engine/services/Settings.hpp"
+#include "engine/services/local/LocalMovies.hpp"
+#include "game/hub/LogoController.hpp"
 #include "game/online/BuildConfig.hpp"
 #include "game/online/BuildInfo.hpp"
 #include "game/online/DeviceInfo.hpp"
@@ -124,6 +126,13 @@ TEST(DeviceInfo, JudgesWeakDevices) {
         EXPECT_EQ(DeviceInfo().performanceLevel == DeviceInfo::PerformanceLevel::Low, isWeak);
         EXPECT_EQ(Device::Info().wantsLowestQuality, isWeak);
     }
+}
+
+TEST(DeviceInfo, AWeakDeviceIsSparedTheFilm) {
+    LogoController::PlayVideo();
+    DeviceInfo::instance().performanceLevel = DeviceInfo::PerformanceLevel::Low;
+    LogoController::PlayVideo();
+    EXPECT_THAT(Services::Get<LocalMovies>().played, ::testing::ElementsAre("Intro.mp4"));
 }
 
 TEST(DeviceInfo, JudgesTheScreenOnce) {

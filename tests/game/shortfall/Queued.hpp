@@ -16,7 +16,8 @@ inline UserData& Profile() { return *ZSystem::instance()->userData; }
 
 /// Has the popup queue open the screen, as the maps do.
 inline void OpenThroughQueue(ScreenId screen, const Values& params = {}) {
-    QueueScreen(POPUP_NAME::RECOMMENDGUN, DISPLAY_TYPE::ANYWHERE, Unowned([=] { OpenQueuedScreen(screen, params); }));
+    QueueScreen(POPUP_NAME::RECOMMENDGUN, DISPLAY_TYPE::ANYWHERE,
+                Unowned([=] { GuiManager::instance()->Open(screen, params); }));
     EXPECT_TRUE(RunUntil([] { return PopupController::Instance()->GetTotalPopup() == 0; }));
     RunFrames();
 }

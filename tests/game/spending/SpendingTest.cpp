@@ -23,7 +23,6 @@
 #include "game/shop/mods/ModInventoryControl.hpp"
 #include "game/shop/mods/ModInventoryPopup.hpp"
 #include "game/shop/mods/ModManager.hpp"
-#include "game/ui/StandInScreen.hpp"
 #include "tests/game/shop/Shop.hpp"
 
 namespace game {
@@ -261,8 +260,7 @@ protected:
     /// Answers whether it was open.
     static bool CloseNotEnoughDialog() {
         const Ref<GuiManager> gui = GuiManager::instance();
-        const bool wasOpen = gui->dialogNotEnoughController->isShowing || gui->IsStandInShowing();
-        if (gui->IsStandInShowing()) gui->Object().Below<StandInScreen>(Which::Active)->Close();
+        const bool wasOpen = gui->dialogNotEnoughController->isShowing;
         gui->Hide(gui->dialogNotEnoughController);
         gui->dialogNotEnoughController->isShowing = false;
         return wasOpen;

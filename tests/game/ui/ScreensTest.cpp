@@ -118,27 +118,8 @@ TEST_F(Screens, EachMapLoadServesOneReentryOnItsSixthFrame) {
     }
 }
 
-TEST_F(Screens, AScreenToComeShowsTheStandIn) {
-    int closings = 0;
+TEST_F(Screens, EveryScreenHasItsClassTemplateAndMethods) {
     for (const ScreenEntry& entry : ScreenEntry::All()) {
-        if (!entry.IsToCome()) continue;
-        gui->Open(entry.id, {}, Unowned([&closings] { ++closings; }));
-        EXPECT_EQ(Seen(), std::string(entry.className) + " | This screen is still to come. | BACK");
-
-        const int before = closings;
-        if (entry.isController) {
-            PressKey(Key::Back);
-        } else {
-            TapButton(gui->Object(), "BACK");
-        }
-        EXPECT_EQ(Seen(), "");
-        EXPECT_EQ(closings, before + 1);
-    }
-}
-
-TEST_F(Screens, EveryBuiltScreenHasItsClassTemplateAndMethods) {
-    for (const ScreenEntry& entry : ScreenEntry::All()) {
-        if (entry.IsToCome()) continue;
         SCOPED_TRACE(entry.property);
         const Class* listed = Class::Named(entry.className);
         ASSERT_TRUE(listed);
