@@ -9,6 +9,7 @@
 
 #include "engine/core/Static.hpp"
 #include "engine/core/Text.hpp"
+#include "engine/ui/Ideographs.hpp"
 
 namespace engine {
 namespace {
@@ -18,6 +19,16 @@ constexpr const char* FontFolders[] = {"/usr/share/fonts", "/usr/local/share/fon
 constexpr hb_feature_t SwitchedOff(hb_tag_t feature) { return {feature, 0, 0, ~0u}; }
 constexpr std::array Features{SwitchedOff(HB_TAG('k', 'e', 'r', 'n')), SwitchedOff(HB_TAG('l', 'i', 'g', 'a')),
                               SwitchedOff(HB_TAG('c', 'l', 'i', 'g'))};
+
+/// Without a language, the typefaces draw Chinese characters as Japan does.
+constexpr const char* LanguageOf(Ideographs ideographs) {
+    switch (ideographs) {
+    case Ideographs::Korean: return "ko";
+    case Ideographs::Simplified: return "zh-Hans";
+    case Ideographs::Traditional: return "zh-Hant";
+    default: return "und";
+    }
+}
 
 struct FontFile {
     std::string path;
@@ -99,7 +110,7 @@ std::span<const Typeface::ShapedGlyph> Typeface::Shape(std::span<const char32_t>
     for (unsigned index = 0; index < characters.size(); ++index) hb_buffer_add(buffer, characters[index], index);
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
     // Left open, the language would be the device's, and widths could differ between machines.
-    hb_buffer_set_language(buffer, hb_language_from_string("und", -1));
+    hb_buffer_set_language(buffer, hb_language_from_string(LanguageOf(*ideographsInUse), -1));
     hb_buffer_guess_segment_properties(buffer);
     hb_shape(handles->font, buffer, Features.data(), Features.size());
 

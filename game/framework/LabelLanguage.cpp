@@ -1,5 +1,6 @@
 #include "game/framework/LabelLanguage.hpp"
 
+#include "engine/ui/Ideographs.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/LineBreaks.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -12,14 +13,21 @@ namespace {
 
 using enum Country_Use_Lang;
 
+/// Chinese characters bring their own gaps: a wider spacing would tear words and amounts apart.
 float LetterSpacing(Country_Use_Lang language) {
     switch (language) {
-    case JP:
-    case CNS:
-    case CNT: return 7;
     case KR: return 3;
     case TH: return 0;
     default: return 2;
+    }
+}
+
+Ideographs IdeographsOf(Country_Use_Lang language) {
+    switch (language) {
+    case KR: return Ideographs::Korean;
+    case CNS: return Ideographs::Simplified;
+    case CNT: return Ideographs::Traditional;
+    default: return Ideographs::Japanese;
     }
 }
 
@@ -70,6 +78,7 @@ bool ShowInPlayersLanguage(Label& label, std::string& text) {
     ChooseFont(label, language);
     if (isTranslated && language == TUR) KeepDots(label, text);
     label.SetSpacing({LetterSpacing(language), label.Spacing().y});
+    *ideographsInUse = IdeographsOf(language);
 
     const bool lacksBlanks = ZUtil::IsStpdLang(language);
     label.SetBreakRule(lacksBlanks ? MayBreakWithoutBlanks : nullptr);

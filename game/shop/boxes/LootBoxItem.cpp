@@ -75,7 +75,7 @@ void LootBoxItem::ShowLooks(const KLootBox& box) {
     ShowBoxSprite(ChestEffect2, box.effectSpriteName);
 
     ShowBoxName(*ChestName, box);
-    ModAmount->SetText(RewardCountOf(box) + " " + ZUtil::GetString("MODS"));
+    ModAmount->SetText(Fill(ZUtil::GetString("{0} MODS"), RewardCountOf(box)));
     ModAmount->SetColour(box.GetNameColor());
     ModRate->SetText(box.modRateText);
     ModRate->SetColour(box.GetRateColor());

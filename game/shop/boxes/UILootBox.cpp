@@ -1,6 +1,7 @@
 #include "game/shop/boxes/UILootBox.hpp"
 
 #include "engine/core/ClassList.hpp"
+#include "engine/core/Text.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -63,7 +64,7 @@ void UILootBoxDetail::SetLootBox(Ref<UILootBox> box) {
     ShowBoxName(*lbBoxName, kind);
     ShowBoxSprite(BoxIcon, kind.iconSpriteName);
     lbTime->SetText(ZUtil::SecondToTimeString(LootBoxManager::WaitOf(kind)));
-    lbNumOfPart->SetText(RewardCountOf(kind) + " " + ZUtil::GetString("MODS"));
+    lbNumOfPart->SetText(Fill(ZUtil::GetString("{0} MODS"), RewardCountOf(kind)));
 }
 
 void UILootBoxDetail::Hide() {

@@ -1,6 +1,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
+#include "engine/ui/Ideographs.hpp"
 #include "engine/ui/Label.hpp"
 #include "tests/engine/ui/UiFixture.hpp"
 #include "tests/support/Content.hpp"
@@ -88,6 +89,17 @@ TEST(Label, FindsEveryScriptInItsFallbackFonts) {
     for (const TextLayout::Glyph& glyph : label->Layout().GlyphsOf(label->Layout().Lines()[0])) {
         EXPECT_NE(glyph.id, 0u) << "character " << glyph.characterIndex;
     }
+}
+
+TEST(Label, DrawsChineseCharactersAsTheRegionInUseDoes) {
+    const auto glyphWith = [](Ideographs forms) {
+        *ideographsInUse = forms;
+        const Ref<Label> label = MakeLabel("直");
+        return label->Layout().GlyphsOf(label->Layout().Lines()[0])[0].id;
+    };
+    const std::uint32_t japanese = glyphWith(Ideographs::Japanese);
+    EXPECT_NE(glyphWith(Ideographs::Simplified), japanese);
+    EXPECT_NE(glyphWith(Ideographs::Traditional), japanese);
 }
 
 TEST(Label, TreatsALongTextAsItsOverflowSays) {

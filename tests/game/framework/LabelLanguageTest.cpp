@@ -14,7 +14,7 @@ class LabelLanguage : public ::testing::Test {
 protected:
     void SetUp() override {
         PutTable<ConfigLocalizeStatic>("Config/LocalizeStaticText/ConfigLocalizeStatic",
-                                       "English\tGerman\tJapanese\nPlay\tSpielen\tプレイ");
+                                       "English\tGerman\tJapanese\tKorean\nPlay\tSpielen\tプレイ\t플레이");
         Start();
         label = Scenes::Make("Caption")->Add<Label>();
     }
@@ -47,10 +47,10 @@ TEST_F(LabelLanguage, ALabelFollowsTheLanguageWhenItIsShownAgain) {
     EXPECT_EQ(label->Spacing().x, 2);
 
     label->Object().SetOn(false);
-    PlayIn(Country_Use_Lang::JP);
+    PlayIn(Country_Use_Lang::KR);
     label->Object().SetOn(true);
-    EXPECT_EQ(label->Text(), "プレイ");
-    EXPECT_EQ(label->Spacing().x, 7);
+    EXPECT_EQ(label->Text(), "플레이");
+    EXPECT_EQ(label->Spacing().x, 3);
 }
 
 TEST_F(LabelLanguage, TheSameTextIsTranslatedAgainAfterTheTitleMenuAndInAnotherLanguage) {
@@ -97,12 +97,12 @@ TEST_F(LabelLanguage, ATurkishHeadingKeepsItsDotsAndANameItsLetters) {
 }
 
 TEST_F(LabelLanguage, APlayersNameIsNotTranslated) {
-    PlayIn(Country_Use_Lang::JP);
+    PlayIn(Country_Use_Lang::KR);
     label->Object().tags = {"ignoreTranslate"};
     label->SetText("Play");
 
     EXPECT_EQ(label->Text(), "Play");
-    EXPECT_EQ(label->Spacing().x, 7);
+    EXPECT_EQ(label->Spacing().x, 3);
 }
 
 TEST_F(LabelLanguage, WithoutBlanksALineBreaksAnywhereButBeforeLatinLettersAndStops) {
