@@ -1,6 +1,7 @@
 #include "game/config/text/CheckTranslations.hpp"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/assets/ContentCheck.hpp"
 #include "engine/core/Enum.hpp"
@@ -38,8 +39,12 @@ std::string FaultOf(const ResourceStringConfig& text) {
 
 void CheckRows(ContentCheck& check, const WordingTable& texts, TableId id) {
     const std::string file = std::string(TableListing::Of(id).source.files[0].path) + ".txt";
-    for (const Row<ResourceStringConfig> row : texts)
+    std::set<int> seen;
+    for (const Row<ResourceStringConfig> row : texts) {
         if (const std::string fault = FaultOf(*row); !fault.empty()) check.Report(file, fault);
+        // Where two changes to one row are joined, both of its wordings may stay.
+        if (!seen.insert(row->id).second) check.Report(file, Fill("the text {0} stands there twice", row->id));
+    }
 }
 
 /// Not so a number, a price or a key.

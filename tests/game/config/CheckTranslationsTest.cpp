@@ -29,15 +29,16 @@ TEST(CheckTranslations, NamesWhatAPlayerCannotReadInHisLanguage) {
                                    Languages + RowOf(1, "[ff0000]{0} of {1}", "{1} mit [ff0000]{0}") +
                                        RowOf(2, "Kill {0}", "Töte") + RowOf(3, "Exit", ""));
     PutTable<ConfigLocalizeStatic>("Config/LocalizeStaticText/ConfigLocalizeStatic",
-                                   Languages + RowOf(4, "Buy", "Kaufen"));
+                                   Languages + RowOf(4, "Buy", "Kaufen") + RowOf(4, "Buy", "Kauf"));
     PutTable<ConfigResourceString>("DataEvents/ConfigResourceString_CDN", "id");
     ContentCheck check;
     TakeLog();
     CheckTranslations(check);
 
-    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("the text 2 has other marks in DE than in English"),
-                                       HasSubstr("the text 3 has no wording in DE"),
-                                       HasSubstr("Sell: no table translates \"Sell\"")));
+    EXPECT_THAT(TakeLog(),
+                ElementsAre(HasSubstr("the text 2 has other marks in DE than in English"),
+                            HasSubstr("the text 3 has no wording in DE"), HasSubstr("the text 4 stands there twice"),
+                            HasSubstr("Sell: no table translates \"Sell\"")));
 }
 
 }  // namespace
