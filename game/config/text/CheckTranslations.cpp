@@ -5,6 +5,7 @@
 
 #include "engine/assets/ContentCheck.hpp"
 #include "engine/core/Enum.hpp"
+#include "engine/core/Text.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/TextInput.hpp"
 #include "game/config/ConfigManager.hpp"
