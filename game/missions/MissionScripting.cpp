@@ -13,6 +13,28 @@
 #include "game/quests/QuestManager.hpp"
 
 namespace game {
+namespace {
+
+/// 0 before the campaign has begun. The region manager is not asked, which begins it.
+int FarthestRegion(const UserData& profile) {
+    int farthest = 0;
+    for (const RegionStoreData& progress : profile.regionStoreDatas) farthest = std::max(farthest, progress.region);
+    return farthest;
+}
+
+void NameCampaignValues() {
+    NamedValues::Add("region", [] {
+        const Ref<ZSystem> hub = ZSystem::instance();
+        return hub ? Value(FarthestRegion(*hub->userData)) : Value();
+    });
+    NamedValues::Add("specialMission", [] {
+        const Ref<ZSystem> hub = ZSystem::instance();
+        if (!hub) return Value();
+        return Value(RegionManager::GetCurProgress(FarthestRegion(*hub->userData), RegionMissionType::Special));
+    });
+}
+
+}  // namespace
 
 void NameBoostsForScripts() {
     NamedActions::Add("boost", [](const std::string& name) {
@@ -70,6 +92,7 @@ void NameProgressForScripts() {
         const Ref<ZSystem> hub = ZSystem::instance();
         return hub ? Value(hub->userData->CurMissionSniper) : Value();
     });
+    NameCampaignValues();
 }
 
 }  // namespace game

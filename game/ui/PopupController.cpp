@@ -22,8 +22,15 @@ constexpr float SecondsBetweenPopups = 0.125f;
 
 POPUP_NAME NameOfEntry(const PopupController::Entry& entry) { return entry->PopupName; }
 
+/// The shop and others open over the region map without leaving its state.
+bool IsRegionMapCovered() {
+    const Ref<RegionMap> map = RegionMap::instance();
+    return map && !map->Object().IsActive();
+}
+
 bool IsPlayerAt(DISPLAY_TYPE place) {
     if (place == ANYWHERE) return true;
+    if (place == REGIONMAP && IsRegionMapCovered()) return false;
     const Ref<ZSystem> hub = ZSystem::instance();
     const SubMapState wanted = place == WORLDMAP ? SubMapState::MAP_STATE_NONE : SubMapState::MAP_STATE_REGION;
     return hub && hub->curSceneID == SceneID::Map && hub->gameCurState() == GameState::GAME_STATE_MAP &&

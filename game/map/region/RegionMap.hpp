@@ -106,7 +106,8 @@ public:
     /// Shows the day's trial anew, if that kind is chosen.
     void RefreshDailyMission();
 
-    /// The first of special ops, main and farm whose latest mission the equipped gun may enter; else special ops.
+    /// The first of special ops, main and farm whose latest mission the equipped gun may enter; else special ops. Once
+    /// all special ops or all main missions are won, the other kind.
     static RegionMissionType GetPossibleMissionType();
     static int GetLastestPassedMissionOnCurRegion(RegionMissionType type);
     static int GetMaxMissionIdOnCurRegion(RegionMissionType type);
@@ -200,6 +201,7 @@ private:
     void SelectInShownRegion(bool choosesAnew);
     void UpdateMissionArrows();
     bool HasMissionToPlay() const;
+    static bool IsWonOut(RegionMissionType type);
 
     // RegionMap_Panel.cpp
     void ShowMission();

@@ -37,6 +37,11 @@ bool RegionMap::HasMissionToPlay() const {
     return GetCurMissionType() != RegionMissionType::Trial || ShownRegion().GetCurDailyMissionId() != Region::NoTrial;
 }
 
+/// Nothing of the kind is left but replays, which pay a tenth.
+bool RegionMap::IsWonOut(RegionMissionType type) {
+    return GetLastestPassedMissionOnCurRegion(type) > GetMaxMissionIdOnCurRegion(type);
+}
+
 RegionMissionType RegionMap::GetPossibleMissionType() {
     constexpr std::pair<RegionMissionType, UNLOCKINDEX> missionOrderMap[] = {
         {RegionMissionType::Special, UNLOCKINDEX::RG_SPEC_OPS},
@@ -45,6 +50,8 @@ RegionMissionType RegionMap::GetPossibleMissionType() {
     };
     // Before the tutorial has come to special ops, their icon does not show.
     const bool isTaught = !UnlockManager::instance() || UnlockManager::IsUnlocked(UNLOCKINDEX::RG_SPEC_OPS);
+    const bool isMainWon = IsWonOut(RegionMissionType::Main), isSpecialWon = IsWonOut(RegionMissionType::Special);
+    if (isMainWon != isSpecialWon) return isMainWon ? RegionMissionType::Special : RegionMissionType::Main;
     for (const auto& [type, bit] : missionOrderMap) {
         if (!isTaught && !UnlockManager::IsUnlocked(bit)) continue;
         const auto asked = ShownRegion().GetRequirement(GetLastestUnlockedMissionOnCurRegion(type), type);

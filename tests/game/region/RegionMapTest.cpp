@@ -1,7 +1,9 @@
 #include "engine/core/Clock.hpp"
 #include "game/map/region/SpecOpsIntro.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
+#include "game/shop/guns/ControlShop.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/ui/PopupController.hpp"
 #include "tests/game/region/OnRegionMap.hpp"
 #include "tests/game/support/PublishedBundles.hpp"
 
@@ -28,6 +30,34 @@ TEST_F(RegionPages, OfferTheFirstKindThatTheGunMayEnter) {
     Open();
     EXPECT_EQ(Text("Content/Number"), "Mission 1/5");
     EXPECT_TRUE(map->CheckRequirementForStartBattle());
+}
+
+TEST_F(RegionPages, OfferWhatIsLeftToWinBeforeAnyReplay) {
+    Boot({{1, false, 31, 5, 1}});
+    hub->InventoryUpdate(GunInfos::MP5, 1);
+    hub->EquipedItems(DataPlayerDefault::Default_SlotEqui1, GunInfos::MP5);
+    Open();
+    EXPECT_EQ(Text("Content/Number"), "Mission 5/5") << "though the gun is too weak for it";
+
+    map->Hide();
+    EquipStrongRifle();
+    profile().regionStoreDatas = {{1, false, 30, 6, 1}};
+    Open();
+    EXPECT_EQ(Text("Content/Number"), "Mission 30/30");
+}
+
+TEST_F(RegionPages, KeepTheirPopupsWhileTheShopCoversThem) {
+    OpenWith({{1, false, 2, 1, 1}});
+    RunSeconds(1);
+    ControlShop::ShowShop();
+    bool isOpen = false;
+    PopupController::Instance()->Push(Unowned([&isOpen] { isOpen = true; }), POPUP_NAME::LEVELUP, POPUP_TYPE::FUNCTION,
+                                      DISPLAY_TYPE::REGIONMAP);
+    RunSeconds(1);
+    EXPECT_FALSE(isOpen);
+    ControlShop::instance()->HideShop();
+    RunSeconds(1);
+    EXPECT_TRUE(isOpen);
 }
 
 TEST_F(RegionPages, StepBackToWonMissionsButNeverPastTheLatest) {
