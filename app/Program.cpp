@@ -78,6 +78,12 @@ std::string WayIntoBattle(int battleId) {
                               press DailyBonusGui/Claim
                               frames 10
                           end
+                          frames 10
+                          if visible EventNotyPopup
+                              frames 20
+                              press EventNotyPopup/Close
+                              wait not visible EventNotyPopup
+                          end
                           do battle {}
                           wait pressable TouchToPlay
                           press TouchToPlay

@@ -5,6 +5,7 @@
 #include "game/hub/loading/TransitionManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/DailyBonusGuiController.hpp"
+#include "game/online/ServerConfigManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -30,6 +31,7 @@ Ref<ZSystem> BootToMap() {
         if (hub->dayFirstGetGift() == 0) hub->SetDayFirstGetGift(bonus->dayGetRealTime);
         hub->SetCountLastDayGift(bonus->dayGetRealTime);
     }
+    ServerConfigManager::instance()->hasSpecialPopupFromServer = false;
     hub->SuperMenuPlay();
     RunUntilSettledIn(GameState::GAME_STATE_MAP);
     if (bonus->isConnectingSV) ControlMap2D::instance()->showedDailyRewards = true;

@@ -13,7 +13,7 @@ void StartGame();
 Ref<ZSystem> BootToTitleMenu();
 
 /// Presses its play button too, and runs until the world map takes touches. If a server has told the date, that day's
-/// bonus counts as taken: its board stays away, and the player has nothing from it.
+/// bonus counts as taken: its board stays away, and the player has nothing from it. Nor does it announce an event.
 Ref<ZSystem> BootToMap();
 
 /// Runs until the hub is in this state and the loading screen has gone. Throws when that does not come about.
