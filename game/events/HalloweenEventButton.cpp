@@ -66,6 +66,8 @@ void HalloweenEventButton::OnFrame() {
         isInit = true;
     }
     if (!reqShowTimer) return;
+    // The program's start loads what was downloaded before.
+    if (state == EventState::NeedDownload && HasContent()) EventReady();
     // The map switches on all that is below it whenever it shows.
     goDownload->SetOn(state != EventState::Ready);
     lbPercent->Object().SetOn(state == EventState::Downloading);
@@ -78,6 +80,10 @@ void HalloweenEventButton::OnFrame() {
 }
 
 // ---- The download
+
+bool HalloweenEventButton::HasContent() const {
+    return IsCrossbowEvent() ? BundleUtil::IsLoadFromMonkeyEventBundle() : BundleUtil::IsLoadFromBundle();
+}
 
 /// Keeps the arrow and its text beside each other, however long the text is.
 void HalloweenEventButton::ArrangeDownload() {
@@ -140,8 +146,7 @@ void HalloweenEventButton::UpdateDownloadData() {
     if (progress < 1 || ++skipframe < FramesAtTheEnd) return;
     skipframe = 0;
     // What came may be no bundle, such as the sign-in page of a network.
-    const bool hasCome = IsCrossbowEvent() ? BundleUtil::IsLoadFromMonkeyEventBundle() : BundleUtil::IsLoadFromBundle();
-    if (!hasCome) return StopDownload();
+    if (!HasContent()) return StopDownload();
     state = EventState::DownloadDone;
 }
 

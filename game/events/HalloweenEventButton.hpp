@@ -15,8 +15,8 @@ class TweenScale;
 
 namespace game {
 
-/// The world map's button of one event. It first offers the event's bundle, then shows the download, and once that has
-/// come it leads to the event's screen and counts down to the event's end.
+/// The world map's button of one event. It offers the event's bundle to a player who does not have it, and shows the
+/// download. Once the bundle is there, it leads to the event's screen and counts down to the event's end.
 class HalloweenEventButton : public Component {
 public:
     enum class CDNEvent { LAZYEVENT, MONKEYEVENT };
@@ -34,6 +34,8 @@ private:
     void OnFrame() override;
 
     bool IsCrossbowEvent() const { return eventType == CDNEvent::MONKEYEVENT; }
+    /// Whether the event's bundle is in memory.
+    bool HasContent() const;
     void ArrangeDownload();
     void NeedDownloadEvent();
     void DownloadEvent();
