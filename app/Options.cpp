@@ -82,7 +82,7 @@ bool ReadSheet(Options& options, const std::string& value) {
 
 constexpr Option AllOptions[] = {
     {"--frames", "N", "end after N frames; there are 60 a second", ReadFrames},
-    {"--picture", "FILE", "write the last frame as a PNG file", Path<&Options::picture>},
+    {"--picture", "FILE", "write the last frame as a PNG or .jpg file", Path<&Options::picture>},
     {"--script", "FILE", "play a script, such as those in tests/journeys", Path<&Options::script>},
     {"--window", "", "open a window for these three too", Flag<&Options::window>},
     {"--battle", "ID", "go straight into a region's battle, such as 101", ReadBattle},

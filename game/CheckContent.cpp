@@ -2,6 +2,7 @@
 
 #include "engine/assets/ContentCheck.hpp"
 #include "game/Game.hpp"
+#include "game/config/CheckRows.hpp"
 #include "game/config/CheckTables.hpp"
 #include "game/config/text/CheckTranslations.hpp"
 #include "game/zombies/animation/CheckAnimationTables.hpp"
@@ -11,6 +12,7 @@ namespace game {
 std::vector<std::string> CheckContent() {
     ContentCheck check;
     CheckTables(check);
+    CheckRows(check);
     CheckTranslations(check);
     CheckAnimationTables(check);
     return check.Faults();

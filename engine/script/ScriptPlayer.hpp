@@ -27,7 +27,7 @@ class ScriptLine;
 ///     frames COUNT
 ///     wait CONDITION [within SECONDS]    at most 10 seconds of frames unless said; see "Condition.hpp"
 ///     check CONDITION
-///     picture FILE
+///     picture FILE                   a JPEG when its name ends in ".jpg", else a PNG
 ///     monkey FRAMES [sparing PATH]   somebody presses and drags without a plan, that widget only by accident. The
 ///                                    script ends when the game is left
 ///     do ACTION [ARGUMENT]           one of the game's `NamedActions`

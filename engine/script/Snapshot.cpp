@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/assets/Image.hpp"
+#include "engine/assets/Jpeg.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/DataText.hpp"
 #include "engine/core/Error.hpp"
@@ -39,9 +40,9 @@ void AppendTree(std::string& state, const SceneObject& object) {
 void Snapshot::WritePicture(const std::string& path) { WritePicture(path, *View::Capture()); }
 
 void Snapshot::WritePicture(const std::string& path, const Image& picture) {
-    const std::vector<std::uint8_t> png = picture.ToPng();
+    const std::vector<std::uint8_t> bytes = path.ends_with(".jpg") ? ToJpeg(picture) : picture.ToPng();
     std::FILE* file = std::fopen(path.c_str(), "wb");
-    const bool isWritten = file && std::fwrite(png.data(), 1, png.size(), file) == png.size();
+    const bool isWritten = file && std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size();
     const bool isClosed = file && std::fclose(file) == 0;
     if (!isWritten || !isClosed) Fail("the picture {} cannot be written", path);
 }

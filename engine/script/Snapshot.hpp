@@ -10,7 +10,7 @@ class Image;
 /// The state between two frames, in a form that can be kept and compared.
 class Snapshot {
 public:
-    /// Writes what the view shows as a PNG file. Throws when it cannot.
+    /// Writes what the view shows as a PNG file, or as a JPEG where the name ends in ".jpg". Throws when it cannot.
     static void WritePicture(const std::string& path);
     /// The same for any picture.
     static void WritePicture(const std::string& path, const Image& picture);

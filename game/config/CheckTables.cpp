@@ -8,7 +8,6 @@
 #include "game/config/TableSource.hpp"
 #include "game/config/seasons/ConfigPvP.hpp"
 #include "game/config/seasons/ConfigWordlOps.hpp"
-#include "game/config/text/ConfigResourceString.hpp"
 
 namespace game {
 namespace {
@@ -44,19 +43,10 @@ void CheckSeasonFiles(ContentCheck& check, const Seasons& seasons, TableId tiers
     }
 }
 
-/// Rows that two people added under one id merge without a conflict.
-void CheckTextIds(ContentCheck& check) {
-    const Row<ConfigResourceString> texts = ConfigManager::instance()->configResourceString();
-    const std::string file = FileOf(TableListing::Of(TableId::configResourceString).source.files[0].path);
-    for (const Row<ResourceStringConfig> row : *texts)
-        if (texts->GetConfigByID(row->id) != row) check.Report(file, Fill("the id {0} stands twice", row->id));
-}
-
 }  // namespace
 
 void CheckTables(ContentCheck& check) {
     for (const TableListing& listing : TableListing::All()) CheckListedFiles(check, listing);
-    CheckTextIds(check);
 
     using enum TableId;
     const Ref<ConfigManager> tables = ConfigManager::instance();

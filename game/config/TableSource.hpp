@@ -54,6 +54,8 @@ struct TableListing {
 
     /// An empty table of its class. Throws when the class is in no folder's `Classes.cpp`.
     std::unique_ptr<IConfigDataTable> MakeTable() const;
+    /// Its usual file, as faults name it.
+    std::string File() const { return std::string(source.files[0].path) + ".txt"; }
     std::string SeasonPath(std::string_view fileName) const {
         return std::string(source.files[0].path).append(fileName);
     }

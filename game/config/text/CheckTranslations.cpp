@@ -39,7 +39,7 @@ std::string FaultOf(const ResourceStringConfig& text) {
 }
 
 void CheckRows(ContentCheck& check, const WordingTable& texts, TableId id) {
-    const std::string file = std::string(TableListing::Of(id).source.files[0].path) + ".txt";
+    const std::string file = TableListing::Of(id).File();
     std::set<int> seen;
     for (const Row<ResourceStringConfig> row : texts) {
         if (const std::string fault = FaultOf(*row); !fault.empty()) check.Report(file, fault);

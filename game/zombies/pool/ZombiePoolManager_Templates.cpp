@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/assets/Resources.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/Gameplay.hpp"
@@ -5,6 +7,7 @@
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/body/ZombieModelData.hpp"
+#include "game/zombies/pool/TemplateSources.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
@@ -50,6 +53,10 @@ Ref<SceneObject> CopyOfZombie(ZombieModel model, Ref<Template> asset, std::strin
 }
 
 }  // namespace
+
+bool HasTemplateSource(ZombieModel model) {
+    return std::ranges::any_of(TemplateSources, [=](const TemplateSource& source) { return source.model == model; });
+}
 
 void ZombiePoolManager::LoadZombiePrefabs(bool checkAvailable) {
     const MissionType mission = ZSystem::instance()->missiontype;

@@ -3,6 +3,7 @@
 #include "engine/assets/ContentCheck.hpp"
 #include "engine/assets/Files.hpp"
 #include "engine/assets/Image.hpp"
+#include "engine/assets/Jpeg.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "engine/scene/Template.hpp"
@@ -80,6 +81,16 @@ TEST(Image, HasItsBottomRowFirstAndSurvivesAFile) {
     read->SetPixel(0, 0, Red);
     EXPECT_GT(read->ChangeCount(), before);
     EXPECT_ANY_THROW(read->Pixel(1, 0));
+}
+
+TEST(Image, AJpegKeepsItsSidesAndNearlyItsColours) {
+    Image picture(16, 32, Red);
+    for (int x = 0; x < 16; ++x)
+        for (int y = 0; y < 16; ++y) picture.SetPixel(x, y, {0, 0, 0, 1});
+    const Held<Image> read = Image::Decode(ToJpeg(picture));
+    EXPECT_EQ(read->Height(), 32);
+    EXPECT_GT(read->Pixel(8, 24).r, 0.9f);
+    EXPECT_LT(read->Pixel(8, 8).r, 0.1f);
 }
 
 TEST(Image, ADamagedOrHugeOneIsOneLineAndNoPicture) {

@@ -1,7 +1,6 @@
 #include "engine/assets/ContentCheck.hpp"
 #include "game/config/CheckTables.hpp"
 #include "game/config/text/ConfigLoadingTip.hpp"
-#include "game/config/text/ConfigResourceString.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -19,14 +18,6 @@ TEST(CheckTables, NamesWhatIsWrongWithAFile) {
     for (const char* path : {"Good", "Swapped", "Damaged", "Missing"}) CheckTableFile(check, table, path);
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("Swapped.txt: its header must name these columns: ID, Percent, GunId"),
                                        HasSubstr("Damaged.txt: line 2"), HasSubstr("Missing.txt")));
-}
-
-TEST(CheckTables, NamesATextIdThatStandsTwice) {
-    PutTable<ConfigResourceString>("Config/ConfigResourceString", "id\n1\n2\n1");
-    ContentCheck check;
-    CheckTables(check);
-
-    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("ConfigResourceString.txt: the id 1 stands twice")));
 }
 
 }  // namespace
