@@ -182,7 +182,7 @@ void HalloweenEvent::ShowItem() {
         const Ref<Label> number = rewardItems[static_cast<std::size_t>(shown)]->Child("number")->Get<Label>();
         const bool isMoney = reward.rewardId == CASH || reward.rewardId == GOLD;
         number->SetColour(reward.rewardId == GOLD ? GoldColour : Colour());
-        number->SetText((isMoney ? "" : "x") + ToText(reward.amount));
+        number->SetText((isMoney ? "" : "x") + ZUtil::GetStringFormatNum(reward.amount));
     }
 }
 

@@ -11,6 +11,7 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/events/LazyEventController.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/shop/guns/GunPicture.hpp"
@@ -65,7 +66,7 @@ void OpenBoxScreen::ShowItem() {
         rewardIcon->Object().SetLocalScale(IconScale);
     }
     rewardSubIcon->Object().SetOn(isPiece);
-    rewardNumber->SetText("x" + ToText(number));
+    rewardNumber->SetText("x" + ZUtil::GetStringFormatNum(number));
 }
 
 void OpenBoxScreen::EndShow() {

@@ -3,6 +3,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/services/social/FacebookEventManager.hpp"
 #include "game/ui/QueuedScreens.hpp"
@@ -51,7 +52,7 @@ void GuiFreeGoldFB::Show(bool isMesgYesNo, bool isLikeFB, std::string_view s_Tit
 
 void GuiFreeGoldFB::ShowRewards(int gold, int cash) {
     LabelNumGold->SetText(ToText(gold));
-    LabelNumCash->SetText(ToText(cash));
+    LabelNumCash->SetText(ZUtil::GetStringFormatNum(cash));
     const bool isOne = (gold != 0) != (cash != 0);
     ShowReward(*GoldReward, !m_isLikeFB && (!isOne || gold != 0), isOne ? Vec3() : PlaceOfGoldBesideCash);
     ShowReward(*CashReward, !m_isLikeFB && (!isOne || cash != 0), isOne ? Vec3() : PlaceOfCashBesideGold);

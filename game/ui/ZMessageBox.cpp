@@ -203,14 +203,14 @@ void ZMessageBox::FillGunPrice(const ZMessage& message) {
     lbOHCaption->SetText(message.caption);
 
     const bool isCash = message.priceTypeQuestion == PriceType::PriceTypeGame;
-    priceLBQuestion->SetText(ToText(message.priceQuestion));
+    priceLBQuestion->SetText(ZUtil::GetStringFormatNum(message.priceQuestion));
     iconGameMoney->SetOn(isCash);
     iconPayMoney->SetOn(!isCash);
 }
 
 void ZMessageBox::FillSimplePrice(const ZMessage& message) {
     lbOHCaption_Simple->SetText(message.caption);
-    priceLBQuestion_Simple->SetText(ToText(message.priceQuestion));
+    priceLBQuestion_Simple->SetText(ZUtil::GetStringFormatNum(message.priceQuestion));
     iconPayMoney_Simple->SetOn(message.priceTypeQuestion == PriceType::PriceTypePay);
     iconGameMoney_Simple->SetOn(message.priceTypeQuestion == PriceType::PriceTypeGame);
     iconPVPMedal_Simple->SetOn(message.priceTypeQuestion == PriceType::PricePVPMedal);
@@ -282,14 +282,14 @@ void ZMessageBox::FillItemRow(const ItemInfoShow& item) {
 
     const bool isGold = item.priceType == PriceType::PriceTypePay;
     const bool hasCurrency = isGold || item.priceType == PriceType::PriceTypeGame;
-    lbPrice->SetText(ToText(item.price));
+    lbPrice->SetText(ZUtil::GetStringFormatNum(item.price));
     iconMoney->SetSpriteName(isGold ? "Icon_Gold0" : "Icon_Money0");
     iconMoney->NaturalSize();
     lbPrice->Object().SetOn(hasCurrency && item.price != 0);
     iconMoney->Object().SetOn(hasCurrency && item.price != 0);
 
-    lbAmount->SetText(item.strX.empty() ? ToText(item.amount) : "");
-    lbAmountX->SetText(item.strX.empty() ? "" : ToText(item.amount));
+    lbAmount->SetText(item.strX.empty() ? ZUtil::GetStringFormatNum(item.amount) : "");
+    lbAmountX->SetText(item.strX.empty() ? "" : ZUtil::GetStringFormatNum(item.amount));
     lbX->SetText(item.strX);
     for (const Ref<Label> label : {lbAmount, lbAmountX, lbX}) label->Object().SetOn(hasCurrency && item.isShowAmount);
 }

@@ -35,8 +35,8 @@ bool FrankensteinRewardItem::IsClaimed() const {
 
 void FrankensteinRewardItem::SetData(Row<ConfigLazyEventBossChallengeRewardRecord> reward) {
     record = reward;
-    lbScore->SetText(ToText(reward->Score));
-    lbNumber->SetText(ToText(reward->Number));
+    lbScore->SetText(ZUtil::GetStringFormatNum(reward->Score));
+    lbNumber->SetText(ZUtil::GetStringFormatNum(reward->Number));
     lbNumber->Object().SetOn(!IsGlove());
     ShowIcon();
     UpdateStatus();

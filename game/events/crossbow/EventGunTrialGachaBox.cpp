@@ -137,7 +137,7 @@ void EventGunTrialGachaBox::UpdateBtnOpenStatus() {
         ShowPrice(*lbprice, *iconprice, price, atlas, sprite);
     };
     switch (curopentype) {
-    case FreeByTime: show(ZUtil::GetString("FREE") + Fill("({0}/{1})", totalfree, boxrecord->maxfree)); break;
+    case FreeByTime: show(ZUtil::GetString("FREE") + Fill(" ({0}/{1})", totalfree, boxrecord->maxfree)); break;
     case FreeByKillZombie: show(ZUtil::GetString("OPEN")); break;
     case PriceGold: show(ToText(boxrecord->pricegold), gui->uiAtlas1, "Icon_Gold1"); break;
     case PriceTicket: show(ToText(boxrecord->pricetoken), gui->uiAtlasMonkeyEvent, "GachaTicket"); break;

@@ -90,7 +90,9 @@ std::size_t EventGunTrialItem::GetRewardIndex(EventGunTrialRewardEnum kind) {
 
 std::string EventGunTrialItem::GetRewardNumber(const ConfigEventGunTrialRewardsRecord& reward) {
     const EventGunTrialRewardEnum kind{reward.RewardId};
-    return kind == UNBREAKABLE || std::ranges::count(KindsOfIcons, kind) == 0 ? "" : ToText(reward.Number);
+    return kind == UNBREAKABLE || std::ranges::count(KindsOfIcons, kind) == 0
+               ? ""
+               : ZUtil::GetStringFormatNum(reward.Number);
 }
 
 // ---- Claiming

@@ -18,6 +18,7 @@
 #include "game/events/StPatrickEvent.hpp"
 #include "game/events/ranks/EventGloveInfo.hpp"
 #include "game/events/ranks/EventSkinInfo.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/GunPicture.hpp"
@@ -108,7 +109,7 @@ void EventRankItem::SetData(Row<ConfigLazyEvent2ItemRequiredRecord> rank) {
     RankReward = Rules().GetRewardRank(RankId());
     lbRankName->SetText(rank->RandName);
     lbRankName->SetColour(ColourOfRank(RankId()));
-    lbItemRequired->SetText(ToText(rank->ItemRequired));
+    lbItemRequired->SetText(ZUtil::GetStringFormatNum(rank->ItemRequired));
     StPatrickEvent::ShowTokenIcon(*tokenIcon);
     UpdateBtnClaim();
     UpdateReward();
@@ -145,7 +146,7 @@ int EventRankItem::GetRewardIndex(LazyEventRewardEnum kind) { return SlotFor(kin
 int EventRankItem::GetRewardSize(LazyEventRewardEnum kind) { return SlotFor(kind).width; }
 
 std::string EventRankItem::GetRewardNumber(const ConfigLazyEvent2RewardsRecord& reward) {
-    return reward.RewardId <= static_cast<int>(ITEM_AIDKIT) ? ToText(reward.Number) : "";
+    return reward.RewardId <= static_cast<int>(ITEM_AIDKIT) ? ZUtil::GetStringFormatNum(reward.Number) : "";
 }
 
 void EventRankItem::UpdateReward() {

@@ -153,10 +153,10 @@ void BattleEquip::ArmorItemChange() {
     lbArmorLevel->SetText("LV." + ToText(armor->level));
 
     PriceType currency{};
-    lbUpgradePrice->SetText(ToText(hub.GetCurArmorPriceUpgrade(currency)));
+    lbUpgradePrice->SetText(ZUtil::GetStringFormatNum(hub.GetCurArmorPriceUpgrade(currency)));
     iconUpgradePrice->SetSpriteName(currency == PriceType::PriceTypeGame ? "Icon_Money0" : "Icon_Gold0");
     FitToSprite(*iconUpgradePrice, PriceIconScale);
-    lbRepairPrice->SetText(ToText(hub.GetCurArmorPriceRepair()));
+    lbRepairPrice->SetText(ZUtil::GetStringFormatNum(hub.GetCurArmorPriceRepair()));
 
     std::string durability;
     const Colour wear = hub.GetColorArmor(durability);

@@ -172,7 +172,7 @@ void PromoPackObject::ShowPrice(const RecommendPackRecord& pack) {
     PlaceAt(*btnBuy, pack.priceX, pack.priceY);
     promoPackPriceIcon->SetOn(costsGold);
     if (costsGold) {
-        promoPackPrice->SetText(ToText(pack.price));
+        promoPackPrice->SetText(ShopItems::PriceText(pack.price));
         promoPackPrice->SetPivot(Pivot::Right);
         MoveToX(promoPackPrice->Object(), 0);
     } else {
@@ -268,9 +268,9 @@ void PromoPackObject::CheckShowTextRegionInfo(const Items& items) {
 
 void PromoPackObject::CheckSaleOffNoReload(const RecommendPackRecord& pack) {
     if (!IsSaleOffNoreload(pack)) return;
-    promoPackPrice->SetText(ToText(NoReloadSale::Price));
+    promoPackPrice->SetText(ShopItems::PriceText(NoReloadSale::Price));
     promoPackFakePrice->Object().SetOn(true);
-    promoPackFakePrice->SetText(ToText(pack.price));
+    promoPackFakePrice->SetText(ShopItems::PriceText(pack.price));
     Highlight();
 
     PlaceAt(extraText1->Object(), 0, SaleNoteY);

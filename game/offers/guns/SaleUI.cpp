@@ -35,8 +35,8 @@ void SaleUI::ShowSale(int gunId, bool offersTrial) {
     iconGun->Show(gunId);
     namegun->SetText(ZUtil::GetString(gun->idName));
     remainTime->SetText("ONE TIME OFFER!");
-    price->SetText(ToText(gun->priceSale));
-    priceOld->SetText(ToText(gun->priceUnlock));
+    price->SetText(ZUtil::GetStringFormatNum(gun->priceSale));
+    priceOld->SetText(ZUtil::GetStringFormatNum(gun->priceUnlock));
     const std::string discount = DiscountText(static_cast<float>(gun->priceUnlock), static_cast<float>(gun->priceSale));
     percent->SetText(ZUtil::GetString("SALE") + " " + discount);
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/config/offers/ConfigTimingGiftItem.hpp"
+#include "game/framework/ZUtil.hpp"
 
 namespace game {
 namespace {
@@ -25,7 +26,7 @@ void ControlTimingGiftItem::OnCreate() { mScale = border->Object().LocalScale();
 
 void ControlTimingGiftItem::SetDataView(const ConfigTGItemData& row) {
     icon->SetSpriteName(row.iconName);
-    amount->SetText(ToText(row.amount));
+    amount->SetText(ZUtil::GetStringFormatNum(row.amount));
     amount->SetColour(ColourOfNumber(row.colorID));
 }
 

@@ -82,7 +82,7 @@ void DialogFirstPurchase::AddSupply(std::size_t cell, const FirstPurchaseItemRec
     ZUtil::CheckAtlatHaveSprite(icon);
     icon->NaturalSize();
     icon->Object().Parent()->SetLocalScale(row.scale);
-    itemsAmount[cell]->SetText(ToText(row.amount));
+    itemsAmount[cell]->SetText(ZUtil::GetStringFormatNum(row.amount));
 
     for (const auto& [type, amount] : BonusAmounts)
         if (row.type == type) bonus.*amount = row.amount;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int Unknown = -1;
 
-std::string AmountText(int amount) { return amount == Unknown ? "???" : ToText(amount); }
+std::string AmountText(int amount) { return amount == Unknown ? "???" : ZUtil::GetStringFormatNum(amount); }
 
 }  // namespace
 
@@ -32,8 +32,8 @@ void SyncDataGui::ShowMe() {
     SetButtonStatus(SyncType::None);
     const Ref<ZSystem> hub = ZSystem::instance();
     localLevel->SetText(ZUtil::ParseString(TextId::CloudRank, hub->level()));
-    localGolds->SetText(ToText(hub->payMoney()));
-    localCashes->SetText(ToText(hub->gameMoney()));
+    localGolds->SetText(ZUtil::GetStringFormatNum(hub->payMoney()));
+    localCashes->SetText(ZUtil::GetStringFormatNum(hub->gameMoney()));
     ShowCloudCopy();
     Object().SetOn(true);
 }

@@ -147,10 +147,10 @@ void GuiPaymentItem::ShowPrice(const Terms& terms) {
         lbPriceEx->Object().SetLocalPosition({ExclusiveX, place.y, place.z});
     } else if (terms.isPlain) {
         lbPrice->SetText("$ " + ZUtil::GetStringFormatNum(Whole(terms.PlayersPrice())));
-        lbPriceEx->SetText(ToText(Whole(terms.PlayersPrice())));
+        lbPriceEx->SetText(ZUtil::GetStringFormatNum(Whole(terms.PlayersPrice())));
     } else if (config->paymentIdx < 0) {
         lbPrice->SetText("$ " + ToText(terms.PlayersPrice()));
-        lbPriceEx->SetText(ToText(terms.PlayersPrice()));
+        lbPriceEx->SetText(ShopItems::PriceText(terms.PlayersPrice()));
     } else {
         const std::string local = PaymentController::GetLocalizedPrice(config->paymentIdx, ToText(terms.price));
         lbPrice->SetText(local);
@@ -260,8 +260,8 @@ void GuiPaymentItem::CheckSaleOffNoReload() {
     lbBonus->SetText("30%");
     lbBonusSpec->SetText("");
     ShowPart(*fakePricePos2);
-    tooltip2->SetText(ToText(config->newPrice));
-    lbPriceEx->SetText(ToText(NoReloadSale::Price));
+    tooltip2->SetText(ShopItems::PriceText(config->newPrice));
+    lbPriceEx->SetText(ShopItems::PriceText(NoReloadSale::Price));
     if (NoReloadSale::SecondsLeft() >= 0) CheckRemainTimeSaleOff();
 }
 
@@ -278,7 +278,7 @@ void GuiPaymentItem::EndSaleOff() {
     HidePart(*bonusGO);
     HidePart(*fakePricePos2);
     TimeSaleOff->SetText("");
-    lbPriceEx->SetText(ToText(config->newPrice));
+    lbPriceEx->SetText(ShopItems::PriceText(config->newPrice));
 }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "game/Game.hpp"
 #include "game/player/BoostItems.hpp"
 
@@ -17,6 +19,9 @@ constexpr int Of(BoostItems boost) { return FirstBoost + static_cast<int>(boost)
 constexpr BoostItems BoostOf(int id) {
     return id >= FirstBoost && id < Of(BoostItems::Count) ? BoostItems{id - FirstBoost} : BoostItems::None;
 }
+
+/// How cards show a price in gold or cash: "2,000", or "2.5" if the table has a fraction.
+std::string PriceText(float price);
 
 }  // namespace game::ShopItems
 

@@ -97,7 +97,7 @@ void WorldOpsUI::ChooseDiff(int step) {
 
 void WorldOpsUI::ChangeDiff() {
     diffname->SetText(Upper(Difficulty().name));
-    rewardADN->SetText(ToText(Difficulty().maxScore));
+    rewardADN->SetText(ZUtil::GetStringFormatNum(Difficulty().maxScore));
     ChangeGunRequirement();
 }
 

@@ -58,8 +58,8 @@ void BoostSaleUI::ShowSale(BoostItems boost) {
     ZUtil::CheckAtlatHaveSprite(iconGun);
     iconGun->NaturalSize();
     namegun->SetText(ZUtil::GetString(pack->idText));
-    priceOld->SetText(ToText(pack->newPrice));
-    price->SetText(ToText(salePrice));
+    priceOld->SetText(ZUtil::GetStringFormatNum(Whole(pack->newPrice)));
+    price->SetText(ZUtil::GetStringFormatNum(salePrice));
     percent->SetText(DiscountText(pack->newPrice, static_cast<float>(salePrice)));
 }
 

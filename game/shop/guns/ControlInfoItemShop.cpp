@@ -152,7 +152,7 @@ void ControlInfoItemShop::ShowSale() {
     if (!isOnSale) return;
     saleText->SetText(DiscountText(static_cast<float>(gun.priceUnlock), static_cast<float>(gun.priceSale)));
     ShowCurrency(UnlockPriceOf(gun), *iconGameMoneyOld, *iconPayMoneyOld);
-    priceOld->SetText(ToText(gun.priceUnlock));
+    priceOld->SetText(ZUtil::GetStringFormatNum(gun.priceUnlock));
 }
 
 void ControlInfoItemShop::CountSaleDown() {

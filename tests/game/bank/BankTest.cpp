@@ -117,10 +117,10 @@ TEST_F(Bank, TheBoostOnSaleCostsLessUntilTheSaleEnds) {
     profile.timeSaleBoostEnd = ZUtil::GetNumberOfSecondsFromMilestone() + 3;
     Open(BankShopTab::Extra);
     const auto price = [] { return Part("Noreload")->Descendant("Price")->Get<Label>()->Text(); };
-    EXPECT_EQ(price(), "1400");
+    EXPECT_EQ(price(), "1,400");
     RunSeconds(3);
     EXPECT_EQ(hub->idBoostSale(), -1);
-    EXPECT_EQ(price(), "2000");
+    EXPECT_EQ(price(), "2,000");
 
     hub->SetIdBoostSale(1);
     profile.timeSaleBoostEnd += 100;

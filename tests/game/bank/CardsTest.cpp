@@ -141,7 +141,7 @@ TEST_F(Cards, ABankPackCardSaysWhyItDoesNotSell) {
     hub->SetIdBoostSale(1);
     profile.timeSaleBoostEnd = ZUtil::GetNumberOfSecondsFromMilestone() + 1;
     const auto boost = cardOf(3);
-    EXPECT_THAT(answerOf(boost), HasSubstr("1400"));
+    EXPECT_THAT(answerOf(boost), HasSubstr("1,400"));
     RunSeconds(3);
     EXPECT_THAT(answerOf(boost), HasSubstr("| 3"));
     hub->AddBoostItems(BoostItems::NeverReload, 1, true);

@@ -27,7 +27,7 @@ protected:
 
 TEST_F(SyncScreen, SetsTheTwoGamesSideBySideAsFarAsTheyAreKnown) {
     Open();
-    EXPECT_THAT(Side("Device"), HasSubstr("Rank 3 | 30 | 3000"));
+    EXPECT_THAT(Side("Device"), HasSubstr("Rank 3 | 30 | 3,000"));
     EXPECT_THAT(Side("Cloud"), HasSubstr("No saved game yet"));
     EXPECT_THAT(Side("Cloud"), ::testing::Not(HasSubstr("Rank")));
 

@@ -130,7 +130,7 @@ TEST_F(Crates, ACrateWithoutTablesIsNotSoldAndAnEmptyRollGivesCash) {
     screen.BuyGoldenBox();
     EXPECT_EQ(hub->lazyEventTokens(), 100);
     screen.BuySilverBox();
-    EXPECT_THAT(ClaimAll(screen), ElementsAre("1000"));
+    EXPECT_THAT(ClaimAll(screen), ElementsAre("1,000"));
 }
 
 class OpenedBox : public PlayersHub {

@@ -27,7 +27,7 @@ TEST(BoostSale, LastsAnHour) {
     gui->Show(gui->boostSaleUIController, {BoostItems::NeverReload});
     RunFrames(2);
     const Ref<SceneObject> dialog = gui->boostSaleUIController->guiObject;
-    EXPECT_THAT(TextsOf(dialog), AllOf(HasSubstr("30%"), HasSubstr("2000"), HasSubstr("1400")));
+    EXPECT_THAT(TextsOf(dialog), AllOf(HasSubstr("30%"), HasSubstr("2,000"), HasSubstr("1,400")));
     EXPECT_EQ(hub->idBoostSale(), NumberOf(BoostItems::NeverReload));
 
     Clock::Skip(3602);
