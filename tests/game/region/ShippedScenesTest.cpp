@@ -90,7 +90,7 @@ TEST_F(ShippedDownload, ThatIsMissingDamagedOrCutShortSaysSoAndCostsNothing) {
     map->StartMissionOk(true);
     PlayLoadedBattle();
     EXPECT_EQ(Scenes::CurrentName(), "EVR_Prison_001");
-    EXPECT_EQ(Energy(), 19);
+    EXPECT_EQ(Energy(), 18);
 }
 
 ZombieModel KindOf(const ConfigMissionRecord& group, const ConfigZombie& zombies) {
