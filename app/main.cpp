@@ -12,6 +12,8 @@
 #ifdef VEXHOLLOW_SANITIZE
 // Once the graphics driver is unloaded, the leak check would count what its statics held.
 extern "C" int dlclose(void* /*library*/) { return 0; }
+// The font library, which text in an SVG picture starts, keeps its configuration until the program ends.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }
 #endif
 
 namespace {

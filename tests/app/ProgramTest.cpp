@@ -32,8 +32,9 @@ TEST_F(Program, AScriptThatFailsOrIsCutShortNamesItsLine) {
 
 TEST_F(Program, TheSameSeedAndDateGiveTheSameRunAndLeaveNoSaves) {
     const auto digests = [&](const std::string& options) {
-        EXPECT_EQ(
-            Shell("HOME=. XDG_DATA_HOME= vexhollow --frames 20 --digest d " + options + " 2>log && ls -A && cat d"), 0);
+        EXPECT_EQ(Shell("HOME=. XDG_DATA_HOME= vexhollow --frames 20 --digest d " + options +
+                        " 2>log && ls -A --ignore=.cache && cat d"),
+                  0);
         EXPECT_THAT(output, ::testing::StartsWith("d\nlog\n1 "));
         return output;
     };

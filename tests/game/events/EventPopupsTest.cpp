@@ -84,7 +84,9 @@ TEST_F(ServersAnnouncement, ComesUpOnTheWorldMapAtTheStartOfTheGame) {
     server.PutFile("/VH/live/Android//notice.png", Resources::Get<Image>("Prefab/UI/Missions/Railroad")->ToPng());
     server.SetConfiguration(WireRecord().Nested(
         PopupKey, WireRecord().Text(2, "all").Text(3, "all").Long(4, 3'600'000).Text(7, "notice.png")));
-    Boot();
+    BootToTitleMenu()->SuperMenuPlay();
+    ASSERT_TRUE(RunUntil([] { return CanPress("DailyBonusGui/Claim"); }, 1200));
+    Press("DailyBonusGui/Claim");
     ASSERT_TRUE(RunUntil([] { return CanPress("EventNotyPopup/Close"); }, 1200));
     EXPECT_TRUE(ControlMap2D::instance()->isOpenningEventPopup);
     RunSeconds(0.5);
