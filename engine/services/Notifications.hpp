@@ -55,9 +55,9 @@ public:
     };
 
     /// The group under which the device's settings list this game's notices.
-    virtual void CreateChannel(std::string id, std::string name, std::string description) = 0;
+    virtual void CreateNotificationChannel(std::string id, std::string name, std::string description) = 0;
     /// Takes the count off the game's icon.
-    virtual void ClearBadge() = 0;
+    virtual void RemoveAllBadger() = 0;
 
     /// Replaces the notice of the same id.
     virtual void Schedule(int id, Notice notice, Plan plan) = 0;

@@ -4,7 +4,7 @@ namespace engine {
 
 std::unique_ptr<Notifications> Notifications::MakeStandIn() { return std::make_unique<LocalNotifications>(); }
 
-void LocalNotifications::CreateChannel(std::string id, std::string /*name*/, std::string /*description*/) {
+void LocalNotifications::CreateNotificationChannel(std::string id, std::string /*name*/, std::string /*description*/) {
     channels.push_back(std::move(id));
 }
 

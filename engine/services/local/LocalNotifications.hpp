@@ -18,8 +18,8 @@ public:
     std::vector<std::string> channels;   ///< their ids
     int badgesCleared = 0;
 
-    void CreateChannel(std::string id, std::string name, std::string description) override;
-    void ClearBadge() override { ++badgesCleared; }
+    void CreateNotificationChannel(std::string id, std::string name, std::string description) override;
+    void RemoveAllBadger() override { ++badgesCleared; }
     void Schedule(int id, Notice notice, Plan plan) override;
     void Cancel(int id) override { scheduled.erase(id); }
     void CancelAll() override { scheduled.clear(); }

@@ -56,8 +56,8 @@ void LocalNotificationManager::Describe(ClassList<LocalNotificationManager>& it)
 
 void LocalNotificationManager::OnCreate() {
     Notifications& device = Services::Get<Notifications>();
-    device.CreateChannel("vexhollow", GameTitle, "Vexhollow Notifications");
-    device.ClearBadge();
+    device.CreateNotificationChannel("vexhollow", GameTitle, "Vexhollow Notifications");
+    device.RemoveAllBadger();
 }
 
 void LocalNotificationManager::PushNotificationFullAP(int secondsToWait) {
@@ -124,7 +124,7 @@ std::shared_ptr<const Notifications::Picture> LocalNotificationManager::Packed::
     picture = nullptr;
     if (!image) return nullptr;
     if (image->Bytes().empty()) {
-        Log::Warning("{}: a reminder cannot show a picture without pixels", image->LogName());
+        Log::Warning("{}: Texture must be readable!", image->LogName());
         return nullptr;
     }
     return picture = std::make_shared<Notifications::Picture>(Notifications::Picture::Of(*image));

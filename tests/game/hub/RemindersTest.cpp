@@ -114,7 +114,7 @@ TEST_F(Reminders, ShowTheGamesOwnLookAndPackTheirPictureOnce) {
     manager().LargeIcon = Held<Image>::Make();
     manager().PushNotificationDailyMission(100);
     EXPECT_FALSE(Find(DAILY_MISSION)->notice.largeIcon);
-    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("without pixels")));
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("Texture must be readable!")));
 }
 
 TEST_F(Reminders, FollowTheEnergyPool) {
