@@ -4,7 +4,6 @@
 #include <optional>
 
 #include "engine/core/ClassList.hpp"
-#include "game/battle/ZombiePace.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigGunParts.hpp"
 #include "game/config/guns/ConfigUpgradeWeapon.hpp"
@@ -15,7 +14,7 @@
 #include "game/player/GunType.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
 
 namespace game {
 namespace {
@@ -75,6 +74,7 @@ void INode::ShowAnimTranferent(const ConfigStoryLine& story, Ref<TouchArea> box)
     overlay->TouchScreen(box);
     overlay->ShowTipInfo(story, controlId, box);
     overlay->ShowEffectLine(controlId);
+    PauseAllZombie();
 }
 
 void INode::ResetAnimTranferent(Ref<TouchArea> box) {
@@ -82,13 +82,14 @@ void INode::ResetAnimTranferent(Ref<TouchArea> box) {
     overlay->ResetAnimTranferent(box);
     overlay->ResetTouchScreen();
     overlay->HideTipInfo();
+    ResumeAllZombie();
 }
 
 // ---- The battle
 
-void INode::PauseAllZombie() { ZSystem::instance()->zombilePool->SlowAll(ZombiePace::Tutorial); }
+void INode::PauseAllZombie() { ZTutorialManager::HoldZombies(true); }
 
-void INode::ResumeAllZombie() { ZSystem::instance()->zombilePool->ResumeAll(); }
+void INode::ResumeAllZombie() { ZTutorialManager::HoldZombies(false); }
 
 void INode::StartShoting() { TutorialManager::instance()->isStopShooting = false; }
 

@@ -64,7 +64,7 @@ protected:
     /// Runs the operation of this name later in the frame, after the step has ended.
     void Send(std::string_view message);
 
-    // Darken all but one control, and take that away.
+    // Darken all but one control, and take that away. In a battle the zombies wait meanwhile.
     void ShowAnimTranferent(const ConfigStoryLine& story, Ref<TouchArea> box);
     void ResetAnimTranferent(Ref<TouchArea> box);
 };

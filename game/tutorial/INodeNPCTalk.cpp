@@ -19,15 +19,19 @@ bool INodeNPCTalk::Active(const ConfigStoryLine& story) {
     npcGirl->tweenTextMatrix->OnComplete = On(this, [this] { isTextComplete = true; });
     npcGirl->tweenTextMatrix->PlayEffText(ZUtil::GetString(step->stringTipId));
     npcGirl->CheckShowBtnSkip();
+    PauseAllZombie();
     return INode::Active(story);
 }
 
-void INodeNPCTalk::Withdraw() { npcGirl->content->SetOn(false); }
+void INodeNPCTalk::Withdraw() {
+    npcGirl->content->SetOn(false);
+    ResumeAllZombie();
+}
 
 void INodeNPCTalk::OnClickNPC() {
     if (!isActive) return;
     if (isTextComplete) {
-        if (!IsSameTypeNPCGirl()) npcGirl->content->SetOn(false);
+        if (!IsSameTypeNPCGirl()) Withdraw();
         return End();
     }
     isTextComplete = true;

@@ -7,6 +7,7 @@ namespace game {
 class NPCGirl;
 
 /// Has the guide say the step's text. The first touch completes a text that is still being typed, the next goes on.
+/// In a battle the zombies wait for the player to read it.
 class INodeNPCTalk : public INode {
 public:
     Ref<NPCGirl> npcGirl;

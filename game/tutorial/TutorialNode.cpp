@@ -10,7 +10,6 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/TouchArea.hpp"
-#include "game/battle/ZombiePace.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -20,7 +19,6 @@
 #include "game/tutorial/TutorialNodeOB.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {
@@ -169,14 +167,8 @@ void TutorialNode::OnDrag(Vec2 delta) {
 
 // ---- The zombies
 
-void TutorialNode::PauseAllZombie() {
-    *ZTutorialManager::isSlowMotion = true;
-    ZSystem::instance()->zombilePool->SlowAll(ZombiePace::Tutorial);
-}
+void TutorialNode::PauseAllZombie() { ZTutorialManager::HoldZombies(true); }
 
-void TutorialNode::ResumeAllZombie() {
-    *ZTutorialManager::isSlowMotion = false;
-    ZSystem::instance()->zombilePool->ResumeAll();
-}
+void TutorialNode::ResumeAllZombie() { ZTutorialManager::HoldZombies(false); }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/scene/ObjectPool.hpp"
+#include "game/battle/ZombiePace.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
@@ -16,6 +17,7 @@
 #include "game/offers/DailyBonusGuiController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {
@@ -95,6 +97,13 @@ void ZTutorialManager::CompleteTutorial2() { CompleteTrack(*isTutorialPlay2, *is
 void ZTutorialManager::CompleteTutorialSniper() { CompleteTrack(*isTutorialPlay3, *isActiveTutorial3); }
 
 void ZTutorialManager::LockAllControl(bool isLocked) { GuiManager::instance()->lockAllControl->SetTreeOn(isLocked); }
+
+void ZTutorialManager::HoldZombies(bool areHeld) {
+    const Ref<ZombiePoolManager> pool = ZSystem::instance()->zombilePool;
+    *isSlowMotion = areHeld && pool;
+    if (!pool) return;
+    areHeld ? pool->SlowAll(ZombiePace::Tutorial) : pool->ResumeAll();
+}
 
 void ZTutorialManager::AddIDNpcNext(int id) {
     for (const TalkAfterStep& talk : TalksAfterSteps)

@@ -39,6 +39,8 @@ public:
     static void CompleteTutorialSniper();
 
     static void LockAllControl(bool isLocked);
+    /// In a battle: those on the field hardly move, and no others come, until they are let go.
+    static void HoldZombies(bool areHeld);
     static void AddIDNpcNext(int id);
     /// From now on the hint of this step may be shown.
     static void AddTutoAssistShow(int id);
