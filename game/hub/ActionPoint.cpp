@@ -84,8 +84,9 @@ int ActionPoint::SecondsUntil(std::int64_t points, Time now) const {
 
 bool ActionPoint::AddDuePoints(Time now) {
     if (!IsRecharging()) return false;
-    // A pool that was never spent from has no checkpoint, as after its maximum was raised.
-    if (_checkpointLastRecharge <= 0) _checkpointLastRecharge = now.steps;
+    // A pool that was never spent from has no checkpoint, as after its maximum was raised. One that lies ahead was set
+    // before the clock was put back, and would keep every point away until then.
+    if (_checkpointLastRecharge <= 0 || _checkpointLastRecharge > now.steps) _checkpointLastRecharge = now.steps;
 
     const std::int64_t points = ElapsedSeconds(now) / rechargeTime;
     if (points < 1) return false;

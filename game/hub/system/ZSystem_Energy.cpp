@@ -69,6 +69,8 @@ void ZSystem::UpdatePvPAP() {
 
 void ZSystem::ApplyMissingTypeFromData() {
     std::deque<ActionPoint>& pools = userData->AP;
+    // A cloud record that lacks a pool leaves an unset one in its place.
+    std::erase_if(pools, [](const ActionPoint& pool) { return pool.typeAP == -1; });
     for (const Row<ActionPointRecord> row : ConfigManager::instance()->configAP()->GetAllData()) {
         const auto isOfRow = [&](const ActionPoint& pool) { return pool.typeAP == row->type; };
         const auto pool = std::find_if(pools.begin(), pools.end(), isOfRow);
@@ -77,6 +79,8 @@ void ZSystem::ApplyMissingTypeFromData() {
         else
             pool->rechargeTime = row->rechargeTime;
     }
+    // A pool is found by its place.
+    std::ranges::sort(pools, {}, &ActionPoint::typeAP);
     for (ActionPoint& pool : pools) pool.StartRecharge();
     SaveAPLocal();
 }

@@ -74,6 +74,20 @@ TEST_F(Energy, PoolWithoutACheckpointStartsNow) {
     EXPECT_EQ(PointsAfter(300), 11);
 }
 
+TEST_F(Energy, AClockThatIsPutBackOnlyStartsThePeriodAnew) {
+    hub->DecreaseAP(5, Main);
+    Clock::SetUtc(Clock::Utc() - Duration::FromDays(365));
+    EXPECT_EQ(PointsAfter(0), 5);
+    EXPECT_EQ(PointsAfter(300), 6);
+}
+
+TEST_F(Energy, APoolThatACloudRecordLacksIsMadeInItsPlace) {
+    hub->userData->AP = {ActionPoint(), ActionPoint(1, 2, 5, 900)};
+    hub->ApplyMissingTypeFromData();
+    EXPECT_EQ(hub->GetCurAP(Main), 10);
+    EXPECT_EQ(hub->GetCurAP(ActionPointType::FARM), 2);
+}
+
 TEST_F(Energy, PeriodOfZeroMeansNoRecharge) {
     hub->DecreaseAP(1, Main);
     hub->GetObjAP(Main)->rechargeTime = 0;

@@ -230,7 +230,7 @@ TEST_F(CloudRecord, HugeCountsAreHeldToTheirRoom) {
         AddInts(record, 45001, {2, INT_MAX});
     }));
     EXPECT_EQ(profile().dailyQuestData.size(), 999u);
-    EXPECT_EQ(profile().AP.size(), 11u + 2u) << "unset ones, and those of the table";
+    EXPECT_EQ(profile().AP.size(), 2u) << "those of the table";
 }
 
 TEST_F(CloudRecord, GunWithFewerThanSixPartsIsPaddedAndCanBeSaved) {
