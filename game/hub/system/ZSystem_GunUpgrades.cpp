@@ -52,6 +52,14 @@ void StartDelivery(ZSystem& hub, const InfoGun& gun, GunPartType part, int secon
     if (hub.notificationManager) hub.notificationManager->PushNotificationUpgradeGunCompleted(seconds, false);
 }
 
+/// A clock that was put back since the order must not keep the part away for longer than its delivery takes.
+void HoldToFullWait(UserData& profile, int gunId, GunPartType part, std::int64_t& arrival) {
+    const Row<InfoGun> gun = profile.GetInfoGunById(gunId);
+    const Row<PartInfosPerGun> parts = gun ? PartsOfGun(gunId) : nullptr;
+    const Row<GunPart> next = parts ? parts->GetGunPartByLevel(part, Add(gun->LevelOf(part), 1)) : nullptr;
+    if (next) arrival = std::min(arrival, (Clock::Utc() + Duration::FromSeconds(next->delivery_time)).steps);
+}
+
 void FitNextLevel(UserData& profile, InfoGun& gun, GunPartType part) {
     ++gun.LevelOf(part);
     if (UserData::Deliveries* deliveries = profile.upgradeDeliveryTime.Find(gun.gun_id)) deliveries->Remove(part);
@@ -114,6 +122,7 @@ void ZSystem::UpdateDeliveryTime() {
     int arrivals = 0;
     for (auto& [gunId, deliveries] : userData->upgradeDeliveryTime) {
         for (auto& [part, arrival] : deliveries) {
+            if (arrival > now) HoldToFullWait(*userData, gunId, part, arrival);
             if (arrival <= Arrived || arrival >= now) continue;
             arrival = Arrived;
             ++arrivals;

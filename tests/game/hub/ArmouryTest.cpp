@@ -217,6 +217,14 @@ TEST_F(Armoury, OrderedPartArrivesOnceAndWaitsToBeCollected) {
     EXPECT_EQ(MuzzleLevel(), 1);
 }
 
+TEST_F(Armoury, AClockThatIsPutBackDoesNotKeepAPartAway) {
+    OrderLastMuzzle();
+    Wait(-365 * 86'400);
+    EXPECT_EQ(hub->CheckUpgradesArrived(), -1);
+    Wait(3601);
+    EXPECT_EQ(hub->CheckUpgradesArrived(), Pistol);
+}
+
 TEST_F(Armoury, PartOnItsWayIsNotSoldAgain) {
     OrderLastMuzzle();
     Wait(60);
