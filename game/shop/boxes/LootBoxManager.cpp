@@ -49,6 +49,12 @@ void ReleaseLockedBoxes() {
     if (!IsAnyUnlocking()) ChangeAll(LootBoxData::STATE_LOCKED, LootBoxData::STATE_NONE);
 }
 
+/// Until a server has told the time, a wait ends by the device's clock, which may run years ahead.
+void HoldToFullWait(LootBoxData& waiting) {
+    const Row<KLootBox> box = waiting.GetConfig();
+    if (box) waiting.time = std::min(waiting.time, LootBoxManager::CurrentTime() + LootBoxManager::WaitOf(*box));
+}
+
 void SaveSlots() {
     ZSystem::instance()->MarkChanged();
     ZSystem::instance()->SaveGameLocal();
@@ -110,6 +116,7 @@ void LootBoxManager::UpdateLootBoxSlots() {
     if (!ServerConfigManager::IsInstanceValid() || !ServerConfigManager::instance()->HaveServerTime) return;
     for (int slot = 0; slot < SlotCount; ++slot) {
         if (IsInState(slot, LootBoxData::STATE_OPENED)) SlotAt(slot).reset();
+        if (IsInState(slot, LootBoxData::STATE_WAITING)) HoldToFullWait(*BoxIn(slot));
         if (SecondsLeft(slot) != 0) continue;
         ChangeState(slot, LootBoxData::STATE_READY);
         ReleaseLockedBoxes();

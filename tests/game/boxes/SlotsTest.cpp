@@ -57,6 +57,19 @@ TEST(Slots, UnlockOneBoxAtATime) {
     EXPECT_EQ(States(), "-RI");
 }
 
+TEST(Slots, AWaitThatBeganByAWrongClockIsNoLongerThanTheBoxes) {
+    NewPlayersHub();
+    ServerConfigManager& server = *ServerConfigManager::instance();
+    LootBoxManager::AddLootBox(*Box(TinBox), false);
+    LootBoxManager::ActiveBox(0);
+    server.lServerTimeFromStartUp -= Duration::FromDays(365).steps;
+    server.HaveServerTime = true;
+    WaitFor(0);
+    EXPECT_EQ(States(), "W--");
+    WaitFor(30 * 60);
+    EXPECT_EQ(States(), "R--");
+}
+
 TEST(Slots, ThePriceFallsByStepsAndNeverPays) {
     PutTable<KLootBoxConfig>("Config/LootBox/klootbox",
                              "id\twaitTime\ttimePerReduceGoldStep\tinstantOpenPrice\n1\t60\t600\t60\n2\t60\t0\t60");
