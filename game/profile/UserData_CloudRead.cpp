@@ -2,6 +2,7 @@
 #include <memory>
 #include <utility>
 
+#include "engine/core/Clock.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/core/Static.hpp"
@@ -273,6 +274,7 @@ void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& 
     if (record.getInt(QM_USERDATA_KEY_LOOTBOX_FREE_TIME_INFO_LENGTH, 0) < 1) hub.ResetFreeBoxTime();
     if (map) map->LoadPromoPackageBinary();
     profile.SetCurPromoRepeat(profile.curPromoRepeat());
+    hub.lastRealTimeFreeSpin.fill(Clock::RealTime());
     profile.abTestingManager.LoadFromRawData(beside.abTests);
     hub.LoadBoostItemToTracker("Cloud");
     DeltaDNATrackingMng::Init(profile.abTesting_ddsdk_user_id);

@@ -78,6 +78,8 @@ void TellOfLocalLoad(ZSystem& hub) {
 
     const TextPieces invited = TextPieces::NotEmpty(profile.friendlist.strInvitedList, ';');
     hub.listToInviteByUniqueId.assign(invited.begin(), invited.end());
+    // What is stored was left when it was saved, however long the program has been running.
+    hub.lastRealTimeFreeSpin.fill(Clock::RealTime());
     hub.LoadBoostItemToTracker("Local");
     hub.ApplyMissingTypeFromData();
 }

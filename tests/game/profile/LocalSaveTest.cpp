@@ -230,6 +230,15 @@ TEST_F(LocalSave, TutorialHoldsBackAllButForcedSaves) {
     EXPECT_TRUE(Preferences::Has("level"));
 }
 
+TEST_F(LocalSave, ARestartTakesNothingFromTheWaitsOfFreeSpins) {
+    Clock::Skip(50);
+    hub->lastRealTimeFreeSpin.fill(Clock::RealTime());
+    profile().remainFreeSpinTime = {100, 0, 0};
+    ASSERT_TRUE(SaveAndStartAgain());
+    hub->SaveGameLocal();
+    EXPECT_NEAR(profile().remainFreeSpinTime[0], 100, 1);
+}
+
 TEST_F(LocalSave, SaveCountsDownTheWaitsOfFreeSpins) {
     profile().remainFreeSpinTime = {100, 10, 0};
     Clock::Skip(30);
