@@ -98,7 +98,6 @@ void TakeOver(ZSystem& hub, UserData& loaded, const BesideProfile& beside, UserD
     hub.ApplyMissingTypeFromData();
     hub.SetLevel(profile.level);
     hub.SetLevel_pvp(profile.level_pvp);
-    profile.AnnounceNextDelivery(true);
     profile.SetCurPromoRepeat(profile.curPromoRepeat());
     profile.abTestingManager.LoadFromRawData(beside.abTests);
     hub.LoadBoostItemToTracker("Cloud");

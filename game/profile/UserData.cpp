@@ -11,13 +11,11 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/online/BuildInfo.hpp"
 #include "game/profile/SavedTexts.hpp"
-#include "game/services/notifications/LocalNotificationManager.hpp"
 
 namespace game {
 namespace {
 
 constexpr int StartingGun = 2;
-constexpr int ShortestAnnouncedWait = 10;  // seconds
 
 /// Before skins had parts there was only this one.
 void AdoptOlderSkinRecord(UserData& profile) {
@@ -86,17 +84,6 @@ void UserData::RepairAfterLoad(Found found) {
     CurMissionSniper = std::max(CurMissionSniper, 1);
     AdoptOlderEndlessGuns(*this, found.hasNewerEndlessGuns);
     AdoptOlderSkinRecord(*this);
-}
-
-void UserData::AnnounceNextDelivery(bool forceUpdate) const {
-    std::optional<Date> earliest;
-    for (const auto& [gun, parts] : upgradeDeliveryTime)
-        for (const auto& [part, time] : parts) earliest = std::min(earliest.value_or(Date{time}), Date{time});
-
-    const Ref<LocalNotificationManager> notifications = ZSystem::instance()->notificationManager;
-    if (!earliest || !notifications) return;
-    const int seconds = Saturated<int>((*earliest - Clock::Utc()).WholeSeconds());
-    if (seconds > ShortestAnnouncedWait) notifications->PushNotificationUpgradeGunCompleted(seconds, forceUpdate);
 }
 
 }  // namespace game

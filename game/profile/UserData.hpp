@@ -102,9 +102,6 @@ public:
     /// After either load: holds values to their ranges, and converts what older versions stored.
     void RepairAfterLoad(Found found);
 
-    /// Schedules the notification of the earliest part delivery, unless that is due within ten seconds.
-    void AnnounceNextDelivery(bool forceUpdate) const;
-
     // UserData_Texts.cpp
 
     /// "2:1:5:3:1|3:0:2:1:1|"; regions that are just started are left out. Reading throws on a damaged text.

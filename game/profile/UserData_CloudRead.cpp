@@ -17,6 +17,7 @@
 #include "game/profile/TextPieces.hpp"
 #include "game/services/ads/DeltaDNAABTestMng.hpp"
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"
+#include "game/services/notifications/LocalNotificationManager.hpp"
 
 namespace game {
 namespace {
@@ -270,7 +271,10 @@ void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& 
         if (map) map->EventEndlessChanger(profile.level >= *ZDefine::MIN_LEVEL_UNLOCK_ENLESS_MISSION);
     }
     if (record.containsKey(QM_USERDATA_KEY_LEVEL_PVP)) hub.SetLevel_pvp(profile.level_pvp);
-    profile.AnnounceNextDelivery(true);
+    if (const Ref<LocalNotificationManager> reminders = hub.notificationManager) {
+        reminders->CancelGunUpgradeCompletedNotifications();
+        reminders->CheckToScheduleNextUpgradeCompleted();
+    }
     if (record.getInt(QM_USERDATA_KEY_LOOTBOX_FREE_TIME_INFO_LENGTH, 0) < 1) hub.ResetFreeBoxTime();
     if (map) map->LoadPromoPackageBinary();
     profile.SetCurPromoRepeat(profile.curPromoRepeat());

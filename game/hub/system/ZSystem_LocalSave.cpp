@@ -11,6 +11,7 @@
 #include "game/profile/LocalStore.hpp"
 #include "game/profile/TextPieces.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/services/notifications/LocalNotificationManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -69,7 +70,7 @@ void TellOfLocalLoad(ZSystem& hub) {
     TutorialManager::LoadDataTutorial();
     hub.SetIdGunSale(profile.idGunSale);
     hub.SetIdBoostSale(profile.idBoostSale);
-    profile.AnnounceNextDelivery(false);
+    if (hub.notificationManager) hub.notificationManager->CheckToScheduleNextUpgradeCompleted();
     if (Preferences::Has("dicMissionV2")) hub.DicMissionChange.Raise();
     hub.SetCurrSkull(profile.currSkull);
     profile.SetCurPromoRepeat(profile.curPromoRepeat());

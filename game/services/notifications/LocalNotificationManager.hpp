@@ -49,6 +49,8 @@ public:
 
     /// That a part has come for a gun. Without `forceUpdate`, one that is pending stays.
     void PushNotificationUpgradeGunCompleted(int secondsToWait, bool forceUpdate);
+    /// Schedules it for the earliest part that is on its way and not due at once, unless one is pending.
+    void CheckToScheduleNextUpgradeCompleted();
     void CancelGunUpgradeCompletedNotifications() { Cancel(NotificationID::UPGRADE_GUN_COMPLETED); }
 
     /// That the daily reward waits: at the next noon, and on the two days after it.
@@ -79,7 +81,6 @@ private:
     void Push(NotificationID id, int textId, Notifications::Style style, Duration wait, Notifications::Plan plan);
     Notifications::Notice PrepareNotification(Notifications::Style style, const std::string& text);
     void Cancel(NotificationID id);
-    void CheckToScheduleNextUpgradeCompleted();
 
     Packed largeIcon;
     Packed bigPicture;

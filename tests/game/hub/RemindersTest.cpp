@@ -33,7 +33,9 @@ protected:
         if (!scheduled) return std::nullopt;
         return std::round((scheduled->plan.utc - Clock::Utc()).TotalSeconds());
     }
+    /// The last level of the pistol's parts, which takes ten minutes.
     void DeliverIn(GunPartType part, int seconds) {
+        profile().GetInfoGunById(2)->LevelOf(part) = 4;
         profile().upgradeDeliveryTime[2].Set(part, (Clock::Utc() + Duration::FromSeconds(seconds)).steps);
     }
 
@@ -64,12 +66,13 @@ TEST_F(Reminders, OneThatFallsDueDuringPlayIsTakenBack) {
 }
 
 TEST_F(Reminders, AGunPartThatComesDuringPlayMakesWayForTheNextOne) {
-    DeliverIn(GunPartType::Muzzle, 8);
+    profile().upgradeDeliveryTime[2].Set(GunPartType::Muzzle, 0);  // waits to be collected
     DeliverIn(GunPartType::Barrel, 15);
-    DeliverIn(GunPartType::Magazine, 900);
+    DeliverIn(GunPartType::Magazine, 500);
     DeliverIn(GunPartType::Grip, 300);
-    profile().AnnounceNextDelivery(true);
-    EXPECT_FALSE(SecondsTo(UPGRADE_GUN_COMPLETED)) << "too soon to be worth it";
+    manager().CheckToScheduleNextUpgradeCompleted();
+    EXPECT_EQ(SecondsTo(UPGRADE_GUN_COMPLETED), 300);
+    manager().CancelGunUpgradeCompletedNotifications();
 
     manager().PushNotificationUpgradeGunCompleted(8, false);
     RunSeconds(0.1);
