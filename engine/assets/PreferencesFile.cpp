@@ -106,6 +106,10 @@ std::string PreferencesFile::PathOf(std::string_view ending) const {
     return fmt::format("{}/{}{}", folderPath, Files::PreferencesName, ending);
 }
 
+std::string PreferencesFile::PathOfDamaged(int number) const {
+    return PathOf(number == 1 ? ".damaged" : fmt::format(".damaged{}", number));
+}
+
 PreferencesFile::Found PreferencesFile::Read() {
     using enum Preferences::Damage;
     std::optional<PreferenceTable> previous = ReadSave(PathOf(PreviousEnding));
@@ -133,11 +137,13 @@ void PreferencesFile::Write(const PreferenceTable& table) {
 
 bool PreferencesFile::DeleteSaves() {
     if (isClaimedByAnother) return false;
+    std::vector<std::string> paths;
+    for (int number = 1; IsOnDisk(PathOfDamaged(number)); ++number) paths.push_back(PathOfDamaged(number));
+    for (const std::string_view ending : {UnfinishedEnding, PreviousEnding, std::string_view()})
+        paths.push_back(PathOf(ending));
+
     bool areGone = true;
-    for (const std::string_view ending : {UnfinishedEnding, PreviousEnding, std::string_view()}) {
-        const std::string path = PathOf(ending);
-        areGone &= std::remove(path.c_str()) == 0 || errno == ENOENT;
-    }
+    for (const std::string& path : paths) areGone &= std::remove(path.c_str()) == 0 || errno == ENOENT;
     fsync(folderDescriptor);
     return areGone;
 }
@@ -145,9 +151,9 @@ bool PreferencesFile::DeleteSaves() {
 /// A spare that is damaged too is kept as well, since the next saves would replace it.
 void PreferencesFile::SetAsideDamaged() {
     const auto setAside = [this](const std::string& path) {
-        std::string aside = PathOf(".damaged");
-        for (int number = 2; IsOnDisk(aside); ++number) aside = PathOf(fmt::format(".damaged{}", number));
-        MoveOnDisk(path, aside);
+        int number = 1;
+        while (IsOnDisk(PathOfDamaged(number))) ++number;
+        MoveOnDisk(path, PathOfDamaged(number));
     };
     setAside(PathOf());
     if (!ReadSave(PathOf(PreviousEnding))) setAside(PathOf(PreviousEnding));

@@ -14,7 +14,7 @@ using PreferenceTable = std::map<std::string, Preference::Content>;
 ///     preferences.db            the newest save
 ///     preferences.db.previous   the save before it, which is read when the newest is damaged
 ///     preferences.db.new        a save on its way to become the newest
-///     preferences.db.damaged    what could not be read; never deleted
+///     preferences.db.damaged    what could not be read; more of them are numbered
 ///
 /// Any one thread at a time may use it.
 class PreferencesFile {
@@ -39,12 +39,13 @@ public:
     /// Makes `table` the newest save and waits for the disk, or throws and leaves the saves as they are.
     void Write(const PreferenceTable& table);
 
-    /// Deletes every whole save, the newest last: cut short, it leaves that one and no older. Answers whether none is
-    /// left.
+    /// Deletes every save, damaged ones too, and the newest last: cut short, it leaves that one and no older. Answers
+    /// whether none is left.
     bool DeleteSaves();
 
 private:
     std::string PathOf(std::string_view ending = {}) const;
+    std::string PathOfDamaged(int number) const;
     void SetAsideDamaged();
 
     std::string folderPath;

@@ -232,9 +232,11 @@ TEST_F(StoredPreferences, OnceErasedNothingIsLeftAndNothingComesBack) {
         SetRound(round);
         Preferences::Flush();
     }
+    for (const char* ending : {".damaged", ".damaged2"}) std::ofstream(PathOf(ending)) << "unreadable";
     Preferences::Set("gold", 3);
     Preferences::Save();
     EXPECT_TRUE(Preferences::EraseForGood());
+    EXPECT_TRUE(std::filesystem::is_empty(folder.Path()));
     EXPECT_FALSE(Preferences::Has("round"));
 
     Preferences::Set("gold", 4);
