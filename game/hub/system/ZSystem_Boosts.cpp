@@ -6,24 +6,14 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/missions/equip/EquippedBoostControl.hpp"
+#include "game/payments/bank/ShopItems.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/TextChangeEff.hpp"
 
 namespace game {
 namespace {
 
-// The shop's item ids. The boosts follow each other in the order of `BoostItems`.
-constexpr int FirstBoostItemID = 10;
-constexpr int GrenadeItemID = 20;
-constexpr int AidKitItemID = 21;
-
 bool IsBoost(BoostItems boost) { return boost > BoostItems::None && boost < BoostItems::Count; }
-
-/// `None` for an item that is no boost.
-BoostItems BoostOfItem(int itemID) {
-    const auto boost = static_cast<BoostItems>(Add(itemID, -FirstBoostItemID));
-    return IsBoost(boost) ? boost : BoostItems::None;
-}
 
 void ForgetTimedTrial(UserData& profile, BoostItems boost) {
     profile.inventoryBoostItemTrialTime.Remove(boost);
@@ -57,11 +47,11 @@ void ZSystem::AddBoostItems(BoostItems boost, int amount, bool invi) {
 }
 
 void ZSystem::AddBoostItems(int itemID, int amount, bool invi) {
-    if (itemID == GrenadeItemID)
+    if (itemID == ShopItems::Grenades)
         UpdateGrenades(amount, false);
-    else if (itemID == AidKitItemID)
+    else if (itemID == ShopItems::AidKits)
         UpdateAidKit(amount, false);
-    else if (const BoostItems boost = BoostOfItem(itemID); IsBoost(boost))
+    else if (const BoostItems boost = ShopItems::BoostOf(itemID); IsBoost(boost))
         AddBoostItems(boost, amount, invi);
 }
 
@@ -158,7 +148,7 @@ void ZSystem::CheckReStoreBoostIfUnused() {
 std::string ZSystem::GetBoostName(BoostItems boost) { return IsBoost(boost) ? NameOf(boost) : "BoostTypeUndefined"; }
 
 std::string ZSystem::GetBoostNameById(int itemID) {
-    const BoostItems boost = BoostOfItem(itemID);
+    const BoostItems boost = ShopItems::BoostOf(itemID);
     return IsBoost(boost) ? NameOf(boost) : "BoostIdUndefined";
 }
 

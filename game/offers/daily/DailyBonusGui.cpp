@@ -4,6 +4,7 @@
 
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/ClassList.hpp"
+#include "engine/core/Enum.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/progress/ConfigDailyBonus.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
@@ -32,11 +33,6 @@ namespace {
 
 /// The day of the streak whose reward was counted and is not paid yet. It is written with the profile, in one save.
 constexpr std::string_view UnpaidDayKey = "unpaidDailyBonusDay";
-
-/// By `BoostItems`.
-constexpr std::string_view ReportedBoostNames[] = {"NoLimitBullet",       "NeverReload", "IncreaseDamage50",
-                                                   "IncreaseFireSpeed30", "DoubleGold",  "DoubleXP",
-                                                   "DoubleFatalRate",     "NeverRepair"};
 
 LoginStreak StreakOf(const ZSystem& hub) { return {hub.dayFirstGetGift(), hub.countLastDayGift()}; }
 
@@ -76,7 +72,7 @@ void GiveDailyGun(int gunId, ZSystem& hub) {
 }
 
 /// Answers the name under which analytics hear of it.
-std::string_view GiveDailyItem(const DailyBonusConfig& reward, ZSystem& hub) {
+std::string GiveDailyItem(const DailyBonusConfig& reward, ZSystem& hub) {
     switch (reward.type) {
     case DailyRewardKind::Gold:
         hub.AddPayMoney(reward.num);
@@ -161,15 +157,15 @@ void DailyBonusGui::GiveGift(Row<DailyBonusConfig> reward) {
     if (!reward) return;
     ZSystem& hub = *ZSystem::instance();
     if (reward->type == DailyRewardKind::Gun) return GiveDailyGun(reward->num, hub);
-    const std::string_view name = GiveDailyItem(*reward, hub);
+    const std::string name = GiveDailyItem(*reward, hub);
     TrackingManager::LogDailyRewards(
         hub.countLastDayGift() - hub.dayFirstGetGift(), name, reward->num,
         TrackingManager::LogDashboard::FACEBOOK | TrackingManager::LogDashboard::APPSFLYER);
 }
 
-std::string_view DailyBonusGui::GetBoostItemsName(int itemId) {
-    const int boost = itemId - ShopItems::Of(BoostItems::NoLimitBullet);
-    return boost >= 0 && boost < std::ssize(ReportedBoostNames) ? ReportedBoostNames[boost] : "unknown";
+std::string DailyBonusGui::GetBoostItemsName(int itemId) {
+    const BoostItems boost = ShopItems::BoostOf(itemId);
+    return boost == BoostItems::None ? "unknown" : NameOf(boost);
 }
 
 void DailyBonusGui::BtnBackClick() {

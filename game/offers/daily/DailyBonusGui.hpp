@@ -35,7 +35,7 @@ public:
     void BtnBackClick();
 
     /// How analytics name the boost of this shop item.
-    static std::string_view GetBoostItemsName(int itemId);
+    static std::string GetBoostItemsName(int itemId);
 
     static void Describe(ClassList<DailyBonusGui>& it);
 
