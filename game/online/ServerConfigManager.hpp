@@ -26,8 +26,7 @@ public:
     ServerConfigManager();
     ~ServerConfigManager() override;
 
-    // ---- ServerConfigManager.cpp: the clock, and the questions that the game asks
-    // ------------------------------------
+    // ---- ServerConfigManager.cpp: the clock, and the questions that the game asks -----------------------------------
 
     std::string servertime;  ///< the last time text taken
     bool HaveServerTime = false;
@@ -53,8 +52,7 @@ public:
     /// The selling type of each visible mini-game, followed by ";".
     std::string GetSellingTypeOfCurrentMinigame() const;
 
-    // ---- ServerConfigManager_Audience.cpp: whom an event, offer or popup is for. "ALL" and "all" are everybody
-    // -------
+    // ---- ServerConfigManager_Audience.cpp: whom an event, offer or popup is for; "ALL" or "all" is everybody --------
 
     /// "ANDROID", "IOS" or "WP".
     static bool IsValidPlatform(std::string_view platform);
@@ -81,8 +79,7 @@ public:
     /// Switches analytics on when the server wants them from this country; never off.
     void ControlDeltaDNALogging() const;
 
-    // ---- ServerConfigManager_Reply.cpp: reading the remote configuration
-    // ---------------------------------------------
+    // ---- ServerConfigManager_Reply.cpp: reading the remote configuration --------------------------------------------
 
     /// Takes what the reply holds and leaves the rest. A part that is damaged is passed over as a whole.
     void InitData(const FBDecode& reply);

@@ -40,7 +40,7 @@ bool RemindLoginFB::IsShowRemindFB() {
 void RemindLoginFB::Show() {
     ZSystem& hub = *ZSystem::instance();
     ++hub.popupRequestLoginFacebookTimelifeCounter;
-    hub.isGameResourceChanged = true;
+    hub.MarkChanged();
     hub.SaveGameLocal();
 
     const bool isVietnamese = hub.langUseByCountry() == Country_Use_Lang::VN;

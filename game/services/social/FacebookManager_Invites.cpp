@@ -46,7 +46,7 @@ void FacebookManager::OpenAppRequest() {
 void FacebookManager::DoAppRequest(std::string_view /*senderId*/, std::vector<std::string> recipients) {
     const Ref<ZSystem> hub = ZSystem::instance();
     InvitedIds() = ZUtil::List2String(hub->listToInviteByUniqueId);
-    hub->isGameResourceChanged = true;
+    hub->MarkChanged();
     hub->SaveGameLocal();
     Services::Get<Social>().ShowInviteDialog({{"message", "Play with me, in this awesome game!"},
                                               {"to", AsValues(recipients)},
