@@ -30,11 +30,17 @@ constexpr std::int64_t EarliestStartTime = 100;
 
 enum class DailyPackState { Waiting, Due, Ended };
 
+/// A journey moves midnight by a day at most. A claim that lies further ahead was made before the clock was put back,
+/// and must not keep back what was paid for.
+bool WasClaimedToday(Duration today, Duration lastClaim) {
+    return today <= lastClaim && lastClaim - today < Duration::FromDays(2);
+}
+
 DailyPackState StateOfDailyPack(int paymentId, const UserData& profile) {
     using enum DailyPackState;
     const auto timeIn = [paymentId](const auto& times) { return times.Has(paymentId) ? *times.Find(paymentId) : 0; };
     const Duration today{FileTime(ToUtc(Clock::Local().Midnight()))};
-    if (today <= Duration{timeIn(profile.localTimeLastDailyPacks)}) return Waiting;
+    if (WasClaimedToday(today, Duration{timeIn(profile.localTimeLastDailyPacks)})) return Waiting;
 
     const std::int64_t start = timeIn(profile.localTimeStartDailyPacks);
     if (start <= 0) return Ended;

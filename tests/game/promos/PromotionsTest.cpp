@@ -196,6 +196,8 @@ TEST_F(Promotions, ADailyPackIsDueOnceADayUntilItHasEnded) {
         bool isDue, isKept;
     } cases[] = {
         {"claimed today", GoldWages, 3, daysAgo(0), serverTime, false, true},
+        {"claimed on the other side of the date line", GoldWages, 3, daysAgo(-1), serverTime, false, true},
+        {"claimed before the clock was put back", GoldWages, 3, daysAgo(-400), serverTime, true, true},
         {"days left", GoldWages, 3, daysAgo(1), serverTime, true, true},
         {"no day left", GoldWages, 0, daysAgo(1), serverTime, false, false},
         {"running by its date", GoldWages, daysAgo(3), daysAgo(1), serverTime, true, true},
