@@ -51,8 +51,9 @@ void PiggyBankUI::Init() {
 void PiggyBankUI::Check() {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!RegionManager::IsPiggyBankUnlock() || !FillsPiggyBank(hub->GetCurRegionMissionType()) || !hub->IsWin()) return;
-    const Duration sincePurchase = Clock::Local() - Date{hub->userData->piggyBank_BuyingTime};
-    if (const auto pig = CurrentPig(); pig && sincePurchase.TotalDays() > pig->ShowingDayDistance) Show();
+    // A purchase that lies far ahead was made before the clock was put back.
+    const double daysSincePurchase = std::abs((Clock::Local() - Date{hub->userData->piggyBank_BuyingTime}).TotalDays());
+    if (const auto pig = CurrentPig(); pig && daysSincePurchase > pig->ShowingDayDistance) Show();
 }
 
 void PiggyBankUI::Show() {

@@ -159,6 +159,8 @@ TEST_F(Luck, ThePiggyBankFillsByWinsOnceUnlockedAndRestsAfterAPurchase) {
     EXPECT_EQ(stepsOf(Main, true), 0);
     Clock::Skip(Duration::FromDays(0.2).TotalSeconds());
     EXPECT_EQ(stepsOf(Main, true), 1);
+    profile.piggyBank_BuyingTime += Duration::FromDays(400).steps;
+    EXPECT_EQ(stepsOf(Main, true), 1) << "the clock was put back";
 }
 
 TEST(VideoGifts, AreDrawnByTheirOdds) {
