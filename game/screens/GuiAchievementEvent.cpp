@@ -216,7 +216,8 @@ void GuiAchievementEvent::RecheckShowHide() {
     const float top = topOBY->Position().y, bottom = botOBY->Position().y;
     for (const Ref<AchievementItem> row : Rows()) {
         const float y = row->Object().Position().y;
-        y<bottom || y> top ? row->HideForPerfomance() : row->ShowForPerfomance();
+        const bool isInView = bottom <= y && y <= top;
+        isInView ? row->ShowForPerfomance() : row->HideForPerfomance();
     }
 }
 
