@@ -8,9 +8,11 @@
 #include "engine/script/NamedValues.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/QuestManager.hpp"
+#include "game/quests/event_screens/EventIconOnMapController.hpp"
 
 namespace game {
 namespace {
@@ -85,6 +87,9 @@ void NameProgressForScripts() {
     NamedActions::Add("quest", [](const std::string& id) { QuestManager::SetCompletedQuest(NumberIn(id)); });
     NamedActions::Add(
         "tokens", [](const std::string& amount) { ZSystem::instance()->AddLazyEventTokens(NumberIn(amount), true); });
+    NamedActions::Add("itemEvent", [](const std::string& announcement) {
+        ControlMap2D::instance()->eventIconOnMapController->SetData(announcement);
+    });
     NamedActions::Add("sniperMission", [](const std::string& next) {
         ZSystem::instance()->userData->CurMissionSniper = NumberIn(next);
     });

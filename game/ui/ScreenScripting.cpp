@@ -45,6 +45,9 @@ void ShowScreen(const std::string& argument) {
 
 }  // namespace
 
-void NameScreensForScripts() { NamedActions::Add("show", ShowScreen); }
+void NameScreensForScripts() {
+    NamedActions::Add("show", ShowScreen);
+    NamedActions::Add("notice", [](const std::string&) { GuiManager::instance()->ShowNotice(); });
+}
 
 }  // namespace game

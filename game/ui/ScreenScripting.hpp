@@ -3,7 +3,7 @@
 namespace game {
 
 /// Gives scripts `do show "boostSaleUIController NeverReload"`, which shows a controller's screen of "ScreenList.inc"
-/// with these parameters, whether or not a player would meet it now.
+/// with these parameters, whether or not a player would meet it now, and `do notice`, which shows the plain notice.
 void NameScreensForScripts();
 
 }  // namespace game

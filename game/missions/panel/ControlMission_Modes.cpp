@@ -36,8 +36,10 @@ void ShowWaveReward(const SceneObject& row, const ConfigEndlessRewardRecord& rew
         row.Child(path)->Get<Label>()->SetText(text);
     };
     write("Label", ZUtil::GetString("WAVE") + " " + ToText(reward.Wave));
-    for (const char* path : {"Gold/Number", "Gold&Cash/GNumber"}) write(path, ToText(reward.FirstRewardGold));
-    for (const char* path : {"Cash/Number", "Gold&Cash/CNumber"}) write(path, ToText(reward.RewardCash));
+    for (const char* path : {"Gold/Number", "Gold&Cash/GNumber"})
+        write(path, ZUtil::GetStringFormatNum(reward.FirstRewardGold));
+    for (const char* path : {"Cash/Number", "Gold&Cash/CNumber"})
+        write(path, ZUtil::GetStringFormatNum(reward.RewardCash));
 
     const bool paysGold = !isClaimed && reward.FirstRewardGold > 0;
     const bool paysCash = !isClaimed && reward.RewardCash > 0;
