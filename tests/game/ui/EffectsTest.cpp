@@ -36,7 +36,8 @@ protected:
         for (const Ref<TextChangeEff> each : listener->Object().AllBelow<TextChangeEff>(Which::Active)) {
             if (each == listener) continue;
             std::string shown;
-            for (const Ref<Sprite> icon : each->Object().AllBelow<Sprite>(Which::Active)) shown += icon->SpriteName();
+            for (const Ref<Sprite> icon : each->Object().AllBelow<Sprite>(Which::Active))
+                if (icon->Object().name != "Plate") shown += icon->SpriteName();
             all.push_back(shown + " " + each->textlb->Text());
         }
         return all;
@@ -55,10 +56,10 @@ TEST_F(FloatingAmounts, ChangesShowOneAfterTheOtherAndGo) {
     EXPECT_THAT(Floating(), IsEmpty());
     RunSeconds(0.25);
     EXPECT_THAT(Floating(), ElementsAre("Icon_Money0 +1,500"));
-    RunSeconds(0.4);
+    RunSeconds(0.8);
     EXPECT_THAT(Floating(), ElementsAre("Icon_Money0 +1,500", "Icon_Money0 -200", "DoubleCash "));
     DrawPicture("floating-amounts");
-    RunSeconds(1.3);
+    RunSeconds(1.5);
     EXPECT_THAT(Floating(), IsEmpty());
 }
 
