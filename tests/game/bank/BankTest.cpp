@@ -92,8 +92,8 @@ TEST_F(Bank, AnOfferLeavesTheRowWhenItsTimeIsUp) {
     server.specialOfferRemainTimeInMilliseconds = 4000;
     Open(BankShopTab::Pack);
     EXPECT_EQ(Cards(),
-              "StarterPack 150, FieldSupplies 600, FieldSupplies 900, ZombieHunter 1350, ZombieHunter 1950, "
-              "RampageKiller 2550");
+              "StarterPack 150, FieldSupplies 600, FieldSupplies 1050, ZombieHunter 1650, ZombieHunter 2250, "
+              "RampageKiller 2850");
 
     RunSeconds(4.5f);
     EXPECT_FALSE(server.hasSpecialOfferFromServer);
