@@ -8,7 +8,7 @@ namespace game {
 void ChallengeChecker::Init(Row<ConfigChallengeMissionRecord> row, bool isPvPFight) {
     _challenge = row;
     isPvP = isPvPFight;
-    timeStarted = Clock::Local();
+    timeStarted = Clock::RealTime();
     challengeType = static_cast<ChallengeType>(row->challengetype);
     CountTarget = static_cast<float>(row->count);
     _SurviveTime = CountTarget;
@@ -22,7 +22,7 @@ void ChallengeChecker::Init(Row<ConfigChallengeMissionRecord> row, bool isPvPFig
 
 float ChallengeChecker::SurviveTime() const {
     if (!isPvP) return _SurviveTime;
-    return CountTarget - static_cast<float>((Clock::Local() - timeStarted).TotalSeconds());
+    return CountTarget - static_cast<float>(Clock::RealTime() - timeStarted);
 }
 
 bool ChallengeChecker::CountKill(ZombieModel kind) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Date.hpp"
 #include "engine/core/Row.hpp"
 #include "game/Game.hpp"
 #include "game/battle/ChallengeType.hpp"
@@ -12,9 +11,6 @@ struct ConfigChallengeMissionRecord;
 
 /// How an objective can be failed. No rule acts on `TimeExpired`.
 enum class ChallengeFailedCondtion { None, ZombieEscape, TimeExpired };
-
-/// What a challenge of the map still asks of the player's gun.
-enum class ChallengeRequired { Ok = 1, OwnedGun, UpgradeGun };
 
 /// The terms on which the challenge mode is played.
 struct ChallengeMode {
@@ -35,7 +31,7 @@ public:
     int failedParam = 0;                           ///< the escape that brings it to 0 loses the battle
     Row<ConfigChallengeMissionRecord> _challenge;  ///< none before `Init`
 
-    /// Takes the row's targets and starts the clock. A PvP fight runs on the wall clock, which no pause stops.
+    /// Takes the row's targets and starts the clock. A PvP fight runs on real time, which no pause stops.
     void Init(Row<ConfigChallengeMissionRecord> row, bool isPvPFight);
 
     /// The seconds left. Setting them has no effect in a PvP fight.
@@ -51,7 +47,7 @@ public:
 
 private:
     float _SurviveTime = 0;
-    Date timeStarted;  ///< local
+    double timeStarted = 0;  ///< real time
     bool isPvP = false;
 };
 

@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
 #include "engine/ui/TouchArea.hpp"
-#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 
@@ -77,12 +77,12 @@ void INodeWaitEnterGame::IsEnterGameTrigger() {
 void INodeWaitTime::Describe(ClassList<INodeWaitTime>& it) { FIELDS(timeWait); }
 
 bool INodeWaitTime::Active(const ConfigStoryLine& story) {
-    timeEnd = ZUtil::GetNumberOfSecondsFromMilestone() + timeWait;
+    timeEnd = Clock::RealTime() + timeWait;
     return INode::Active(story);
 }
 
 void INodeWaitTime::OnFrame() {
-    if (isActive && ZUtil::GetNumberOfSecondsFromMilestone() > timeEnd) End();
+    if (isActive && Clock::RealTime() > timeEnd) End();
 }
 
 // ---- What is done at once

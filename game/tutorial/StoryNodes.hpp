@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <vector>
 
 #include "game/hub/enums/SceneID.hpp"
@@ -87,7 +86,7 @@ public:
 private:
     void OnFrame() override;
 
-    std::int64_t timeEnd = 0;  ///< seconds since the milestone
+    double timeEnd = 0;  ///< real time
 };
 
 }  // namespace game

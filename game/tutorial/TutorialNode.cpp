@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/input/Device.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
@@ -12,7 +13,6 @@
 #include "engine/ui/TouchArea.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
-#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
@@ -131,7 +131,7 @@ void TutorialNode::OfferToGoOn(TutorialNodeOB& overlay) {
     next.SetLocalPosition(Vec3(Vec2(next.LocalPosition()), TipDepth));
     overlay.lbTouchToContinue->Object().SetPosition(next.Position());
     overlay.AutoHideFinger();
-    timeTouchCont = ZUtil::GetNumberOfSecondsFromMilestone() + SecondsToOffer;
+    timeTouchCont = Clock::RealTime() + SecondsToOffer;
 }
 
 void TutorialNode::UpdateByTutorial() {
@@ -140,7 +140,7 @@ void TutorialNode::UpdateByTutorial() {
         isEnd = true;
         return EndShow();
     }
-    if (tutorialNodeOB && myconfig->isShowNext == 1 && ZUtil::GetNumberOfSecondsFromMilestone() > timeTouchCont)
+    if (tutorialNodeOB && myconfig->isShowNext == 1 && Clock::RealTime() > timeTouchCont)
         tutorialNodeUI->lbTouchToContinue->Object().SetOn(true);
 }
 

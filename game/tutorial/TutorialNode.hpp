@@ -70,8 +70,8 @@ private:
     void OfferToGoOn(TutorialNodeOB& overlay);
 
     Ref<TutorialNodeOB> tutorialNodeUI;
-    bool isEnd = false;              ///< the count has ended it
-    std::int64_t timeTouchCont = 0;  ///< when it offers to go on, in seconds as `GetNumberOfSecondsFromMilestone`
+    bool isEnd = false;        ///< the count has ended it
+    double timeTouchCont = 0;  ///< the real time at which it offers to go on
 };
 
 }  // namespace game

@@ -3,7 +3,6 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
-#include "game/framework/ZUtil.hpp"
 
 namespace game {
 
@@ -15,8 +14,8 @@ void DestroyThisTimed::Describe(ClassList<DestroyThisTimed>& it) {
 void DestroyThisTimed::OnEnable() { dueTime = Clock::GameTime() + destroyTime; }
 
 void DestroyThisTimed::OnFrame() {
-    const bool isDue = outControl ? ZUtil::GetNumberOfMiliSecondsFromMilestone() > timeDestroy
-                                  : Clock::GameTime() + Clock::Tolerance >= dueTime;
+    const bool isDue =
+        outControl ? Clock::RealTime() > timeDestroy : Clock::GameTime() + Clock::Tolerance >= dueTime;
     if (isDue) DeSpawn();
 }
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
@@ -10,9 +8,9 @@ namespace game {
 /// Gives its object back to the effect pool when its time is up. An object that is not from there is destroyed.
 class DestroyThisTimed : public Component {
 public:
-    float destroyTime = 1;         ///< seconds of game time from each time that it is handed out
-    bool outControl = false;       ///< `timeDestroy` counts in place of that
-    std::int64_t timeDestroy = 0;  ///< a deadline by `ZUtil::GetNumberOfMiliSecondsFromMilestone`
+    float destroyTime = 1;    ///< seconds of game time from each time that it is handed out
+    bool outControl = false;  ///< `timeDestroy` counts in place of that
+    double timeDestroy = 0;   ///< a deadline in real time
 
     void DeSpawn();
 

@@ -1,13 +1,13 @@
 #include "game/battle/scene/HealthBar.hpp"
 
 #include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/UiRoot.hpp"
 #include "game/battle/scene/DestroyThisTimed.hpp"
 #include "game/battle/scene/MyProgressBar.hpp"
-#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/zombies/body/ZombieBone.hpp"
@@ -34,8 +34,8 @@ void HealthBar::SetHPVictim(float valueSlider) { Show(shieldHP, valueSlider, Vic
 void HealthBar::Show(Ref<MyProgressBar> shown, float share, Stay stay) {
     for (const Ref<MyProgressBar> bar : {zombieHP, hatHP, shieldHP}) bar->Object().SetOn(bar == shown);
     shown->SetValue(share);
-    Get<DestroyThisTimed>()->timeDestroy =
-        ZUtil::GetNumberOfMiliSecondsFromMilestone() + (shown->value() > 0 ? stay.whileFilled : stay.whenEmpty);
+    const double seconds = shown->value() > 0 ? stay.whileFilled : stay.whenEmpty;
+    Get<DestroyThisTimed>()->timeDestroy = Clock::RealTime() + seconds;
     Follow();
 }
 

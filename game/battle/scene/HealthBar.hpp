@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
@@ -31,11 +29,11 @@ public:
     static void Describe(ClassList<HealthBar>& it);
 
 private:
-    /// Milliseconds on show.
+    /// Seconds on show.
     struct Stay {
-        std::int64_t whileFilled, whenEmpty;
+        double whileFilled, whenEmpty;
     };
-    static constexpr Stay ZombieStay{2000, 100}, VictimStay{5000, 1000};
+    static constexpr Stay ZombieStay{2, 0.1}, VictimStay{5, 1};
 
     void OnLateFrame() override { Follow(); }
 

@@ -2,18 +2,14 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
-#include "engine/core/Numbers.hpp"
 #include "game/battle/hud/ShotPopup.hpp"
-#include "game/framework/ZUtil.hpp"
 
 namespace game {
 
-void DestroyIgnoreTimeScale::SetupTime(float time) {
-    curTime = ZUtil::GetNumberOfMiliSecondsFromMilestone() + Whole(time * 1000);
-}
+void DestroyIgnoreTimeScale::SetupTime(float time) { curTime = Clock::RealTime() + time; }
 
 void DestroyIgnoreTimeScale::OnFrame() {
-    if (ZUtil::GetNumberOfMiliSecondsFromMilestone() > curTime) Object().Destroy();
+    if (Clock::RealTime() > curTime) Object().Destroy();
 }
 
 void AutoDestroyObj::Describe(ClassList<AutoDestroyObj>& it) { FIELDS(time); }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
@@ -11,7 +9,7 @@ class ShotPopup;
 
 // Components that end their own object after a time. `DestroyThisTimed` does so for the effects of the pool.
 
-/// Destroys it by the wall clock, so that slow motion does not stretch the wait: after ten seconds, unless told else.
+/// Destroys it by real time, so that slow motion does not stretch the wait: after ten seconds, unless told else.
 class DestroyIgnoreTimeScale : public Component {
 public:
     /// `time` is seconds from now.
@@ -23,7 +21,7 @@ private:
     void OnCreate() override { SetupTime(10); }
     void OnFrame() override;
 
-    std::int64_t curTime = 0;  ///< the deadline, by `ZUtil::GetNumberOfMiliSecondsFromMilestone`
+    double curTime = 0;  ///< the deadline
 };
 
 /// Destroys it after it has been active for a while.

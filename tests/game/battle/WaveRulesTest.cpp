@@ -172,12 +172,13 @@ TEST(Objective, CountsTheKillsThatItsKindAsksFor) {
     }
 }
 
-TEST(Objective, APvPFightRunsOnTheWallClock) {
+TEST(Objective, APvPFightRunsOnRealTimeWhateverTheDevicesClockSays) {
     ConfigChallengeMissionRecord row{.challengetype = 2, .count = 180};
     ChallengeChecker checker;
     checker.Init(row, true);
     checker.SetSurviveTime(5);
     Clock::Skip(100);
+    Clock::SetUtc(Clock::Utc() + Duration::FromDays(1));
     RunFrames();
     EXPECT_NEAR(checker.SurviveTime(), 80, 0.1);
 }

@@ -70,6 +70,7 @@ TEST_F(Scenery, SlowMotionStretchesOnlyTheEndsThatCountGameTime) {
     const Ref<SceneObject> both = Place();
     both->Child("Real")->Get<DestroyIgnoreTimeScale>()->SetupTime(1);
     Clock::SetScale(0.5f);
+    Clock::SetUtc(Clock::Utc() - Duration::FromDays(1));
 
     EXPECT_TRUE(RunUntil([&] { return !both->Child("Real"); }));
     EXPECT_TRUE(both->Child("Game"));
