@@ -60,6 +60,9 @@ int GearManager::GetPriceUpgrade(int gearid, int level) const {
     return row ? row->priceMedal : 0;
 }
 
-void GearManager::EquipGear(GearType type, int id) { Player().gearEquiped.Set(static_cast<int>(type), id); }
+void GearManager::EquipGear(GearType type, int id) {
+    Player().gearEquiped.Set(static_cast<int>(type), id);
+    ZSystem::instance()->MarkChanged();
+}
 
 }  // namespace game

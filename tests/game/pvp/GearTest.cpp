@@ -143,8 +143,10 @@ TEST_F(GearScreen, APieceIsBoughtPutOnAndImprovedToItsHighestLevel) {
     EXPECT_EQ(StatusOf(Cap), Status::Equiped);
     EXPECT_THAT(TextsOf(Part("Facts")), HasSubstr("Gear point: 71[00FF00] + 1"));
 
+    hub->isGameResourceChanged = false;
     Tap(Part("Equip"));
     RunFrames(2);
+    EXPECT_TRUE(hub->isGameResourceChanged) << "or no save would bring it to the cloud";
     EXPECT_EQ(StatusOf(Helmet), Status::Equiped);
     EXPECT_EQ(StatusOf(Cap), Status::Owned);
     EXPECT_FALSE(CanPress("Equip"));
