@@ -199,7 +199,10 @@ void ControlMission::OnFixedStep() {
 
 void ControlMission::OnCheckWhileOffline(bool isOnline) {
     if (currentSceneOnDownloading.empty()) return;
-    if (isOnline) return StartSceneLoad(currentSceneOnDownloading, false);
+    if (isOnline) {
+        retryDownloadingCounter = 0;
+        return StartSceneLoad(currentSceneOnDownloading, false);
+    }
     if (++retryDownloadingCounter < FailedChecksBeforeNotice) return;
     ShowOkBox(ZUtil::GetString(TextId::NeedsInternet), On(this, [this] { retryDownloadingCounter = 0; }));
 }
