@@ -11,6 +11,7 @@
 #include "game/config/battle/ConfigMission.hpp"
 #include "game/config/battle/ConfigMissionARBiasHealth.hpp"
 #include "game/config/battle/ConfigMissionEndlessBiasHealth.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
@@ -18,7 +19,6 @@ namespace game {
 namespace {
 
 constexpr int WavesInBlock = 5;
-constexpr int LastEndlessWaveOfTable = 45;
 constexpr int LastARWaveOfTable = 20;
 constexpr float SecondsAroundBlock = 1;
 
@@ -48,7 +48,7 @@ void Gameplay::InitNextBlock() {
         CalculateAllZombieBattle(
             tables->configEndlessMission()->GetConfigEndlessMission(first, numberWaveBattle, block));
         const float bias = tables->configEndlessMissionBiasHealth()->GetBiasHealhByMissionId(block);
-        CurrEndlessBiasHealth = BlockBias(first, LastEndlessWaveOfTable, bias, CurrEndlessBiasHealth);
+        CurrEndlessBiasHealth = BlockBias(first, ZDefine::NUM_OF_ENDLESS_WAVE, bias, CurrEndlessBiasHealth);
     } else {
         CalculateAllZombieBattle(tables->configARMission()->GetConfigARMission(first, numberWaveBattle, block));
         const float bias = tables->configARMissionBiasHealth()->GetBiasHealhByMissionId(block);

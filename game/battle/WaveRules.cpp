@@ -4,6 +4,7 @@
 
 #include "engine/core/Text.hpp"
 #include "game/Game.hpp"
+#include "game/hub/ZDefine.hpp"
 
 namespace game {
 
@@ -12,11 +13,11 @@ float RestBetweenWaves(float secondsOfRow) {
     return secondsOfRow > 0 ? std::min(secondsOfRow, LongestRest) : 0;
 }
 
-float SecondsOfWaveBonus(int wave, int highestWavePaid) {
-    constexpr int LastWaveWithFirstTimeReward = 45;
-    const bool isFirstTime = wave > highestWavePaid && wave <= LastWaveWithFirstTimeReward;
-    return isFirstTime ? 1 : 3.5f;
+bool PaysFixedBonus(int wave, int highestWavePaid) {
+    return wave > highestWavePaid && wave <= ZDefine::NUM_OF_ENDLESS_WAVE;
 }
+
+float SecondsOfWaveBonus(int wave, int highestWavePaid) { return PaysFixedBonus(wave, highestWavePaid) ? 1 : 3.5f; }
 
 float BlockBias(int firstWave, int lastWaveOfTable, float biasOfTable, float biasBefore) {
     constexpr float Growth = 1.5f;

@@ -7,7 +7,10 @@ namespace game {
 /// A battle row's rest, held to what a player can be asked to wait.
 float RestBetweenWaves(float secondsOfRow);
 
-/// How long the bonus after an endless wave takes to show: a first-time reward is quicker than a random draw.
+/// Whether an endless wave pays its fixed bonus, which it does once ever. Else there is a draw of prizes.
+bool PaysFixedBonus(int wave, int highestWavePaid);
+
+/// How long the bonus after an endless wave takes to show: a fixed one is quicker than a draw.
 float SecondsOfWaveBonus(int wave, int highestWavePaid);
 
 /// The factor of the zombies' health in a block of an endless or AR battle: its table's up to the last block that

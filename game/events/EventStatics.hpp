@@ -26,6 +26,7 @@ namespace game {
 struct EventStatics {
     static constexpr int maxFieldToSave = 20;  ///< keys of the cloud record that each event owns
 
+    /// In the first, tokens buy crates and there are quests; in the second, kills drop tokens, which raise a rank.
     static constexpr int FormOfCrates = 1, FormOfRanks = 2;
     static inline Static<int> Form{[] { return FormOfCrates; }};
     static inline Static<bool> EVENT_BOSS_CHALLENGE;

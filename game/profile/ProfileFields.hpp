@@ -25,7 +25,7 @@ using namespace form;
 
 /// The saved text of the quests holds their two flags.
 void ListEventQuests(auto& p, auto& it) {
-    if (*EventStatics::Form != 1) return;
+    if (*EventStatics::Form != EventStatics::FormOfCrates) return;
     it(p.eventQuestData, QM_USERDATA_KEY_CURRENT_EVENT_QUEST_DATA_LENGTH, crtUserDataEventQuestData(), Empty);
     it(p.eventQuestClaimedBigReward, crtUserDataEventQuestDataClaimBigRewardCodeNumber(), NoName, false);
     it(p.eventQuestNewFeature, crtUserDataEventQuestDataNewFeatureCodeNumber(), NoName, false);
@@ -38,12 +38,12 @@ void ListEventFields(auto& p, auto& it) {
     it(p.isLazyEventPaidUser, crtUserDataEventIsPaidUserCodeNumber(), crtUserDataEventIsPaidUserCode(), false);
     it(p.hadGetLoginReward, crtUserDataEventHadGetLoginRewardCodeNumber(), crtUserDataEventHadGetLoginReward(), false);
     it(p.havex2Token, crtUserDataEventHaveX2TokenCodeNumber(), crtUserDataEventHaveX2TokenCode(), false);
-    if (*EventStatics::Form == 1) {
+    if (*EventStatics::Form == EventStatics::FormOfCrates) {
         it(p.SilverBoxOpened, crtUserDataEventSilverBoxOpenedCodeNumber(), crtUserDataEventSilverBoxOpenedCode(), 0);
         it(p.GoldenBoxOpened, crtUserDataEventGoldBoxOpenedCodeNumber(), crtUserDataEventGoldBoxOpenedCode(), 0);
         it(p.skinPackListPurchased, crtUserDataEventSkinPackListPurchasedCodeNumber(),
            crtUserDataEventSkinPackListPurchased(), Empty);
-    } else if (*EventStatics::Form == 2) {
+    } else if (*EventStatics::Form == EventStatics::FormOfRanks) {
         it(p.claimRankRewardEvent2, crtUserDataEventClaimedRankRewardCodeNumber(), crtUserDataEventClaimedRankReward(),
            Empty);
     }

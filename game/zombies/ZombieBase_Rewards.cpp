@@ -34,7 +34,6 @@ namespace game {
 namespace {
 
 constexpr int CashOfHeadKill = 10;
-constexpr int EventFormOfRanks = 2;  ///< in it kills drop tokens
 constexpr float DropScatter = 1.5f;  ///< how far to each side a further drop may land
 constexpr Vec3 AboveHead{0, 0.25f, 0};
 
@@ -68,7 +67,7 @@ int PointsOfMod(ModType type, int& tally) {
 
 bool KillsDropTokens() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    return *EventStatics::Form == EventFormOfRanks && hub->lazyEventController->isValidEventTimeAndDownloadDone() &&
+    return *EventStatics::Form == EventStatics::FormOfRanks && hub->lazyEventController->isValidEventTimeAndDownloadDone() &&
            hub->userData->tutorialStep >= ConfigManager::instance()->configTutorial()->GetEndTuto();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Grid.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/battle/WaveRules.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigEndlessReward.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -13,7 +14,6 @@ namespace game {
 namespace {
 
 constexpr int WavesBetweenBonuses = 5;
-constexpr int LastWaveWithFixedBonus = 45;
 
 int NextBonusWave(int wave) { return (wave + WavesBetweenBonuses - 1) / WavesBetweenBonuses * WavesBetweenBonuses; }
 
@@ -31,8 +31,7 @@ void EndlessProcessUI::UpdateWave(int wave) {
     int cash = 0;
     if (!ConfigManager::instance()->configEndlessReward()->GetRewardByWave(target, gold, cash)) return;
 
-    const bool isFixed =
-        target <= LastWaveWithFixedBonus && target > ZSystem::instance()->userData->CurrentBonusEndlessWave;
+    const bool isFixed = PaysFixedBonus(target, ZSystem::instance()->userData->CurrentBonusEndlessWave);
     goRewardGold->SetOn(isFixed && gold > 0);
     goRewardCash->SetOn(isFixed && cash > 0);
     goRewardBox->SetOn(!isFixed);

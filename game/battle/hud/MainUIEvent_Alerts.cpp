@@ -3,6 +3,7 @@
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/battle/WaveRules.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
 #include "game/battle/hud/WaveBonusDialog.hpp"
@@ -19,7 +20,6 @@ namespace {
 constexpr Vec3 GrownAlert{2, 2, 1};
 constexpr float HalfPulseSeconds = 0.5f;
 constexpr int SplashesMadeAhead = 2;
-constexpr int LastWaveWithFirstBonus = 45;
 
 }  // namespace
 
@@ -63,8 +63,7 @@ void MainUIEvent::SetAlertScale(const Vec3& scale) {
 void MainUIEvent::ShowWaveBonus(int wave) {
     int gold = 0, cash = 0;
     if (!ConfigManager::instance()->configEndlessReward()->GetRewardByWave(wave, gold, cash)) return;
-    const bool isFirstTime =
-        wave <= LastWaveWithFirstBonus && ZSystem::instance()->userData->CurrentBonusEndlessWave < wave;
+    const bool isFirstTime = PaysFixedBonus(wave, ZSystem::instance()->userData->CurrentBonusEndlessWave);
     waveBonusDialog->ShowWaveBonus(wave, isFirstTime, gold, cash);
 }
 

@@ -20,7 +20,6 @@ namespace {
 
 constexpr int NoBoostOnSale = -1;
 constexpr int NoGunWithParts = -1;
-constexpr int EventFormWithQuests = 1;
 constexpr std::string_view StoreButton = "C_Store";
 
 std::string NoNews(ZSystem& /*hub*/) { return ""; }
@@ -29,7 +28,7 @@ std::string AchievementNews(ZSystem& /*hub*/) { return BadgeOfCount(CountAchieve
 
 std::string QuestNews(ZSystem& hub) {
     const bool isEventLive = ControlMap2D::IsEventLive();
-    const bool hasEventQuests = isEventLive && *EventStatics::Form == EventFormWithQuests;
+    const bool hasEventQuests = isEventLive && *EventStatics::Form == EventStatics::FormOfCrates;
     if (AreDailyQuestsNew() || (hasEventQuests && hub.userData->eventQuestNewFeature)) return "New";
     const int ofEvent = isEventLive ? hub.eventQuestManager->CountFinishedQuestButNotClaimed() : 0;
     return BadgeOfCount(CountQuestsToClaim() + ofEvent);

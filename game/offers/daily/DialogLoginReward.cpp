@@ -24,7 +24,6 @@ constexpr int LoginBoostsOfEachKind = 2;
 constexpr BoostItems LoginBoosts[] = {BoostItems::IncreaseDamage50, BoostItems::IncreaseFireSpeed30,
                                       BoostItems::DoubleFatalRate};
 
-constexpr int EventOfCrates = 1;  ///< an `EventStatics::Form`
 constexpr int FarmSkinPack = 0, PaySkinPack = 1;
 
 int LoginCash() { return Saturated<int>(std::int64_t{*EventStatics::loginRewardMoney} * ZSystem::instance()->level()); }
@@ -41,7 +40,7 @@ bool IsForSale(int skinPack) {
 }
 
 std::optional<int> SkinPackToOffer() {
-    if (*EventStatics::Form != EventOfCrates) return {};
+    if (*EventStatics::Form != EventStatics::FormOfCrates) return {};
     if (!OwnsSkin(*EventStatics::eventPayGun, *EventStatics::eventPaySkinId) && IsForSale(PaySkinPack))
         return PaySkinPack;
     if (!OwnsSkin(*EventStatics::eventFarmGun, *EventStatics::eventFarmSkinId) && IsForSale(FarmSkinPack))

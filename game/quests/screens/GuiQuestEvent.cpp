@@ -39,12 +39,11 @@ namespace {
 
 using enum SubMapState;
 
-constexpr int EventFormWithQuests = 1;
 constexpr int RankThatInvitesFriends = 3;
 constexpr int OpeningTweens[] = {0, 1, 12};  ///< their groups
 constexpr Vec3 ExitShiftBesideNotch{50, 0, 0};
 
-bool HasEventQuests() { return ControlMap2D::IsEventLive() && *EventStatics::Form == EventFormWithQuests; }
+bool HasEventQuests() { return ControlMap2D::IsEventLive() && *EventStatics::Form == EventStatics::FormOfCrates; }
 
 /// Its plate is the label's parent, and shows only while the badge says something.
 void ShowBadge(Label& badge, const std::string& text) {
