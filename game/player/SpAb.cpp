@@ -16,7 +16,6 @@
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/body/ZombieSbApEffControl.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
-#include "game/zombies/walkers/ZombieWalk.hpp"
 
 namespace game {
 namespace {
@@ -34,12 +33,6 @@ int RagdollAllowance() {
     case DeviceInfo::PerformanceLevel::Medium: return 1;
     default: return 0;
     }
-}
-
-/// Where a burst reaches a zombie. A walker's clips can carry its feet away from its object.
-Vec3 FootPoint(const ZombieBase& zombie) {
-    const Ref<SceneObject> feet = zombie.Get<ZombieWalk>() ? zombie.Object().Child("Bip001/Bip001 Footsteps") : nullptr;
-    return feet ? feet->Position() : zombie.Object().Position();
 }
 
 bool IsLargeDog(const ZombieBase& zombie) {
@@ -98,7 +91,7 @@ void SpAbArea::FindZombies(Ref<SceneObject> zombieObject, const Vec3& point) {
         if (zombie == struck || !IsTarget(zombie) || zombie->isDeadAlready) continue;
         const float reach =
             static_cast<float>(fireSpABConfig->areaOfEffect) * (IsLargeDog(*zombie) ? ReachOnLargeDog : 1);
-        const float distance = glm::distance(FootPoint(*zombie), point);
+        const float distance = glm::distance(zombie->FootPoint(), point);
         if (distance < reach) zombiesAffected.push_back({distance, zombie});
     }
     SortNearestFirst(zombiesAffected);

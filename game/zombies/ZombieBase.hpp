@@ -347,6 +347,8 @@ public:
 
     /// One fixed step's turn about the vertical, unless less than `minAngle` degrees are left.
     void RotateTowards(const Vec3& dir, float rot_speed, float minAngle);
+    /// Where it stands: a walker's clips can carry its feet far from its object.
+    virtual Vec3 FootPoint() const;
     /// Whether scenery hides its head from `eye`; always without a `headCollider`.
     bool isBehindWall(Ref<SceneObject> eye) const;
 

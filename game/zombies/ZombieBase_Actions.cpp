@@ -155,6 +155,8 @@ void ZombieBase::UnfreezeZombie() {
 
 // Where it stands
 
+Vec3 ZombieBase::FootPoint() const { return Object().Position(); }
+
 float ZombieBase::DistanceToPlayer() const {
     const Ref<PlayerController> player = ZSystem::instance()->player;
     return player ? glm::distance(player->Object().Position(), Object().Position())

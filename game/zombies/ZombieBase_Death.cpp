@@ -39,17 +39,6 @@ constexpr LoosePiece LoosePieces[] = {
     {Zombie5Part::LegR, ZombieParts::RightLeg},
 };
 
-bool IsCommonWalker(ZombieModel model) {
-    return model == ZombieModel::Homeless || model == ZombieModel::Machinist || model == ZombieModel::Policeman;
-}
-
-/// A walker's clips can carry it far from its own object, as in a jump.
-Vec3 WhereItStands(Ref<ZombieBase> zombie) {
-    const Ref<SceneObject> feet =
-        IsCommonWalker(zombie->ZOMBIE_TYPE()) ? zombie->Object().Child("Bip001/Bip001 Footsteps") : nullptr;
-    return (feet ? *feet : zombie->Object()).Position();
-}
-
 /// The scene has no room for its body. The replay of a sniper's last shot shows it all the same.
 bool MustVanish(const ZombieBase& zombie) {
     const Gameplay& battle = *Gameplay::instance();
@@ -127,7 +116,7 @@ void ZombieBase::BlowUp(float radius, const std::function<int(const ZombieBase&)
     int victims = 0;
     for (const Ref<ZombieBase> victim : around) {
         if (!victim || victim->livingState != ZombieLivingState::ZOMBIE_LIVING) continue;
-        const Vec3 way = WhereItStands(victim) - centre;
+        const Vec3 way = victim->FootPoint() - centre;
         const int amount = glm::length(way) < radius ? damageTo(*victim) : 0;
         if (amount < 1) continue;
         victim->BeHitSkill(ZombiePart::None, AnimSkill::Fire, amount, centre, way, Skill_Type::FireEnvir,
@@ -224,7 +213,7 @@ void ZombieBase::CallOnMissPartChange() {
 
 void ZombieBase::DropPart(ZombiePart part, Vec3 dir) {
     const ZombieModel model = ModelOfRow();
-    if (!IsCommonWalker(model)) return;
+    if (!LosesLimbs(model)) return;
 
     const Row<UpgradeWeaponRecord> gun = ZSystem::instance()->GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui1);
     const Vec3 velocity = Normalised(dir) * DamageRules::FlyingPartSpeed(gun ? gun->dameTaken : 0, DistanceToPlayer());

@@ -20,10 +20,12 @@
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/zombies/DamageRules.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/body/ZombieEffect.hpp"
 #include "game/zombies/body/ZombieMeshPartConfig.hpp"
 #include "game/zombies/body/ZombieModelData.hpp"
+#include "game/zombies/body/ZombiePartModelData.hpp"
 
 namespace game {
 namespace {
@@ -47,19 +49,10 @@ bool GunThrowsParts() { return GunHasEffect(GunEffect::DropPart, GunEffect::Crit
 
 bool GunBurstsParts() { return GunHasEffect(GunEffect::ExplosePart, GunEffect::CritExplosePart); }
 
-/// In a region mission a row's `headHP` is the percentage of a hit that its head takes.
+/// In a region's mission a row's `headHP` is the percentage of a hit that its head takes.
 int DamageToShow(int damage, ZombiePart part, const ZombieRecord& row) {
-    if (part != ZombiePart::Head || ZSystem::instance()->missiontype != MissionType::RegionMission) return damage;
-    return Whole(static_cast<float>(damage) * (static_cast<float>(row.headHP) / 100));
-}
-
-/// The part together with the one that shares its hit points.
-ZombiePart WholeLimbOf(ZombiePart part) {
-    using namespace ZombieParts;
-    for (const ZombiePart limb : {ZombieParts::Body, LeftArm, RightArm, LeftLeg, RightLeg}) {
-        if (HasAny(limb, part)) return limb;
-    }
-    return part;
+    const bool isPercent = ZSystem::instance()->missiontype == MissionType::RegionMission;
+    return isPercent && part == ZombiePart::Head ? DamageRules::HeadHitOnTotal(damage, row.headHP) : damage;
 }
 
 void CountLostLimb(ZombiePart part) {
@@ -69,10 +62,6 @@ void CountLostLimb(ZombiePart part) {
     DailyQuestManager::Counter(isArm ? DailyQuestType::KillZombieArm : DailyQuestType::KillZombieLeg);
     ZSystem::instance()->achievementManager->Counter(isArm ? AchievementType::CollectXXXArm
                                                            : AchievementType::CollectXXXLeg);
-}
-
-bool HasCutVariants(ZombieModel model) {
-    return model == ZombieModel::Homeless || model == ZombieModel::Machinist || model == ZombieModel::Policeman;
 }
 
 }  // namespace
@@ -179,12 +168,8 @@ void ZombiePartDetectOnHit::BleedInSniperReplay(const ZombieBase& zombie) {
 }
 
 bool ZombiePartDetectOnHit::IsPartDead(ZombiePart part, const ZombieBase& mZombie) {
-    if (part == ZombiePart::Head) return mZombie.curHeadHP < 1;
-    if (HasAny(part, ZombieParts::LeftArm)) return mZombie.curLArmHP < 1;
-    if (HasAny(part, ZombieParts::RightArm)) return mZombie.curRArmHP < 1;
-    if (HasAny(part, ZombieParts::LeftLeg)) return mZombie.curLLegHP < 1;
-    if (HasAny(part, ZombieParts::RightLeg)) return mZombie.curRLegHP < 1;
-    return false;
+    const bool canComeOff = part == ZombiePart::Head || HasAny(part, ZombieParts::Arms | ZombieParts::Legs);
+    return canComeOff && mZombie.isExplore(part);
 }
 
 void ZombiePartDetectOnHit::CalReloadModel(ZombiePart misspart, Ref<SceneObject> zombieRoot) {
@@ -192,7 +177,7 @@ void ZombiePartDetectOnHit::CalReloadModel(ZombiePart misspart, Ref<SceneObject>
     const Ref<ZombieBase> zombie = zombieRoot ? zombieRoot->Get<ZombieBase>() : nullptr;
     if (!status || !zombie) return;
     const auto model = static_cast<ZombieModel>(zombie->zombieConfig->zombieType);
-    if (HasCutVariants(model)) ZombieModelData::instance()->ActivateModel(model, *status, zombie);
+    if (LosesLimbs(model)) ZombieModelData::instance()->ActivateModel(model, *status, zombie);
 }
 
 // ---- Its shape
@@ -206,7 +191,8 @@ void ZombiePartDetectOnHit::DisableDetect() {
 }
 
 bool ZombiePartDetectOnHit::NeedDetectWithMissPart(ZombiePart misspart) const {
-    return !HasAny(misspart, WholeLimbOf(part));
+    const ZombiePart lostTogether = HasAny(part, ZombieParts::Body) ? ZombieParts::Body : DamageRules::LimbOf(part);
+    return !HasAny(misspart, lostTogether);
 }
 
 void ZombiePartDetectOnHit::OnMissPartChange() {

@@ -13,7 +13,12 @@ namespace game {
 
 class ZombieBase;
 
-/// The templates of the heads and limbs that fly off the three common walkers.
+/// Whether it is one of the three common walkers, which are seen to lose their heads and limbs.
+constexpr bool LosesLimbs(ZombieModel model) {
+    return model == ZombieModel::Homeless || model == ZombieModel::Machinist || model == ZombieModel::Policeman;
+}
+
+/// The templates of the heads and limbs that fly off them.
 class ZombiePartModelData : public Singleton<ZombiePartModelData> {
 public:
     // Each loads the five pieces of one model.

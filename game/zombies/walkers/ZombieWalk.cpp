@@ -195,7 +195,7 @@ void ZombieWalk::DropFrom(const SceneObject& wp) {
 
 void ZombieWalk::JumpEndTransform() {
     curWayPoint = nullptr;
-    if (feet) Object().SetPosition(feet->Position());
+    Object().SetPosition(FootPoint());
     if (explorer) PlaceExplorerNear(Object().Position() + Object().Forward() * LandingLead);
 }
 
@@ -215,6 +215,8 @@ void ZombieWalk::ShapeBox(const Vec3& size) {
     if (box->Size() != size) box->SetBox(size);
     if (box->Centre() != BoxCentre) box->SetCentre(BoxCentre);
 }
+
+Vec3 ZombieWalk::FootPoint() const { return feet ? feet->Position() : ZombieBase::FootPoint(); }
 
 void ZombieWalk::MoveBoxToFeet() {
     if (box && feet) box->SetCentre(Object().ToLocal(feet->Position() + BoxCentre));

@@ -19,6 +19,7 @@ public:
     void CacheStateManager() override;
     void ChangeDestination() override { ChooseDestination(); }
     void Teleport(Vec3 pos) override { Warp(pos); }
+    Vec3 FootPoint() const override;
     /// Its way point, else its behaviour's target, else a spot before the player.
     void ChooseDestination() override;
 
