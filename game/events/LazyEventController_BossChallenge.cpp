@@ -8,8 +8,8 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/events/FrankensteinEvent.hpp"
 #include "game/events/LazyEventController.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/missions/EquipSlots.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
 
@@ -27,11 +27,6 @@ int BattleBeside(const Row<ConfigBattle>& battles, int battleid, int step) {
         if (battles->RowAt(i)->battleInfoID == battleid)
             return battles->RowAt((i + step + count) % count)->battleInfoID;
     return 0;
-}
-
-Row<ItemConfig> GunInSlot(int slot) {
-    const int* gun = ZSystem::instance()->userData->equipedItems.Find(slot);
-    return gun ? ConfigManager::instance()->configItem()->GetConfigByID(*gun) : nullptr;
 }
 
 }  // namespace
@@ -54,10 +49,10 @@ std::optional<int> LazyEventController::GetZombieBiasHealthBattleFrankenstein() 
     const auto factors = configBattleFrankensteinBiasHealth();
     if (!factors) return std::nullopt;
 
+    const Row<ConfigWeapon> guns = ConfigManager::instance()->configItem();
     int gun = DefaultGun, level = 1;
-    if (const auto first = GunInSlot(DataPlayerDefault::Default_SlotEqui1))
-        gun = first->idItem, level = first->levelUnlock;
-    if (const auto second = GunInSlot(DataPlayerDefault::Default_SlotEqui2); second && second->levelUnlock > level)
+    if (const auto first = guns->GetConfigByID(GunInSlot(FirstSlot))) gun = first->idItem, level = first->levelUnlock;
+    if (const auto second = guns->GetConfigByID(GunInSlot(SecondSlot)); second && second->levelUnlock > level)
         gun = second->idItem;
 
     auto factor = factors->GetConfigById(gun);

@@ -11,7 +11,6 @@
 #include "game/player/BattleBoosts.hpp"
 #include "game/player/CameraAnim.hpp"
 #include "game/player/GunController.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/player/GunLoader.hpp"
 #include "game/player/GunRules.hpp"
 #include "game/player/PlayerController.hpp"
@@ -47,12 +46,6 @@ std::vector<int> FilledSlots(const OrderedMap<int, int>& equipped) {
 void RotateGuns(OrderedMap<int, int>& equipped) {
     const std::vector<int> slots = FilledSlots(equipped);
     for (std::size_t next = 1; next < slots.size(); ++next) std::swap(equipped[slots[next - 1]], equipped[slots[next]]);
-}
-
-/// How far the shots of a gun reach in this scene.
-float ReachOfShots(const ZSystem& hub, int gunId) {
-    if (hub.IsPlayLongRangeMap() && !GunInfos::HasShortReach(gunId)) return 100;
-    return hub.IsChinaTownMap() ? 250 : 65;
 }
 
 }  // namespace
@@ -232,10 +225,9 @@ void GunController::ChangeGun() {
 }
 
 void GunController::BringNextGun() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    RotateGuns(hub->userData->equipedItems);
+    RotateGuns(ZSystem::instance()->userData->equipedItems);
     Init(0, std::exchange(firstChangeGun, false));
-    Hud()->lenghtTest = ReachOfShots(*hub, gunID);
+    Hud()->lenghtTest = MainUIEvent::ReachOfShots(gunID);
 }
 
 void GunController::ThrowGrenades(Ref<SceneObject> grenadeCountEffect) {

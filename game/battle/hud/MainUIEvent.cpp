@@ -29,7 +29,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/player/GunController.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/player/OverHeatUIControl.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/player/UpgradeWeaponRecord.hpp"
@@ -51,14 +50,8 @@ constexpr std::array MissionsWithObjective{Challenge, Normal, Trial, Sniper, Cro
 constexpr std::array CrossbowTrials{CrossbowEventTrialTarget, CrossbowEventTrialZombie, CrossbowEventTrialBullseye};
 constexpr std::array MissionsWithScore{CrossbowEventTrialTarget, CrossbowEventTrialZombie};
 constexpr int FirstRegionWithRage = 2;
-constexpr float UsualReach = 65, LongRangeReach = 100, ChinaTownReach = 250;
 constexpr Vec3 RageClockWithObjective{0, -140, 0};
 constexpr Vec3 ObjectiveInCrossbowTrial{0, 225, 0}, ScoreInCrossbowTrial{0, 160, 0};
-
-float FirstReachOfShots(const ZSystem& hub, int gunId) {
-    if (hub.IsChinaTownMap()) return ChinaTownReach;
-    return hub.IsPlayLongRangeMap() && !GunInfos::HasShortReach(gunId) ? LongRangeReach : UsualReach;
-}
 
 }  // namespace
 
@@ -123,7 +116,7 @@ void MainUIEvent::OnStart() {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub->player) return;
     gunConfigCur = hub->GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui1);
-    lenghtTest = FirstReachOfShots(*hub, gunConfigCur ? gunConfigCur->idItem : 0);
+    lenghtTest = ReachOfShots(gunConfigCur ? gunConfigCur->idItem : 0);
     CountingTimeGift = true;
     if (overHeat) overHeat->GetDataIngame();
 

@@ -360,6 +360,8 @@ public:
     /// The shooter sets `source` before, and clears it after.
     void FireDoneEventByOther(Ref<SceneObject> shooter, Vec3 point, int damage, GunType gunType);
     void UpdateLenghtTest(int lenght) { lenghtTest = static_cast<float>(lenght); }
+    /// How far the shots of a gun reach in the present scene.
+    static float ReachOfShots(int gunId);
 
     /// `isHitFastCollider` answers whether the shot touched a zombie.
     void FireDoneNormal(const Vec3& from, const Vec3& to, bool& isHitFastCollider, GunType gunType, bool freezeBySkin);

@@ -13,9 +13,9 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigEndlessRewardRandom.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
+#include "game/missions/EquipSlots.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
@@ -57,12 +57,9 @@ bool HasEnoughOf(BoostItems boost, eTypeBoost trial) {
 
 /// Of the two equipped guns, the one of the later region; 0 when the player's hands are empty.
 int GunThatChoosesPrizes() {
-    const auto gunIn = [](int slot) -> Row<ItemConfig> {
-        const int* id = ZSystem::instance()->userData->equipedItems.Find(slot);
-        return id ? ConfigManager::instance()->configItem()->GetConfigByID(*id) : nullptr;
-    };
-    const Row<ItemConfig> first = gunIn(DataPlayerDefault::Default_SlotEqui1);
-    const Row<ItemConfig> second = gunIn(DataPlayerDefault::Default_SlotEqui2);
+    const Row<ConfigWeapon> guns = ConfigManager::instance()->configItem();
+    const Row<ItemConfig> first = guns->GetConfigByID(GunInSlot(FirstSlot));
+    const Row<ItemConfig> second = guns->GetConfigByID(GunInSlot(SecondSlot));
     if (second && (!first || second->levelUnlock > first->levelUnlock)) return second->idItem;
     return first ? first->idItem : 0;
 }

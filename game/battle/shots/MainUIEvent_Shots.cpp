@@ -9,6 +9,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/player/GunController.hpp"
+#include "game/player/GunInfos.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/player/UpgradeWeaponRecord.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
@@ -39,6 +40,13 @@ bool RollFreeze(float iceBulletPercent) {
 }  // namespace
 
 // ---- From the gun's shot to a line
+
+float MainUIEvent::ReachOfShots(int gunId) {
+    constexpr float UsualReach = 65, LongRangeReach = 100, ChinaTownReach = 250;
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (hub->IsChinaTownMap()) return ChinaTownReach;
+    return hub->IsPlayLongRangeMap() && !GunInfos::HasShortReach(gunId) ? LongRangeReach : UsualReach;
+}
 
 void MainUIEvent::FireDoneEvent() {
     const Ref<ZSystem> hub = ZSystem::instance();

@@ -6,10 +6,10 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/map/ConfigRegionMission.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/Region.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/missions/EquipSlots.hpp"
 #include "game/missions/RequiredGunClass.hpp"
 #include "game/player/GunTrainManager.hpp"
 #include "game/player/NewGunType.hpp"
@@ -35,11 +35,7 @@ bool IsOfCampaign(RegionMissionType type) { return IsNumbered(type) || type == R
 
 bool IsRequired(std::string_view cell) { return !cell.empty() && cell != "none"; }
 
-int GunMeantBy(int gunId) {
-    if (gunId != Region::EquippedGun) return gunId;
-    const int* equipped = ZSystem::instance()->userData->equipedItems.Find(DataPlayerDefault::Default_SlotEqui1);
-    return equipped ? *equipped : gunId;
-}
+int GunMeantBy(int gunId) { return gunId == Region::EquippedGun ? GunInSlot(FirstSlot) : gunId; }
 
 NewGunType ClassOfGun(int gunId) {
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);

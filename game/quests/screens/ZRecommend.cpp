@@ -6,19 +6,13 @@
 #include "engine/ui/Label.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigQuest.hpp"
-#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/quests/QuestManager.hpp"
+#include "game/quests/TaskText.hpp"
 #include "game/quests/screens/GuiQuestEvent.hpp"
 
 namespace game {
 namespace {
-
-std::string TextOf(const DailyQuestData& quest) {
-    const std::string& pattern = ZUtil::GetString(quest.descriptionId);
-    const bool namesObject = pattern.find("{1}") != std::string::npos;
-    return Fill(pattern, quest.counterObjective, namesObject ? ZUtil::GetString(quest.objectId) : "");
-}
 
 template <class List>
 auto& DrawFrom(const List& quests, int count) {
@@ -37,7 +31,7 @@ void ZRecommend::OnStart() { HideRecommend(); }
 void ZRecommend::ShowDailyRecommend(const std::vector<DailyQuestData>& quests) {
     if (quests.empty()) return;
     const DailyQuestData& quest = DrawFrom(quests, static_cast<int>(quests.size()));
-    Write("Daily quest:", TextOf(quest), quest.curCounter, quest.counterObjective);
+    Write("Daily quest:", TaskText(quest), quest.curCounter, quest.counterObjective);
     Show(RecommendTask::Daily_Quest);
 }
 
