@@ -18,7 +18,6 @@ public:
     void SetNode(std::size_t index, const Vec3& node);
 
     /// Whether it leads from the last node back to the first.
-    bool IsClosed() const { return isClosed; }
     void SetClosed(bool closed);
 
     /// In its object's space.

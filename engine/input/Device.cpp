@@ -27,7 +27,6 @@ struct DeviceState {
     std::vector<std::string> openedLinks;
     std::function<void(const std::string&)> linkOpener;
     std::function<bool(const std::string&)> linkStandIn;
-    std::vector<Device::SharedPicture> sharedPictures;
     bool wantsToQuit = false;
 };
 Static<DeviceState> device;
@@ -98,15 +97,6 @@ bool Device::OpenLink(std::string_view address) {
 void Device::AllowLinkScheme(std::string scheme) { device->linkSchemes.push_back(Lower(scheme)); }
 
 const std::vector<std::string>& Device::OpenedLinks() { return device->openedLinks; }
-
-bool Device::SharePicture(std::string_view file, std::string_view text) {
-    if (!Files::Exists(file)) return false;
-    device->sharedPictures.push_back({std::string(file), std::string(text)});
-    Log::Info("The picture to share is {}/{}", Files::Folder(), file);
-    return true;
-}
-
-const std::vector<Device::SharedPicture>& Device::SharedPictures() { return device->sharedPictures; }
 
 void Device::Quit() { device->wantsToQuit = true; }
 bool Device::WantsToQuit() { return device->wantsToQuit; }

@@ -43,12 +43,6 @@ struct DeviceFacts {
 /// The machine beneath the game, and the few things that the game asks of it. Its data folder is `Files::Folder()`.
 class Device {
 public:
-    /// A picture that was handed to the platform's sharing sheet.
-    struct SharedPicture {
-        std::string file;  ///< a name in the data folder
-        std::string text;
-    };
-
     /// Each value may be set, by the program or by a test.
     static DeviceFacts& Info();
     /// In pixels.
@@ -63,10 +57,6 @@ public:
     static void AllowLinkScheme(std::string scheme);
     /// Every address that was accepted, oldest first.
     static const std::vector<std::string>& OpenedLinks();
-
-    /// Offers a picture of the data folder to other programs; false when there is no such file.
-    static bool SharePicture(std::string_view file, std::string_view text = {});
-    static const std::vector<SharedPicture>& SharedPictures();
 
     /// Asks the program to end after this frame.
     static void Quit();

@@ -73,7 +73,6 @@ public:
     const std::string& Address() const { return address; }
     bool IsPost() const { return isPost; }
     const std::vector<std::uint8_t>& SentBytes() const { return sentBytes; }
-    const Headers& SentHeaders() const { return sentHeaders; }
 
 private:
     friend class HttpTransfer;

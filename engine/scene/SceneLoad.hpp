@@ -20,7 +20,6 @@ public:
 
     /// Asks for the scene, as `Scenes::Load` does. A second call does nothing.
     void Activate();
-    bool IsActivated() const { return isActivated; }
 
     /// Whether the scene has come, or one that was asked for later in the same frame came in its stead.
     bool IsDone() const { return isDone; }

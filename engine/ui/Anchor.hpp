@@ -28,7 +28,6 @@ public:
 
     /// Whether it is refreshed in every frame's layout step; else once after each `OnEnable`, and when the screen's
     /// size changes.
-    bool IsAlways() const { return always; }
     void SetAlways(bool isAlways);
 
     void Refresh();
