@@ -5,6 +5,7 @@
 #include "game/config/CheckRows.hpp"
 #include "game/config/CheckTables.hpp"
 #include "game/config/text/CheckTranslations.hpp"
+#include "game/zombies/CheckZombieKinds.hpp"
 #include "game/zombies/animation/CheckAnimationTables.hpp"
 
 namespace game {
@@ -15,6 +16,7 @@ std::vector<std::string> CheckContent() {
     CheckRows(check);
     CheckTranslations(check);
     CheckAnimationTables(check);
+    CheckZombieKinds(check);
     return check.Faults();
 }
 

@@ -5,6 +5,7 @@
 
 #include "game/config/battle/ConfigMission.hpp"
 #include "game/config/battle/ConfigZombie.hpp"
+#include "game/zombies/ZombieKinds.hpp"
 
 namespace game {
 namespace {
@@ -28,7 +29,8 @@ float SpeedOf(const ConfigMissionRecord& row, const ZombieRecord& zombie, const 
 /// Empty for a sound row.
 std::string_view FaultOf(const ConfigMissionRecord& row, Row<ZombieRecord> zombie, const WaveSetting& setting) {
     if (!zombie) return "its zombie has no row";
-    if (StartKindOf(static_cast<ZombieModel>(zombie->zombieType)) == StartKind::None) return "its kind cannot come on";
+    if (ZombieKind::Of(static_cast<ZombieModel>(zombie->zombieType)).start == StartKind::None)
+        return "its kind cannot come on";
     if (!IsWithin(SpeedOf(row, *zombie, setting), LowestSpeed, HighestSpeed)) return "its speed makes no sense";
     if (!(row.timeWaitingSpawn <= LongestWait && row.timeDelay <= LongestWait)) return "it waits too long";
     return {};
@@ -96,31 +98,6 @@ GPWave BuildWave(std::span<const ConfigMissionRecord> rows, int number, const Wa
 
 int MostMadeAhead(int inLargestWave, bool isWeakDevice) {
     return std::min(inLargestWave, isWeakDevice ? MostAheadOnWeakDevice : MostAhead);
-}
-
-StartKind StartKindOf(ZombieModel kind) {
-    using enum ZombieModel;
-    switch (kind) {
-    case Homeless:
-    case Machinist:
-    case Venom:
-    case Policeman:
-    case Singer: return StartKind::Walker;
-    case Rocky:
-    case Dog:
-    case Boomer:
-    case Toad:
-    case Scientist:
-    case Chief: return StartKind::Brute;
-    case CrawlCeiling: return StartKind::Crawler;
-    case Desmodus: return StartKind::Flyer;
-    case Troll: return StartKind::Troll;
-    case Butcher: return StartKind::Butcher;
-    case Queen:
-    case GiantSnake:
-    case Sailor: return StartKind::Standing;
-    default: return StartKind::None;
-    }
 }
 
 }  // namespace game

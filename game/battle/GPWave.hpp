@@ -56,20 +56,6 @@ GPWave BuildWave(std::span<const ConfigMissionRecord> rows, int number, const Wa
 /// How many of a kind are worth making ahead, when the largest wave holds so many.
 int MostMadeAhead(int inLargestWave, bool isWeakDevice);
 
-/// How the battle starts a kind of zombie.
-enum class StartKind {
-    None,      ///< it cannot come on
-    Walker,    ///< at its spawn point, with a way point and a course
-    Brute,     ///< at its spawn point, straight for the player
-    Crawler,   ///< on the ceiling route of its spawn point's number
-    Flyer,     ///< on the fly route of that number
-    Troll,     ///< on a route of its own choice
-    Butcher,   ///< by a jump, in a scene that has a place for that
-    Standing,  ///< at its spawn point, however others appear there
-};
-
-StartKind StartKindOf(ZombieModel kind);
-
 inline ZombieModel KindOf(const ZombieSpawned& entry) { return static_cast<ZombieModel>(entry.zombieType); }
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "game/player/PlayerController.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/ZombieKinds.hpp"
 #include "game/zombies/pool/ZombiePlacement.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 #include "game/zombies/walkers/ZombieWalkingBase.hpp"
@@ -54,7 +55,7 @@ OrderedMap<int, std::vector<ZombieIndexTime>> GroupBySpawnPoint(const GPWave& wa
 
 void StartWalker(ZombieWalkingBase& walker, const ZombieSpawned& entry, const Gameplay::Entrance& entrance) {
     walker.attackAfterAppear = entrance.isLongRange;
-    if (StartKindOf(KindOf(entry)) == StartKind::Walker) {
+    if (ZombieKind::Of(KindOf(entry)).start == StartKind::Walker) {
         walker.SetWayPoint(entrance.wayPoint);
         walker.SetAction(entry.zombieAction);
     }
@@ -204,7 +205,7 @@ void Gameplay::StartZombieType(ZombieSpawned& entry, Ref<SceneObject> plane) {
     zombie->Object().SetPosition(ZOMBIE_HIDDEN_PLACE);
     zombie->SetOriginalSpeed(entry.zombieMoveSpeed);
 
-    switch (StartKindOf(kind)) {
+    switch (ZombieKind::Of(kind).start) {
     case StartKind::Walker:
     case StartKind::Brute: StartWalker(*zombie.As<ZombieWalkingBase>(), entry, entrance()); break;
     case StartKind::Crawler:

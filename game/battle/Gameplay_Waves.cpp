@@ -13,6 +13,7 @@
 #include "game/online/DeviceInfo.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/ZombieKinds.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
@@ -95,7 +96,7 @@ void Gameplay::CalculateAllZombieBattle(std::span<const ConfigMissionRecord> row
 }
 
 int Gameplay::MaxZombieSpawnInBattle(ZombieModel kind) const {
-    return StartKindOf(kind) == StartKind::None ? 0 : progress->maxSpawnZombie[kind];
+    return ZombieKind::Of(kind).start == StartKind::None ? 0 : progress->maxSpawnZombie[kind];
 }
 
 Row<GPWave> Gameplay::CurrentWave() {

@@ -22,7 +22,7 @@
 #include "game/config/text/ConfigResourceString.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/shop/guns/GunPartType.hpp"
-#include "game/zombies/pool/TemplateSources.hpp"
+#include "game/zombies/ZombieKinds.hpp"
 
 namespace game {
 namespace {
@@ -73,14 +73,15 @@ void CheckGun(const CheckedRow& row, const ItemConfig& gun) {
 
 void CheckZombie(const CheckedRow& row, const ZombieRecord& zombie) {
     using enum TableId;
-    row.Needs(HasTemplateSource(static_cast<ZombieModel>(zombie.zombieType)),
-              Fill("a template for its type {0}", zombie.zombieType));
+    row.Needs(ZombieKind::Of(static_cast<ZombieModel>(zombie.zombieType)).start != StartKind::None,
+              Fill("its type {0} in game/zombies/ZombieKinds.cpp", zombie.zombieType));
     for (const int piece : {zombie.hatId, zombie.shieldId})
         if (piece != 0) row.NeedsRow(Tables().configEquipment()->GetEquipmentItem(piece), configEquipment, piece);
 
-    const std::string key = Fill("{0}{1}{2}", zombie.zombieType, zombie.hatId ? 1 : 0, zombie.shieldId ? 1 : 0);
-    const Row<InfoZBConfig> info = Tables().configInfoZB()->GetConfigByKeyFind(key);
-    row.NeedsRow(info, configInfoZB, key);
+    const int hasHat = zombie.hatId != 0, hasShield = zombie.shieldId != 0;
+    const Row<InfoZBConfig> info =
+        Tables().configInfoZB()->GetConfigByKeyFind(Fill("{0}{1}{2}", zombie.zombieType, hasHat, hasShield));
+    row.NeedsRow(info, configInfoZB, Fill("that begins with {0}, {1}, {2}", zombie.zombieType, hasHat, hasShield));
     if (info) row.NeedsText(info->IdString);
 }
 
@@ -108,11 +109,17 @@ struct Mode {
 };
 
 void CheckMode(ContentCheck& check, const Mode& mode) {
-    for (const Row<BattleConfig> battle : *mode.battles)
-        CheckBattle({check, mode.battlesId, battle->battleInfoID}, *battle, *mode.waves, mode.wavesId);
+    const auto checkZombie = [&](const CheckedRow& row, int id) {
+        row.NeedsRow(mode.zombies->GetZombieRecord(id), mode.zombiesId, id);
+    };
+    for (const Row<BattleConfig> battle : *mode.battles) {
+        const CheckedRow row(check, mode.battlesId, battle->battleInfoID);
+        CheckBattle(row, *battle, *mode.waves, mode.wavesId);
+        for (const std::string& introduced : SplitNonEmpty(battle->strSetZombie, '|'))
+            checkZombie(row, ParseWhole(introduced).value_or(0));
+    }
     for (const Row<ConfigMissionRecord> wave : *mode.waves)
-        CheckedRow(check, mode.wavesId, wave->ID)
-            .NeedsRow(mode.zombies->GetZombieRecord(wave->IDZombie), mode.zombiesId, wave->IDZombie);
+        checkZombie({check, mode.wavesId, wave->ID}, wave->IDZombie);
     for (const Row<ZombieRecord> zombie : *mode.zombies)
         CheckZombie({check, mode.zombiesId, zombie->zombieId}, *zombie);
 }

@@ -62,9 +62,16 @@ constexpr Staging Stagings[] = {
 };
 
 /// Null for a kind that is never previewed.
-const Staging* StagingOf(const ZombieRecord& zombie) {
-    const auto found = std::ranges::find(Stagings, static_cast<ZombieModel>(zombie.zombieType), &Staging::kind);
+const Staging* StagingOf(ZombieModel kind) {
+    const auto found = std::ranges::find(Stagings, kind, &Staging::kind);
     return found == std::end(Stagings) ? nullptr : found;
+}
+
+const Staging* StagingOf(const ZombieRecord& zombie) { return StagingOf(static_cast<ZombieModel>(zombie.zombieType)); }
+
+bool HasClip(ZombiePreviewer::Clips clips, ZombieModel kind) {
+    const auto index = static_cast<std::size_t>(kind);
+    return index < clips.size() && clips[index];
 }
 
 Row<ZombieRecord> RowOfZombie(int id) { return ZSystem::instance()->GetConfigZombie()->GetZombieRecord(id); }
@@ -83,6 +90,13 @@ bool ZombiePreviewer::HasModel(int idZB) {
     const Row<ZombieRecord> zombie = RowOfZombie(idZB);
     const Staging* staging = zombie ? StagingOf(*zombie) : nullptr;
     return staging && ZombiePoolManager::OriginalOf(staging->kind);
+}
+
+std::string ZombiePreviewer::FlawOf(ZombieModel kind, Clips idleClips, Clips attackClips) {
+    const Staging* staging = StagingOf(kind);
+    if (!staging) return "it has no line among the Stagings of ZombiePreviewer.cpp";
+    if (staging->motion != Motion::Clips || (HasClip(idleClips, kind) && HasClip(attackClips, kind))) return "";
+    return Fill("arrClipAni and arrClipAniAttack need its clips, at the place {0}", static_cast<int>(kind));
 }
 
 void ZombiePreviewer::Setup(const PreviewZBInfo& zombie, Ref<SceneObject> parent, Ref<SceneObject> stagePoint) {

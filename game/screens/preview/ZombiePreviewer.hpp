@@ -1,12 +1,14 @@
 #pragma once
 
 #include <span>
+#include <string>
 
 #include "engine/animation/Clip.hpp"
 #include "engine/core/Row.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 #include "game/battle/scene/PreviewZBInfo.hpp"
+#include "game/zombies/ZombieModel.hpp"
 
 namespace engine {
 class ClipPlayer;
@@ -27,6 +29,9 @@ public:
 
     /// Whether the zombie's row names a kind that can be shown, and its model can be loaded.
     static bool HasModel(int idZB);
+
+    /// What a kind lacks to be shown, among these clips or in the list of names and sizes; empty when it lacks nothing.
+    static std::string FlawOf(ZombieModel kind, Clips idleClips, Clips attackClips);
 
     /// For a zombie that has a model. The previewer is hidden afterwards.
     void Setup(const PreviewZBInfo& zombie, Ref<SceneObject> parent, Ref<SceneObject> stagePoint);

@@ -10,6 +10,7 @@
 #include "engine/drawing/Renderer.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/ZombieKinds.hpp"
 #include "game/zombies/body/SkinnedMeshPart.hpp"
 
 namespace game {
@@ -21,38 +22,6 @@ constexpr std::array<std::string_view, 3> FolderEndings{"", "_M", "_L"};
 
 /// The share of the screen's height down to which the first, second and third of a model's levels is drawn.
 constexpr std::array LOD_SIZE{0.18f, 0.15f, 0.f};
-
-struct ModelNames {
-    ZombieModel model;
-    std::string_view prefix;  ///< of its meshes' objects
-    std::string_view folder;  ///< of its meshes; empty for a model that has its highest level alone
-};
-
-constexpr ModelNames NamesOfModels[] = {
-    {ZombieModel::Homeless, "ZM_Cutoff", "Homeless"},
-    {ZombieModel::CrawlCeiling, "Zombie_0006_Mesh", "Spider"},
-    {ZombieModel::Rocky, "Z_Boss", ""},
-    {ZombieModel::Dog, "Z_Dog00_00_Idle", "Dog"},
-    {ZombieModel::Machinist, "ZM002_Cutoff", "Machinist"},
-    {ZombieModel::Desmodus, "Zombie_0006_Mesh", "Desmodus"},
-    {ZombieModel::Venom, "ZM003_Cutoff", "FatDaddy"},
-    {ZombieModel::Policeman, "Z_M_04_Cutoff", "Policeman"},
-    {ZombieModel::Boomer, "Z_Bombmer", "Boomer"},
-    {ZombieModel::Troll, "Z_Troll", "Troll"},
-    {ZombieModel::Toad, "Z_Toad", "Toad"},
-    {ZombieModel::Butcher, "Z_Butcher", ""},
-    {ZombieModel::Scientist, "Z_Scientist", "Scientist"},
-    {ZombieModel::Chief, "z_chief", ""},
-    {ZombieModel::Queen, "z_queen", ""},
-    {ZombieModel::GiantSnake, "z_snake", ""},
-    {ZombieModel::Singer, "z_singer", ""},
-    {ZombieModel::Sailor, "z_sailor", ""},
-};
-
-ModelNames NamesOf(ZombieModel model) {
-    const auto names = std::ranges::find(NamesOfModels, model, &ModelNames::model);
-    return names == std::end(NamesOfModels) ? ModelNames{model} : *names;
-}
 
 void HideMeshes(ZombieBase& zombie) {
     for (const Ref<SceneObject> mesh : zombie.skinnedMesh) {
@@ -107,7 +76,7 @@ void ZombieModelData::InitZombieModel(ZombieModel zombieModel) {
 }
 
 std::vector<ModelLOD> ZombieModelData::CheckAvailableLODs(ZombieModel zombieModel) {
-    const std::string_view folder = NamesOf(zombieModel).folder;
+    const std::string_view folder = ZombieKind::Of(zombieModel).meshFolder;
     const auto isInContent = [folder](ModelLOD lod) {
         return Resources::Has(
             fmt::format("Zombies/ZombieAsset/{}{}", folder, FolderEndings.at(static_cast<std::size_t>(lod))));
@@ -125,7 +94,7 @@ bool ZombieModelData::SupportLOD(ZombieModel model, ModelLOD lod) const {
 const std::string& ZombieModelData::GetMeshName(ZombieModel zombieModel, ModelLOD lod, ModelStatus modelStatus) {
     std::string& name = (*meshNames)[{zombieModel, lod, modelStatus}];
     if (name.empty())
-        name = fmt::format("{}_{:04}_{}", NamesOf(zombieModel).prefix, NumberOf(modelStatus),
+        name = fmt::format("{}_{:04}_{}", ZombieKind::Of(zombieModel).meshes, NumberOf(modelStatus),
                            ZOMBIE_QUALITY.at(static_cast<std::size_t>(lod)));
     return name;
 }

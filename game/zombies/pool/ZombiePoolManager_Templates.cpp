@@ -1,45 +1,15 @@
-#include <algorithm>
-
 #include "engine/assets/Resources.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/zombies/ZombieBase.hpp"
+#include "game/zombies/ZombieKinds.hpp"
 #include "game/zombies/body/ZombieModelData.hpp"
-#include "game/zombies/pool/TemplateSources.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {
-
-struct TemplateSource {
-    ZombieModel model;
-    std::string_view bundle;  ///< empty for a built-in template
-    std::string_view name;
-    bool isInEveryEndless = false;  ///< endless and AR missions draw their waves as they go
-};
-
-constexpr TemplateSource TemplateSources[] = {
-    {ZombieModel::Homeless, "", "Prefab/Zombie/MaleZombieHigh_NoAnimator", true},
-    {ZombieModel::Machinist, "", "Prefab/Zombie/MaleZombieMachinist_NoAnimator", true},
-    {ZombieModel::Venom, "", "Prefab/Zombie/MaleZombieVenom_NoAnimator", true},
-    {ZombieModel::Policeman, "", "Prefab/Zombie/ZombiePoliceman_NoAnimator", true},
-    {ZombieModel::Dog, "", "Prefab/Zombie/MaleZombieDog_NoAnimator", true},
-    {ZombieModel::Boomer, "", "Prefab/Zombie/Z_Bombmer", true},
-    {ZombieModel::Desmodus, "", "Prefab/Zombie/Z_Desmodus", true},
-    {ZombieModel::CrawlCeiling, "", "Prefab/Zombie/MaleZombieCrawl_NoAnimator"},
-    {ZombieModel::Toad, "", "Prefab/Zombie/Z_Toad", true},
-    {ZombieModel::Scientist, "", "Prefab/Zombie/Z_Scientist_NoAnimator", true},
-    {ZombieModel::Rocky, "Slum_V1_zombies", "MaleZombieBoss1_NoAnimator"},
-    {ZombieModel::Troll, "Zombie_boss_troll", "Z_Troll"},
-    {ZombieModel::Chief, "", "Prefab/Zombie/Zombie_Chief"},
-    {ZombieModel::Queen, "", "Prefab/Zombie/Zombie_Queen"},
-    {ZombieModel::Singer, "Harbour_zombies", "Z_Singer"},
-    {ZombieModel::Sailor, "Harbour_zombies", "Z_Sailor"},
-    {ZombieModel::GiantSnake, "Railroad_zombies", "Giant_Snake"},
-    {ZombieModel::Butcher, "EVR_TrainStation_001_zombies", "Z_Boss_Butcher_NoAnimator"},
-};
 
 /// A copy that has had no call yet; none when the asset is missing or is no zombie, which is logged if a wave needs it.
 Ref<SceneObject> CopyOfZombie(ZombieModel model, Ref<Template> asset, std::string_view name) {
@@ -54,18 +24,14 @@ Ref<SceneObject> CopyOfZombie(ZombieModel model, Ref<Template> asset, std::strin
 
 }  // namespace
 
-bool HasTemplateSource(ZombieModel model) {
-    return std::ranges::any_of(TemplateSources, [=](const TemplateSource& source) { return source.model == model; });
-}
-
 void ZombiePoolManager::LoadZombiePrefabs(bool checkAvailable) {
     const MissionType mission = ZSystem::instance()->missiontype;
     const bool isEndless = mission == MissionType::Endless || mission == MissionType::AR;
-    for (const TemplateSource& source : TemplateSources) {
-        if (source.bundle.empty()) {
-            LoadZombiePrefab(source.model, source.name, checkAvailable, isEndless && source.isInEveryEndless);
+    for (const ZombieKind& kind : ZombieKind::All()) {
+        if (kind.bundle.empty()) {
+            LoadZombiePrefab(kind.model, kind.prefab, checkAvailable, isEndless && kind.isInEveryEndless);
         } else {
-            LoadZombiePrefabCDN(source.model, source.bundle, source.name, checkAvailable, false);
+            LoadZombiePrefabCDN(kind.model, kind.bundle, kind.prefab, checkAvailable, false);
         }
     }
 }
@@ -99,13 +65,11 @@ bool ZombiePoolManager::IsSpawnedInBattle(ZombieModel model) {
 }
 
 Ref<Template> ZombiePoolManager::OriginalOf(ZombieModel model) {
-    for (const TemplateSource& source : TemplateSources) {
-        if (source.model != model) continue;
-        const Ref<Template> original = source.bundle.empty() ? Resources::Get<Template>(source.name)
-                                                             : BundleUtil::LoadRegionZombie(source.bundle, source.name);
-        if (original && original->Get<ZombieBase>()) return original;
-    }
-    return nullptr;
+    const ZombieKind& kind = ZombieKind::Of(model);
+    if (kind.prefab.empty()) return nullptr;
+    const Ref<Template> original = kind.bundle.empty() ? Resources::Get<Template>(kind.prefab)
+                                                       : BundleUtil::LoadRegionZombie(kind.bundle, kind.prefab);
+    return original && original->Get<ZombieBase>() ? original : nullptr;
 }
 
 bool ZombiePoolManager::HasTemplate(ZombieModel zombieType) const {

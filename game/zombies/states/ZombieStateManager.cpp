@@ -5,6 +5,7 @@
 
 #include "engine/core/Random.hpp"
 #include "engine/core/Retire.hpp"
+#include "game/zombies/ZombieKinds.hpp"
 #include "game/zombies/equipment/ZombieEquipment.hpp"
 #include "game/zombies/states/StateNames.hpp"
 #include "game/zombies/states/ZombieCrawlStateManager.hpp"
@@ -12,34 +13,13 @@
 namespace game {
 namespace {
 
-constexpr std::pair<ZombieModel, AnimGlobalState> FamiliesByModel[] = {
-    {ZombieModel::Homeless, AnimGlobalState::Walk},
-    {ZombieModel::Machinist, AnimGlobalState::Walk},
-    {ZombieModel::Venom, AnimGlobalState::Walk},
-    {ZombieModel::Policeman, AnimGlobalState::Walk},
-    {ZombieModel::CrawlCeiling, AnimGlobalState::CrawlCeiling},
-    {ZombieModel::Rocky, AnimGlobalState::Boss},
-    {ZombieModel::Dog, AnimGlobalState::Dog},
-    {ZombieModel::Desmodus, AnimGlobalState::Desmodus},
-    {ZombieModel::Boomer, AnimGlobalState::Boomer},
-    {ZombieModel::Troll, AnimGlobalState::Troll},
-    {ZombieModel::Toad, AnimGlobalState::Toad},
-    {ZombieModel::Butcher, AnimGlobalState::Butcher},
-    {ZombieModel::Scientist, AnimGlobalState::Scientist},
-    {ZombieModel::Chief, AnimGlobalState::Chief},
-    {ZombieModel::Queen, AnimGlobalState::Queen},
-};
-
 /// None for a model that has no animation tables.
 std::optional<AnimGlobalState> FamilyOf(ZombieModel model, StateManagerID layer) {
-    for (const auto& [listedModel, family] : FamiliesByModel) {
-        if (listedModel != model) continue;
-        if (family == AnimGlobalState::Walk && layer == StateManagerID::Crawl) return AnimGlobalState::Crawl;
-        if (family == AnimGlobalState::Walk && layer == StateManagerID::BringShield)
-            return AnimGlobalState::BringShield;
-        return family;
-    }
-    return std::nullopt;
+    const std::optional<AnimGlobalState> family = ZombieKind::Of(model).family;
+    if (family != AnimGlobalState::Walk) return family;
+    if (layer == StateManagerID::Crawl) return AnimGlobalState::Crawl;
+    if (layer == StateManagerID::BringShield) return AnimGlobalState::BringShield;
+    return family;
 }
 
 /// Empties the pointer, but keeps its target until the frame ends: a layer changes from inside the calls of both the
