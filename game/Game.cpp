@@ -100,6 +100,7 @@ void ListGameClasses() {
 void Start() {
     *Label::hook = ShowInPlayersLanguage;
     *Label::languageInUse = NumberOfPlayersLanguage;
+    *ideographsInUse = IdeographsOfPlayersLanguage;
     NameHubValuesForScripts();
     NameTutorialForScripts();
     NameBattleForScripts();

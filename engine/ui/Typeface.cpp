@@ -110,7 +110,8 @@ std::span<const Typeface::ShapedGlyph> Typeface::Shape(std::span<const char32_t>
     for (unsigned index = 0; index < characters.size(); ++index) hb_buffer_add(buffer, characters[index], index);
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
     // Left open, the language would be the device's, and widths could differ between machines.
-    hb_buffer_set_language(buffer, hb_language_from_string(LanguageOf(*ideographsInUse), -1));
+    hb_buffer_set_language(
+        buffer, hb_language_from_string(LanguageOf(*ideographsInUse ? (*ideographsInUse)() : Ideographs{}), -1));
     hb_buffer_guess_segment_properties(buffer);
     hb_shape(handles->font, buffer, Features.data(), Features.size());
 

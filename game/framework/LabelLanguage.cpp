@@ -1,6 +1,5 @@
 #include "game/framework/LabelLanguage.hpp"
 
-#include "engine/ui/Ideographs.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/LineBreaks.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -19,15 +18,6 @@ float LetterSpacing(Country_Use_Lang language) {
     case KR: return 3;
     case TH: return 0;
     default: return 2;
-    }
-}
-
-Ideographs IdeographsOf(Country_Use_Lang language) {
-    switch (language) {
-    case KR: return Ideographs::Korean;
-    case CNS: return Ideographs::Simplified;
-    case CNT: return Ideographs::Traditional;
-    default: return Ideographs::Japanese;
     }
 }
 
@@ -78,7 +68,6 @@ bool ShowInPlayersLanguage(Label& label, std::string& text) {
     ChooseFont(label, language);
     if (isTranslated && language == TUR) KeepDots(label, text);
     label.SetSpacing({LetterSpacing(language), label.Spacing().y});
-    *ideographsInUse = IdeographsOf(language);
 
     const bool lacksBlanks = ZUtil::IsStpdLang(language);
     label.SetBreakRule(lacksBlanks ? MayBreakWithoutBlanks : nullptr);
@@ -89,6 +78,15 @@ bool ShowInPlayersLanguage(Label& label, std::string& text) {
 int NumberOfPlayersLanguage() {
     const Ref<ZSystem> hub = ZSystem::instance();
     return static_cast<int>(hub ? hub->langUseByCountry() : None);
+}
+
+Ideographs IdeographsOfPlayersLanguage() {
+    switch (static_cast<Country_Use_Lang>(NumberOfPlayersLanguage())) {
+    case KR: return Ideographs::Korean;
+    case CNS: return Ideographs::Simplified;
+    case CNT: return Ideographs::Traditional;
+    default: return Ideographs::Japanese;
+    }
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/ui/Ideographs.hpp"
 #include "game/Game.hpp"
 
 namespace engine {
@@ -17,5 +18,7 @@ bool ShowInPlayersLanguage(Label& label, std::string& text);
 
 /// The game's `Label::languageInUse`.
 int NumberOfPlayersLanguage();
+/// The game's `ideographsInUse`.
+Ideographs IdeographsOfPlayersLanguage();
 
 }  // namespace game

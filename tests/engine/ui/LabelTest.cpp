@@ -92,14 +92,14 @@ TEST(Label, FindsEveryScriptInItsFallbackFonts) {
 }
 
 TEST(Label, DrawsChineseCharactersAsTheRegionInUseDoes) {
-    const auto glyphWith = [](Ideographs forms) {
+    const auto glyphWith = [](Ideographs (*forms)()) {
         *ideographsInUse = forms;
         const Ref<Label> label = MakeLabel("直");
         return label->Layout().GlyphsOf(label->Layout().Lines()[0])[0].id;
     };
-    const std::uint32_t japanese = glyphWith(Ideographs::Japanese);
-    EXPECT_NE(glyphWith(Ideographs::Simplified), japanese);
-    EXPECT_NE(glyphWith(Ideographs::Traditional), japanese);
+    const std::uint32_t japanese = glyphWith([] { return Ideographs::Japanese; });
+    EXPECT_NE(glyphWith([] { return Ideographs::Simplified; }), japanese);
+    EXPECT_NE(glyphWith([] { return Ideographs::Traditional; }), japanese);
 }
 
 TEST(Label, TreatsALongTextAsItsOverflowSays) {
