@@ -17,6 +17,7 @@
 #include "game/map/hub/Classes.hpp"
 #include "game/map/points/Classes.hpp"
 #include "game/map/region/Classes.hpp"
+#include "game/missions/Classes.hpp"
 #include "game/missions/MissionScripting.hpp"
 #include "game/missions/equip/Classes.hpp"
 #include "game/missions/panel/Classes.hpp"
@@ -28,6 +29,7 @@
 #include "game/payments/Classes.hpp"
 #include "game/player/Classes.hpp"
 #include "game/quests/Classes.hpp"
+#include "game/screens/Classes.hpp"
 #include "game/screens/developer/Classes.hpp"
 #include "game/screens/options/Classes.hpp"
 #include "game/seasons/Classes.hpp"
@@ -55,6 +57,7 @@ void ListGameClasses() {
     ListFrameworkClasses();
     ListConfigClasses();
     ListUiClasses();
+    ListScreenClasses();
     ListOptionClasses();
     ListDeveloperScreenClasses();
     ListHubClasses();
@@ -79,6 +82,7 @@ void ListGameClasses() {
     ListModClasses();
     ListBoxClasses();
     ListSkinClasses();
+    ListMissionClasses();
     ListMissionPanelClasses();
     ListEquipClasses();
     ListBattleSceneClasses();

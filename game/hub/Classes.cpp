@@ -12,12 +12,11 @@
 #include "game/hub/dev/TestTimeScale.hpp"
 #include "game/hub/sound/SoundCue.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/GunTrainManager.hpp"
 
 namespace game {
 
 void ListHubClasses() {
-    Class::List<AutoDetectCountry, InitGame, LogoController, SoundCue, SoundManager, GunTrainManager, ZSystem>();
+    Class::List<AutoDetectCountry, InitGame, LogoController, SoundCue, SoundManager, ZSystem>();
     Class::List<FastLogin, FastPlay, TestDownloadManager, TestGun, TestSpline, TestTimeScale>();
 }
 

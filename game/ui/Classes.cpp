@@ -1,17 +1,5 @@
 #include "game/ui/Classes.hpp"
 
-#include "game/screens/CaptureUI.hpp"
-#include "game/screens/CustomerSupport.hpp"
-#include "game/screens/GuiAchievementEvent.hpp"
-#include "game/screens/GuiFeedBack.hpp"
-#include "game/screens/GuiFeedBackSniper.hpp"
-#include "game/screens/GuiFreeGoldFB.hpp"
-#include "game/screens/QuestionSniper.hpp"
-#include "game/screens/RemindLoginFB.hpp"
-#include "game/screens/ShowAdAtLose.hpp"
-#include "game/screens/UIReplay.hpp"
-#include "game/screens/UIReplayControl.hpp"
-#include "game/screens/ZTouchAction.hpp"
 #include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/BackHWMine.hpp"
 #include "game/ui/GuiAchievementEventController.hpp"
@@ -45,12 +33,8 @@
 namespace game {
 
 void ListUiClasses() {
-    Class::List<AutoEnableUIPanel, GuiManager, GuiController, PopupController, ZMessageBox, ManualScale,
-                SceneManager>();
-    Class::List<GuiAchievementEventController, GuiAchievementEvent>();
-    Class::List<UIReplayControl, UIReplay>();
-    Class::List<CustomerSupport, GuiFeedBack, GuiFeedBackSniper, QuestionSniper, GuiFreeGoldFB, RemindLoginFB>();
-    Class::List<ShowAdAtLose, ZTouchAction, CaptureUIController, CaptureUI>();
+    Class::List<AutoEnableUIPanel, GuiManager, GuiController, PopupController, ZMessageBox, ManualScale, SceneManager,
+                GuiAchievementEventController>();
     Class::List<TabControl, TabItem, TongleButton, BackHWMine, Purses, FitToWidth, FitPage>();
     Class::List<Text3D, TextAnim, TextChangeEff, TextChangeEffect, TextTyper, BoxHeightPin>();
     Class::List<SplineRenderer, SplineSkinner, StandardShaderControl>();

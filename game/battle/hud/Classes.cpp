@@ -19,14 +19,13 @@
 #include "game/battle/hud/TargetPanel.hpp"
 #include "game/battle/hud/WaveBonusDialog.hpp"
 #include "game/battle/hud/ZoomSlider.hpp"
-#include "game/battle/scene/Gift.hpp"
 
 namespace game {
 
 void ListHudClasses() {
     Class::List<MainUIController, MainUIEvent, TargetPanel, ZoomSlider, AutoTargetCrosshair, QuadRadianAnim>();
     Class::List<EndlessProcessUI, WaveBonusDialog>();
-    Class::List<ComboController, Combo, ShotPopupController, ShotPopup, RadaController, Rada, GiftController, Gift>();
+    Class::List<ComboController, Combo, ShotPopupController, ShotPopup, RadaController, Rada, GiftController>();
     Class::List<PlayerBehitController, PlayerBehit, ReviveUIController, ReviveUI>();
     Class::List<ShotPopupBonus, ShowDamageController, ShowDamage, RadaObjectController>();
     Class::List<SEF_PlayerBehit_01, FireBtnEvent>();

@@ -15,9 +15,12 @@
 #include "game/battle/scene/Eff_BulletBurst_Skin.hpp"
 #include "game/battle/scene/Eff_BulletTrail.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/scene/EnviromenSplashSetColor.hpp"
 #include "game/battle/scene/EventItemDropController.hpp"
 #include "game/battle/scene/Flame.hpp"
+#include "game/battle/scene/FlashLightColor.hpp"
 #include "game/battle/scene/Gift.hpp"
+#include "game/battle/scene/GrenadesController.hpp"
 #include "game/battle/scene/HealthBar.hpp"
 #include "game/battle/scene/HitEmitters.hpp"
 #include "game/battle/scene/HoleBulletEff.hpp"
@@ -29,6 +32,8 @@
 #include "game/battle/scene/ParNumControler.hpp"
 #include "game/battle/scene/ParticleActivatonController.hpp"
 #include "game/battle/scene/ParticleEffects.hpp"
+#include "game/battle/scene/PointStandOnScene.hpp"
+#include "game/battle/scene/PosEffOnGun.hpp"
 #include "game/battle/scene/QueenRootBase.hpp"
 #include "game/battle/scene/Rope.hpp"
 #include "game/battle/scene/RouteManagers.hpp"
@@ -59,6 +64,7 @@ void ListBattleSceneClasses() {
     Class::List<ButcherPositionManager, SC_EF_LoadEF_01>();
     Class::List<ZRoute, MovingOnZRoute, FlyRouteManager, CrawlRouteManager, TrollRouteManager, HoleManager, ZHole>();
     Class::List<JumpPos, InitPosZombie, CustomByPlayerPos, FollowTarget, CopyTransform>();
+    Class::List<PointStandOnScene, GrenadesController, PosEffOnGun, FlashLightColor, EnviromenSplashSetColor>();
 }
 
 }  // namespace game

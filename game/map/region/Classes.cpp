@@ -5,14 +5,11 @@
 #include "game/map/region/RegionMapController.hpp"
 #include "game/map/region/RegionMapDragControl.hpp"
 #include "game/map/region/SpecOpsIntro.hpp"
-#include "game/missions/requirements/BattleRequireItem.hpp"
-#include "game/missions/requirements/BattleRequireWarning.hpp"
 
 namespace game {
 
 void ListRegionClasses() {
     Class::List<RegionMap, RegionMapController, RegionMapDragControl, SpecOpsIntro, DailyMissionIntro>();
-    Class::List<BattleRequireItem, BattleRequireWarning>();
 }
 
 }  // namespace game

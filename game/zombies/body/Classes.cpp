@@ -8,19 +8,12 @@
 #include "game/zombies/body/ZombieHieghtController.hpp"
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/zombies/body/ZombieSbApEffControl.hpp"
-#include "game/zombies/equipment/ShieldEquipment.hpp"
-#include "game/zombies/equipment/ZombieEquipment.hpp"
-#include "game/zombies/pool/ZombiePlacement.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
-#include "game/zombies/pool/ZombieWayPoint.hpp"
 
 namespace game {
 
 void ListZombieBodyClasses() {
     Class::List<ZombiePartDetectOnHit, MeshDynamicCutting, SkinnedMeshPart, DropPart>();
     Class::List<ZombieDissolve, ZombieHieghtController, ZombieSbApEffControl, EffectSkillOnPart>();
-    Class::List<ZombieEquipment, Equipment, ShieldEquipment>();
-    Class::List<ZombiePoolManager, ZombiePlacement, ZombieWayPoint>();
 }
 
 }  // namespace game
