@@ -10,6 +10,7 @@
 #include "engine/assets/Files.hpp"
 #include "engine/assets/PictureCache.hpp"
 #include "engine/assets/Preferences.hpp"
+#include "engine/assets/Resources.hpp"
 #include "engine/audio/Speaker.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Error.hpp"
@@ -66,29 +67,14 @@ std::string PictureCacheFolder() {
     return home && *home ? fmt::format("{}/.cache/vexhollow/pictures", home) : "";
 }
 
-/// The script that leads from the start to a battle's first frame.
-std::string WayIntoBattle(int battleId) {
-    return fmt::format(R"(wait pressable Menu/Play
-                          do skipTutorial
-                          press Menu/Play
-                          wait state == GAME_STATE_MAP
-                          wait not visible Transition
-                          frames 10
-                          if visible DailyBonusGui
-                              press DailyBonusGui/Claim
-                              frames 10
-                          end
-                          frames 10
-                          if visible EventNotyPopup
-                              frames 20
-                              press EventNotyPopup/Close
-                              wait not visible EventNotyPopup
-                          end
-                          do battle {}
-                          wait pressable TouchToPlay
-                          press TouchToPlay
-                          wait wave > 0)",
-                       battleId);
+/// Leads from the start to a battle's first frame.
+ScriptPlayer WayIntoBattle(int battleId) {
+    constexpr std::string_view Way = R"(include to-the-map.steps
+                                        do battle {}
+                                        wait pressable TouchToPlay
+                                        press TouchToPlay
+                                        wait wave > 0)";
+    return {Resources::Folder() + "/Scripts/--battle", fmt::format(Way, battleId)};
 }
 
 }  // namespace
@@ -199,7 +185,7 @@ void Program::Play() {
     // Its objects are there before the first frame and the script's first line.
     Scenes::RunLoad();
 
-    if (options.battle) ScriptPlayer("--battle", WayIntoBattle(*options.battle)).Play([this] { return RunFrame(); });
+    if (options.battle) WayIntoBattle(*options.battle).Play([this] { return RunFrame(); });
     if (script) script->Play([this] { return RunFrame(); });
     if (options.frames || options.HasWindow()) {
         while (RunFrame()) continue;

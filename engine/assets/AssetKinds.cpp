@@ -47,6 +47,7 @@ constexpr AssetKind Kinds[] = {
     Kind<TextAsset>(".txt", "txt"),
     Kind<TextAsset>(".xml", "txt"),
     Kind<TextAsset>(".json", "txt"),
+    Kind<TextAsset>(".steps", "txt"),
 };
 // clang-format on
 

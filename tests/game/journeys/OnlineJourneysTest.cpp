@@ -27,17 +27,7 @@ constexpr int AskCommand = 102;
 constexpr int ReviveVideosKey = 20;
 constexpr double LongerThanAnyTimeOut = 80;
 
-constexpr std::string_view ToTheMap = R"(
-    wait pressable Menu/Play
-    do skipTutorial
-    press Menu/Play
-    wait state == GAME_STATE_MAP
-    wait not visible Transition
-    frames 10
-    if visible DailyBonusGui
-        press DailyBonusGui/Claim
-    end
-)";
+constexpr std::string_view ToTheMap = "include content/Scripts/to-the-map.steps";
 
 constexpr std::string_view MapAnswers = R"(
     press WorldMap/Quest
