@@ -50,6 +50,7 @@ RegionMissionType RegionMap::GetPossibleMissionType() {
     };
     // Before the tutorial has come to special ops, their icon does not show.
     const bool isTaught = !UnlockManager::instance() || UnlockManager::IsUnlocked(UNLOCKINDEX::RG_SPEC_OPS);
+    // The one kind that is left comes up whatever it asks of the gun: its panel then says what to improve.
     const bool isMainWon = IsWonOut(RegionMissionType::Main), isSpecialWon = IsWonOut(RegionMissionType::Special);
     if (isMainWon != isSpecialWon) return isMainWon ? RegionMissionType::Special : RegionMissionType::Main;
     for (const auto& [type, bit] : missionOrderMap) {
