@@ -59,14 +59,27 @@ constexpr std::pair<std::string_view, EventGoods> EventGoodsByRewardType[] = {
     {"SKIN2", EventGoods::Skin2},
 };
 
+/// One of the two skins that the live event sells, with its gun.
+struct EventSkinPack {
+    int number;
+    std::string gun;
+    int skin;
+};
+
+std::optional<EventSkinPack> SkinPackOf(EventGoods goods) {
+    using Event = EventStatics;
+    if (goods == EventGoods::Skin1) return EventSkinPack{0, *Event::eventFarmGun, *Event::eventFarmSkinId};
+    if (goods == EventGoods::Skin2) return EventSkinPack{1, *Event::eventPayGun, *Event::eventPaySkinId};
+    return std::nullopt;
+}
+
 /// None for an unknown reward, and for a gun that the table lacks.
 std::optional<EventGoods> GoodsOf(const EventBundleIAPInfo& product) {
-    const auto isUnknownGun = [](const std::string& picName) { return ZSystem::GetGunID(picName) < 0; };
+    const auto isKnownGun = [](const std::string& picName) { return ZSystem::GetGunID(picName) >= 0; };
     for (const auto& [rewardType, goods] : EventGoodsByRewardType) {
         if (rewardType != product.rewardType) continue;
-        if (goods == EventGoods::GunPieces && isUnknownGun(*EventStatics::monkeyEventGunName)) break;
-        if (goods == EventGoods::Skin1 && isUnknownGun(*EventStatics::eventFarmGun)) break;
-        if (goods == EventGoods::Skin2 && isUnknownGun(*EventStatics::eventPayGun)) break;
+        if (goods == EventGoods::GunPieces && !isKnownGun(*EventStatics::monkeyEventGunName)) break;
+        if (const auto pack = SkinPackOf(goods); pack && !isKnownGun(pack->gun)) break;
         return goods;
     }
     return std::nullopt;
@@ -188,6 +201,28 @@ std::string GiveEventGunPieces(UserData& profile, int amount) {
     return Fill("SKINPART_{0}_{1}_", gun, *EventStatics::monkeyEventSkinId);
 }
 
+/// Gives what is sold by number, and answers its name for analytics.
+std::string GiveEventGoods(ZSystem& hub, EventGoods goods, int amount) {
+    using enum EventGoods;
+    const std::string miniEvent = ToText(*EventStatics::currentMonkeyEventCodeNumer);
+    switch (goods) {
+    case Tokens: hub.AddLazyEventTokens(amount, true); return *EventStatics::eventTokenName;
+    case Tickets: hub.AddMonkeyEventTiketsFromIAP(amount, true); return "TICKET" + miniEvent;
+    case Points: hub.AddMonkeyEventTokensFromIAP(amount, true); return "POINT_" + miniEvent;
+    case GachaTickets: hub.AddMonkeyEventGachaTicketFromIAP(amount, GachaForm); return "GACHATICKET_" + miniEvent;
+    case BullseyeTickets:
+        hub.AddMonkeyEventGachaTicketFromIAP(amount, BullseyeForm);
+        return "BULLSEYETICKET_" + miniEvent;
+    case GunPieces: return GiveEventGunPieces(*hub.userData, amount) + miniEvent;
+    default: return "";
+    }
+}
+
+void ShowNewGunPieces() {
+    if (*EventGunTrial::HAS_INSTANCE) GuiManager::instance()->eventGunTrial()->UpdateData();
+    if (const Ref<ControlShop> shop = ControlShop::IfMade()) shop->ctrInfoItemShop->UpdateStatusPiece();
+}
+
 }  // namespace
 
 bool PaymentController::CanCredit(std::string_view productId) {
@@ -277,62 +312,30 @@ void PaymentController::CreditProduct(const CatalogueProduct& product, Rewards& 
 void PaymentController::CreditEventProduct(const EventBundleIAPInfo& product, Rewards& received) {
     ZSystem& hub = *ZSystem::instance();
     UserData& profile = *hub.userData;
-    const int amount = product.rewardValue;
-    const auto note = [&](std::string name, int count) {
-        received.push_back({DNAPackageType::ITEM, std::move(name), "PREMIUM", count});
-    };
-    const auto noteForMiniEvent = [&](const std::string& name) {
-        note(name + ToText(*EventStatics::currentMonkeyEventCodeNumer), amount);
-    };
-    const auto giveSkinPack = [&](int pack, const std::string& gun, int skin) {
-        GiveGunWithSkin(gun, skin);
-        profile.skinPackListPurchased.push_back(pack);
-        note(Fill("Skin_{0}_{1}", *EventStatics::currentEventLogName, gun), 1);
-    };
-
-    using enum EventGoods;
     const EventGoods goods = *GoodsOf(product);
-    switch (goods) {
-    case Tokens:
-        hub.AddLazyEventTokens(amount, true);
-        note(*EventStatics::eventTokenName, amount);
-        break;
-    case Tickets:
-        hub.AddMonkeyEventTiketsFromIAP(amount, true);
-        noteForMiniEvent("TICKET");
-        break;
-    case Points:
-        hub.AddMonkeyEventTokensFromIAP(amount, true);
-        noteForMiniEvent("POINT_");
-        break;
-    case GachaTickets:
-        hub.AddMonkeyEventGachaTicketFromIAP(amount, GachaForm);
-        noteForMiniEvent("GACHATICKET_");
-        break;
-    case BullseyeTickets:
-        hub.AddMonkeyEventGachaTicketFromIAP(amount, BullseyeForm);
-        noteForMiniEvent("BULLSEYETICKET_");
-        break;
-    case GunPieces: noteForMiniEvent(GiveEventGunPieces(profile, amount)); break;
-    case DoubleTokens: profile.havex2Token = true; break;
-    case Skin1: giveSkinPack(0, *EventStatics::eventFarmGun, *EventStatics::eventFarmSkinId); break;
-    case Skin2: giveSkinPack(1, *EventStatics::eventPayGun, *EventStatics::eventPaySkinId); break;
+    const auto skinPack = SkinPackOf(goods);
+    if (skinPack) {
+        GiveGunWithSkin(skinPack->gun, skinPack->skin);
+        profile.skinPackListPurchased.push_back(skinPack->number);
+        received.push_back({DNAPackageType::ITEM,
+                            Fill("Skin_{0}_{1}", *EventStatics::currentEventLogName, skinPack->gun), "PREMIUM", 1});
+    } else if (goods == EventGoods::DoubleTokens) {
+        profile.havex2Token = true;
+    } else {
+        const int amount = product.rewardValue;
+        received.push_back({DNAPackageType::ITEM, GiveEventGoods(hub, goods, amount), "PREMIUM", amount});
     }
 
-    const bool isSoldOnce = goods == DoubleTokens || goods == Skin1 || goods == Skin2;
-    if (isSoldOnce || goods == Tokens) profile.isLazyEventPaidUser = true;
+    const bool isSoldOnce = skinPack || goods == EventGoods::DoubleTokens;
+    if (isSoldOnce || goods == EventGoods::Tokens) profile.isLazyEventPaidUser = true;
     profile.purchasedMoney += product.price + 0.01f;
     hub.MarkChanged();
     reqSaveTheGame = true;
 
     Guarded(Ref(this), "showing a purchase", [&] {
-        const Ref<GuiManager> screens = GuiManager::instance();
-        if (goods == GunPieces) {
-            if (*EventGunTrial::HAS_INSTANCE) screens->eventGunTrial()->UpdateData();
-            if (const Ref<ControlShop> shop = ControlShop::IfMade()) shop->ctrInfoItemShop->UpdateStatusPiece();
-        }
+        if (goods == EventGoods::GunPieces) ShowNewGunPieces();
         if (!isSoldOnce) return;
-        screens->Hide(screens->dialogLoginRewardController);
+        GuiManager::instance()->Hide(GuiManager::instance()->dialogLoginRewardController);
         RefreshPackLists(false);
     });
 }

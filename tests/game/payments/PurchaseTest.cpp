@@ -210,7 +210,7 @@ TEST_F(Purchase, OfPacksAndEventProductsLeavesItsMarks) {
     Buy(PermanentSupportingPack);
     EXPECT_EQ(hub->payMoney(), gold + 7 + 100 + 150);
 
-    *EventStatics::iapInfos = {{40, "event.tokens", 4.99f, "TOKEN", 30}};
+    *EventStatics::iapInfos = {{40, "event.tokens", 4.99f, "TOKEN", 30}, {42, "event.skin", 1.99f, "SKIN1", 1}};
     *EventStatics::monkeyEvtIapInfos = {{41, "event.pieces", 0.99f, "GUN_PIECES", 3}};
     *EventStatics::monkeyEventGunName = "MP5";
     *EventStatics::monkeyEventSkinId = 1;
@@ -221,10 +221,13 @@ TEST_F(Purchase, OfPacksAndEventProductsLeavesItsMarks) {
     RunFrames();
     Buy(PurchaseItems{40});
     Buy(PurchaseItems{41});
+    Buy(PurchaseItems{42});
     EXPECT_EQ(hub->lazyEventTokens(), 30);
     EXPECT_EQ(hub->GetCurrentSkinPiece("MP5", 1), 3);
-    EXPECT_FLOAT_EQ(profile.purchasedMoney, spent + 6);
-    EXPECT_THAT(profile.boughtMoneyCount, ElementsAre(0, 499, 498, 99));
+    EXPECT_TRUE(profile.gunSkinData[*EventStatics::eventFarmGun].IsEnable(*EventStatics::eventFarmSkinId));
+    EXPECT_THAT(profile.skinPackListPurchased, ElementsAre(0));
+    EXPECT_FLOAT_EQ(profile.purchasedMoney, spent + 8);
+    EXPECT_THAT(profile.boughtMoneyCount, ElementsAre(0, 499, 498, 99, 199));
     EXPECT_THAT(store.Unconfirmed(), IsEmpty());
 }
 
