@@ -6,8 +6,6 @@
 #include "bench/game/Boot.hpp"
 #include "bench/support/Allocations.hpp"
 #include "engine/assets/Bundle.hpp"
-#include "engine/assets/Resources.hpp"
-#include "engine/core/Clock.hpp"
 #include "engine/input/Input.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/hub/loading/LoadingManager.hpp"

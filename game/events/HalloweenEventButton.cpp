@@ -10,7 +10,6 @@
 #include "game/events/EventCountdown.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/events/LazyEventController.hpp"
-#include "game/events/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"

@@ -2,7 +2,6 @@
 
 #include "engine/animation/ClipPlayer.hpp"
 #include "engine/core/ClassList.hpp"
-#include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/Light.hpp"
 #include "engine/drawing/Particles.hpp"

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "engine/animation/ClipPlayer.hpp"
-#include "engine/core/Clock.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"

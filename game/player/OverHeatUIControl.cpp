@@ -12,7 +12,6 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"

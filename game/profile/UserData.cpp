@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "engine/assets/Preferences.hpp"
-#include "engine/core/Clock.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigPiggyBankInfo.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Enum.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/script/NamedActions.hpp"

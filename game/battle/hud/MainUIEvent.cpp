@@ -1,7 +1,6 @@
 #include "game/battle/hud/MainUIEvent.hpp"
 
 #include "engine/core/ClassList.hpp"
-#include "engine/core/Clock.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/drawing/ScreenModel.hpp"
 #include "engine/input/Input.hpp"

@@ -1,6 +1,5 @@
 #include "game/map/points/Classes.hpp"
 
-#include "engine/core/ClassList.hpp"
 #include "game/map/points/BoTextureDu.hpp"
 #include "game/map/points/ControlMap2DNotice.hpp"
 #include "game/map/points/ControlMap2DScanner.hpp"

@@ -12,7 +12,6 @@
 #include "game/missions/result/Settlement.hpp"
 #include "game/missions/result/TextIds.hpp"
 #include "game/offers/RecommendPackMng.hpp"
-#include "game/screens/options/TextIds.hpp"
 #include "game/services/ads/AdsManager.hpp"
 #include "game/services/ads/ExtraRewardUI.hpp"
 #include "game/services/analytics/TrackingManager.hpp"

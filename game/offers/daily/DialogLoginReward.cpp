@@ -11,7 +11,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/RecommendPackMng.hpp"
-#include "game/offers/daily/TextIds.hpp"
 #include "game/offers/promos/DialogSkinPack.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/QueuedScreens.hpp"

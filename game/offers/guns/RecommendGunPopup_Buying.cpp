@@ -13,10 +13,8 @@
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
 #include "game/shop/guns/ControlShop.hpp"
-#include "game/shop/guns/TextIds.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
-#include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {

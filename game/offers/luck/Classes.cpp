@@ -1,6 +1,5 @@
 #include "game/offers/luck/Classes.hpp"
 
-#include "engine/core/ClassList.hpp"
 #include "game/offers/luck/ControlTimingGiftItem.hpp"
 #include "game/offers/luck/GuiWatchVideo2.hpp"
 #include "game/offers/luck/PiggyBankUIController.hpp"

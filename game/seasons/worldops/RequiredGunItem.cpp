@@ -8,7 +8,6 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/seasons/worldops/TextIds.hpp"
 #include "game/shop/guns/GunModel.hpp"
 #include "game/shop/guns/GunPicture.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"

@@ -1,7 +1,6 @@
 #include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigMod.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/PvPManager.hpp"

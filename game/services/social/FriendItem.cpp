@@ -4,7 +4,6 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Picture.hpp"
-#include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"

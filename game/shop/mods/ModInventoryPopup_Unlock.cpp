@@ -14,7 +14,6 @@
 #include "game/shop/mods/TextIds.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
-#include "game/ui/TextIds.hpp"
 
 namespace game {
 namespace {

@@ -1,6 +1,5 @@
 #include "game/ui/effects/TextTyper.hpp"
 
-#include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/ui/Label.hpp"

@@ -1,6 +1,5 @@
 #include "game/zombies/animation/AnimationTransitionsLoader.hpp"
 
-#include "engine/core/Enum.hpp"
 #include "game/zombies/animation/AnimConst.hpp"
 #include "game/zombies/animation/AnimationMapLoader.hpp"
 #include "game/zombies/animation/AnimationStatesLoader.hpp"

@@ -1,6 +1,5 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
-#include "engine/core/Enum.hpp"
 #include "engine/input/Device.hpp"
 #include "game/config/progress/ConfigLevelUp.hpp"
 #include "game/hub/DataPlayerDefault.hpp"

@@ -1,6 +1,5 @@
 #include <set>
 
-#include "engine/assets/Resources.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/battle/hits/FastCollider.hpp"

@@ -1,7 +1,6 @@
 // The screens of loot boxes in the whole game. Buying by touch is in tests/journeys/boxes.journey.
 
 #include "engine/assets/Resources.hpp"
-#include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/script/OnScreen.hpp"

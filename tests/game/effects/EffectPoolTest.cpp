@@ -1,4 +1,3 @@
-#include "engine/assets/Resources.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/scene/ObjectPool.hpp"
 #include "game/battle/scene/DestroyThisTimed.hpp"

@@ -1,6 +1,5 @@
 // The challenge mode, which is switched off: its pages are opened directly. Pictures are written to build/pictures.
 
-#include "engine/core/Clock.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ConfigWeaponSkin.hpp"

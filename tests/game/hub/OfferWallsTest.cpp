@@ -1,4 +1,3 @@
-#include "engine/input/Device.hpp"
 #include "engine/net/Net.hpp"
 #include "engine/services/Settings.hpp"
 #include "engine/services/local/LocalOfferWall.hpp"

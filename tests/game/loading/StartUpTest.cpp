@@ -1,5 +1,4 @@
 #include "engine/assets/Preferences.hpp"
-#include "engine/core/Clock.hpp"
 #include "engine/input/Device.hpp"
 #include "engine/net/HttpRequest.hpp"
 #include "engine/net/Net.hpp"

@@ -1,5 +1,4 @@
 #include "engine/app/App.hpp"
-#include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "game/missions/equip/EquippedBoostControl.hpp"
 #include "game/missions/equip/InventoryBoostControl.hpp"

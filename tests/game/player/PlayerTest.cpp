@@ -1,4 +1,3 @@
-#include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/scene/ObjectPool.hpp"

@@ -1,4 +1,3 @@
-#include "engine/assets/Preferences.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "game/config/ConfigManager.hpp"

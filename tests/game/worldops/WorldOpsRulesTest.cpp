@@ -1,6 +1,5 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/worldops/GunRule.hpp"
