@@ -110,11 +110,9 @@ void ControlItemUpgrade::ShowOffer(Row<GunPart> next, Delivery delivery) {
 
 void ControlItemUpgrade::OnFrame() {
     if (!gunPart || upgradeEffect->IsPlaying()) return;
-    const Duration left = Date{timer} - Clock::Utc();
-    if (left.steps <= 0)
-        Refresh();
-    else if (left.WholeSeconds() != secondsShown)
-        ShowCountdown();
+    // The hub marks an arrival, and brings it nearer when the clock was put back.
+    if (Delivery::Of(itemConfig->idItem, curPartType).end != timer) return Refresh();
+    if ((Date{timer} - Clock::Utc()).WholeSeconds() != secondsShown) ShowCountdown();
 }
 
 /// Spreads the parts over the window, whose width may change at any time.

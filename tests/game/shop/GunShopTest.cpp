@@ -159,6 +159,9 @@ TEST_F(GunShop, ADeliveryThatArrivesUnderTheQuestionCostsNothing) {
     AnswerMessageBox("YES");
     EXPECT_EQ(Shown("Barrel"), "Barrel | Upgrading to level 5");
     EXPECT_EQ(Shown("ForGold"), "UPGRADE NOW | Skip 2");
+    Clock::SetUtc(Clock::Utc() - Duration::FromDays(400));
+    RunFrames(2);
+    EXPECT_THAT(Shown("Ways"), HasSubstr("09 : 59"));
     Clock::Skip(301);
     RunFrames(2);
     EXPECT_EQ(Shown("ForGold"), "UPGRADE NOW | Skip 1");
