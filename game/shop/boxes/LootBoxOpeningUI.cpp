@@ -104,6 +104,7 @@ void LootBoxOpeningUI::FillResult() {
 
 /// Takes the number of lines at which the cards are largest, and centres them.
 void LootBoxOpeningUI::FitResult() {
+    constexpr float LargestScale = 1.5f;
     SceneObject& grid = modList->Object();
     const int cells = std::max(grid.ChildCount(), 1);
     float bestScale = 0;
@@ -111,7 +112,7 @@ void LootBoxOpeningUI::FitResult() {
         const int columns = std::max((cells + lines - 1) / lines, std::min(cells, CellsOfAGun));
         const Vec2 size = Vec2(columns, lines) * modList->cellSize;
         const Vec2 fit = resultRoom->Size() / size;
-        const float scale = std::min({fit.x, fit.y, 1.0f});
+        const float scale = std::min({fit.x, fit.y, LargestScale});
         if (scale <= bestScale) continue;
 
         bestScale = scale;
