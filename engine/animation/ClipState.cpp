@@ -6,10 +6,6 @@
 
 namespace engine {
 
-void ClipState::SetOn(bool on) {
-    if (player) player->Switch(*this, on);
-}
-
 void ClipState::FadeTo(float target, float seconds) {
     if (!(seconds > Stretch::Tolerance)) {
         weight = target;

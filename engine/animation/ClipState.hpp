@@ -24,8 +24,6 @@ public:
     float Length() const { return clip ? clip->Length() : 0; }
 
     bool IsOn() const { return isOn; }
-    /// Changes nothing else: neither its time and weight, nor other states.
-    void SetOn(bool on);
 
 private:
     bool IsFadingOut() const { return fadeRate > 0 && fadeTarget == 0; }

@@ -79,8 +79,6 @@ void Clock::FollowDevice() {
     ReadSources();
 }
 
-bool Clock::FollowsDevice() { return state->followsDevice; }
-
 void Clock::SetUtc(Date now) {
     state->utcOffset = now.steps - CalendarSource();
     state->utc = now.steps;

@@ -43,7 +43,6 @@ public:
 
     /// From now on real time and the calendar are the device's own.
     static void FollowDevice();
-    static bool FollowsDevice();
     /// Sets the calendar, which runs on from there. Real time does not jump.
     static void SetUtc(Date now);
     /// Lets real time and the calendar jump ahead, as when the device slept.

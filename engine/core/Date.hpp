@@ -27,10 +27,8 @@ struct Duration {
     static Duration FromDays(double count);
 
     /// The whole span in one unit, with its fraction.
-    constexpr double TotalMs() const { return static_cast<double>(steps) / StepsPerMs; }
     constexpr double TotalSeconds() const { return static_cast<double>(steps) / StepsPerSecond; }
     constexpr double TotalMinutes() const { return static_cast<double>(steps) / StepsPerMinute; }
-    constexpr double TotalHours() const { return static_cast<double>(steps) / StepsPerHour; }
     constexpr double TotalDays() const { return static_cast<double>(steps) / StepsPerDay; }
 
     /// The whole span in one unit, cut toward zero.

@@ -43,14 +43,6 @@ Ref<Camera> Camera::Primary() {
     return oldest;
 }
 
-Ref<Camera> Camera::Seeing(int layer) {
-    Ref<Camera> last;
-    for (const Ref<Camera> camera : All()) {
-        if (camera->Sees(layer) && (!last || camera->order >= last->order)) last = camera;
-    }
-    return last;
-}
-
 float Camera::HeightAt(float depth) const {
     if (isFlat) return flatHeight;
     return 2 * depth * std::tan(glm::radians(std::clamp(fieldOfView, 0.01f, 179.f)) / 2);

@@ -35,8 +35,6 @@ public:
 
     /// The active camera tagged "MainCamera", else the oldest that is not flat; may be none.
     static Ref<Camera> Primary();
-    /// The active camera that draws this layer last; may be none.
-    static Ref<Camera> Seeing(int layer);
     /// The active ones, oldest first. The span is void after a call into the game.
     static std::span<const Ref<Camera>> All();
 

@@ -23,8 +23,6 @@ public:
     std::vector<DetailLevel> levels;  ///< the finest first
     float size = 2;                   ///< the model's longest side, in world units
 
-    /// Takes the size from the renderers' meshes as they are posed now.
-    void RecomputeSize();
     /// The first level whose share is reached; null when the model is too small for all.
     const DetailLevel* LevelFor(const Camera& camera) const;
 

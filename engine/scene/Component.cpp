@@ -26,10 +26,6 @@ void Component::Destroy() { Lifecycle::Doom(*this); }
 
 void Component::DestroyNow() { Lifecycle::Remove(*this); }
 
-void Component::DestroyAfter(float seconds) {
-    LaterCalls::Add(Ref(this), seconds, [](Tracked& component) { static_cast<Component&>(component).Destroy(); });
-}
-
 RoutineHandle Component::Run(Routine routine) {
     if (!ownObject->IsActive() || isLeaving) {
         Log::Warning("{} {}: not started, the object is inactive", LogName(), routine.Name());
@@ -54,8 +50,6 @@ void Component::CallEvery(std::string_view method, float firstSeconds, float eve
 }
 
 void Component::CancelCalls(std::string_view method) { LaterCalls::Cancel(Ref(this), method); }
-
-bool Component::IsCallWaiting(std::string_view method) const { return LaterCalls::Has(Ref(this), method); }
 
 void Component::OnFixedStep() { Lifecycle::Excuse(*this, Lifecycle::Step::Fixed); }
 

@@ -42,7 +42,6 @@ public:
     // These take the component alone off its object; `Object().Destroy()` takes everything.
     void Destroy();
     void DestroyNow();
-    void DestroyAfter(float seconds);
 
     /// Runs a routine at once, up to its first wait. On an inactive object it never starts, which is logged.
     RoutineHandle Run(Routine routine);
@@ -57,7 +56,6 @@ public:
     void CallEvery(std::string_view method, float firstSeconds, float everySeconds);
     /// Takes back the waiting calls of this method; without a name, all of them.
     void CancelCalls(std::string_view method = {});
-    bool IsCallWaiting(std::string_view method) const;
 
     /// Rises with each component made. Every step of the frame serves components in this order.
     std::uint64_t CreationOrder() const { return creationOrder; }

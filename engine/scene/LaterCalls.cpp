@@ -68,10 +68,6 @@ void LaterCalls::Cancel(AnyRef target, std::string_view method) {
     }
 }
 
-bool LaterCalls::Has(AnyRef target, std::string_view method) {
-    return std::ranges::any_of(waitingCalls->calls, [&](const Call& call) { return call.Matches(target, method); });
-}
-
 void LaterCalls::BeginWaits() {
     std::erase_if(waitingCalls->calls, [](const Call& call) { return !call.target; });
     waitingCalls->askedBeforeWaits = waitingCalls->calls.size();

@@ -17,7 +17,6 @@ public:
 
     /// Without a name: all of the target's named calls.
     static void Cancel(AnyRef target, std::string_view method);
-    static bool Has(AnyRef target, std::string_view method);
 
     /// Makes the calls that are due, in the order in which they were asked for.
     static void RunDue();

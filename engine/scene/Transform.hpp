@@ -64,7 +64,6 @@ public:
     Vec3 Right() const { return Rotation() * Axis::Right; }
     void SetForward(const Vec3& direction);
     void SetUp(const Vec3& direction) { SetRotation(TurnBetween(Axis::Up, direction)); }
-    void SetRight(const Vec3& direction) { SetRotation(TurnBetween(Axis::Right, direction)); }
 
     /// Points are scaled, directions only turned. Along an axis of scale 0, `ToLocal` gives 0.
     Vec3 ToWorld(const Vec3& point) const { return WorldMatrix() * Vec4(point, 1); }

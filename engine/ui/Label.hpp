@@ -57,15 +57,12 @@ public:
     void SetFontSize(int units) { Change(fontSize, units); }
     FontStyle Style() const { return style; }
     void SetStyle(FontStyle newStyle) { Change(style, newStyle); }
-    Alignment GetAlignment() const { return alignment; }
     void SetAlignment(Alignment newAlignment) { alignment = newAlignment; }
     /// Units added between letters (x) and between lines (y).
     const Vec2& Spacing() const { return spacing; }
     void SetSpacing(const Vec2& units) { Change(spacing, units); }
-    Overflow GetOverflow() const { return overflow; }
     void SetOverflow(Overflow newOverflow);
     /// Whether "[ffbf3a]" colours what follows, up to "[-]" or the end. Off for names that players made.
-    bool HasColourMarks() const { return colourMarks; }
     void SetColourMarks(bool on) { Change(colourMarks, on); }
     /// Where its lines may end; null goes back to the rules of the text's script.
     void SetBreakRule(BreakRule rule) { Change(breakRule, rule); }

@@ -82,7 +82,7 @@ public:
     void Hide(Ref<GuiController> controller, const Values& params = {});
     void RemoveGuiObject(Ref<GuiController> controller);
 
-    /// Shows a controller's screen by its id. Throws for a lazy screen: call its own operation.
+    /// Shows a screen by its id. A lazy one is only switched on: most have an operation of their own that does more.
     void Open(ScreenId screen, const Values& params = {});
     /// Whether a lazy screen is made and its object is active. Never makes it.
     bool IsScreenActive(ScreenId screen) const;

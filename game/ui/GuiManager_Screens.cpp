@@ -97,9 +97,8 @@ void GuiManager::Hide(Ref<GuiController> controller, const Values& params) {
 void GuiManager::RemoveGuiObject(Ref<GuiController> controller) { _dicGui.Remove(controller->Object().name); }
 
 void GuiManager::Open(ScreenId screen, const Values& params) {
-    const ScreenEntry& entry = ScreenEntry::Of(screen);
-    if (!entry.isController) Fail("the screen {} is opened by an operation of {}", entry.property, entry.className);
-    Show(screens[SlotOf(screen)].As<GuiController>(), params);
+    if (ScreenEntry::Of(screen).isController) return Show(screens[SlotOf(screen)].As<GuiController>(), params);
+    LazyScreen(screen)->Object().SetOn(true);
 }
 
 }  // namespace game

@@ -29,17 +29,14 @@ TEST(Camera, PlacesPointsOnTheScreenWithoutAWindow) {
     EXPECT_THAT(camera->ToScreen({50, 2, 0}), IsNear(Vec3(640, 720, 50), 0.01f));
 }
 
-TEST(Camera, IsFoundByTagAndLayerWhileActive) {
+TEST(Camera, IsFoundByTagWhileActive) {
     const Ref<Camera> ui = MakeCamera();
     ui->isFlat = true;
-    ui->layers = Layer::Mask(Layer::Ui, Layer::LoadingUi);
-    ui->order = 1;
     const Ref<Camera> overview = MakeCamera();
     const Ref<Camera> eyes = MakeCamera();
     eyes->Object().tags = {"MainCamera"};
 
     EXPECT_EQ(Camera::Primary(), eyes);
-    EXPECT_EQ(Camera::Seeing(Layer::LoadingUi), ui);
     eyes->Object().DestroyNow();
     EXPECT_EQ(Camera::Primary(), overview);
 }
@@ -48,11 +45,9 @@ TEST(DetailLevels, ChoosesByTheShareOfTheScreenHeight) {
     const Ref<Camera> camera = MakeCamera();
     camera->fieldOfView = 90;
     const auto body = Scenes::Make("Zombie")->Add<Renderer>();
-    body->shape = Shape::Capsule;
-    body->Object().SetLocalScale(2);
     const auto model = body->Object().Add<DetailLevels>();
     model->levels = {{0.2f, {body}}, {0.02f, {}}};
-    model->RecomputeSize();
+    model->size = 4;
 
     const std::pair<float, const DetailLevel*> cases[] = {
         {0, &model->levels[0]}, {9.9f, &model->levels[0]}, {10.1f, &model->levels[1]}, {101, nullptr}};
