@@ -66,7 +66,6 @@ void ClipPlayer::Add(Held<Clip> clip, std::string_view name) {
     if (!clip) return;
     auto state = std::make_unique<ClipState>();
     state->name = name;
-    state->player = this;
     state->channels = rig.Bind(*clip, Object());
     state->clip = std::move(clip);
 

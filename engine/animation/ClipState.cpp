@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/animation/ClipPlayer.hpp"
+#include "engine/animation/DueEvents.hpp"
 
 namespace engine {
 

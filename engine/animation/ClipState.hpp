@@ -8,8 +8,6 @@
 
 namespace engine {
 
-class ClipPlayer;
-
 /// How one player plays the clip of one name. A value that is not a number counts as 0.
 class ClipState : public Recycled {
 public:
@@ -32,7 +30,6 @@ private:
 
     std::string name;
     Held<Clip> clip;
-    ClipPlayer* player = nullptr;  ///< null when it stands for an unknown name
     Rig::Channels channels;
 
     float fadeTarget = 0;

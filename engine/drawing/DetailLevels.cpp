@@ -2,6 +2,7 @@
 
 #include "engine/core/Static.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/drawing/Renderer.hpp"
 
 namespace engine {
 namespace {

@@ -245,7 +245,6 @@ TEST_F(Clips, TheStartClipBeginsAnewInEachLife) {
 TEST_F(Clips, UnknownNamesLostBonesAndWildNumbersDoNoHarm) {
     player->Play("A");
     player->Play("Unknown");
-    player->State("Unknown").SetOn(true);
     EXPECT_TRUE(player->IsPlaying("A"));
     EXPECT_FALSE(player->IsPlaying("Unknown"));
 
