@@ -11,6 +11,7 @@
 #include "engine/core/Random.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/net/Net.hpp"
+#include "engine/services/local/EventRecord.hpp"
 
 namespace engine {
 namespace {
@@ -64,6 +65,7 @@ void StartProgramAgain() {
 
 int RunAllTests(int argumentCount, char** arguments) {
     ListEngineClasses();
+    EventRecord::isKept = true;
     ::testing::InitGoogleMock(&argumentCount, arguments);
     ::testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
     return RUN_ALL_TESTS();

@@ -3,16 +3,10 @@
 #include "engine/core/Log.hpp"
 
 namespace engine {
-namespace {
-
-constexpr std::size_t MostEntries = 200;
-
-}  // namespace
 
 void EventRecord::Add(std::string name, ValueMap values) {
     Log::Debug("{} event: {}", service, name);
-    if (entries.size() == MostEntries) entries.erase(entries.begin(), entries.begin() + MostEntries / 2);
-    entries.push_back({std::move(name), std::move(values)});
+    if (isKept) entries.push_back({std::move(name), std::move(values)});
 }
 
 std::vector<std::string> EventRecord::Names() const {

@@ -8,10 +8,13 @@
 
 namespace engine {
 
-/// The latest events that a stand-in was given, for tests to look at. Each also makes a debug line in the log,
-/// without its values: they may hold a receipt or an account id.
+/// The events that a stand-in was given. Each makes a debug line in the log, without its values: they may hold a
+/// receipt or an account id.
 class EventRecord {
 public:
+    /// Tests look at them afterwards; a long game would only fill its memory.
+    inline static bool isKept = false;
+
     struct Entry {
         std::string name;
         ValueMap values;
