@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
-#include "engine/assets/Image.hpp"
 #include "engine/assets/Packing.hpp"
-#include "engine/assets/Resources.hpp"
 #include "engine/scene/SceneList.hpp"
 #include "game/services/NetworkInfos.hpp"
 #include "standins/servers/BundleListing.hpp"
@@ -34,11 +32,6 @@ ValueMap ContentsOfListedBundles() {
     return contents;
 }
 
-std::string Announcement() {
-    const std::vector<std::uint8_t> png = Resources::Get<Image>(LiveEvents::PicturePath)->ToPng();
-    return {png.begin(), png.end()};
-}
-
 std::string ConfigurationBundle(Date utc) {
     std::vector<PackedFile> files = FilesAt(ReadContent(Cdn::ContentsPath)[NetworkInfos::CDN_FILE_GAME_CONST]);
     LiveEvents::AddSettings(files, utc);
@@ -50,7 +43,7 @@ std::string ConfigurationBundle(Date utc) {
 std::optional<std::string> Cdn::File(std::string_view name, Date utc) {
     if (name == StatusFile) return "alive";
     if (name == ListFile) return ListOfBundles();
-    if (name == LiveEvents::PictureName) return Announcement();
+    if (name == LiveEvents::PictureName) return ContentFilesAt(LiveEvents::PicturePath).at(0).bytes;
     if (!name.ends_with(NetworkInfos::OBJ_FILE_EXTENSION)) return std::nullopt;
 
     name.remove_suffix(NetworkInfos::OBJ_FILE_EXTENSION.size());

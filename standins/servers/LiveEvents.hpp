@@ -24,7 +24,7 @@ public:
     static void AddWindows(FBEncode& configuration, Date utc);
 
     /// The announcement's picture: what the CDN calls it, and where it is in the content.
-    static constexpr std::string_view PictureName = "live-event.png";
+    static constexpr std::string_view PictureName = "live-event.jpg";
     static constexpr std::string_view PicturePath = "DataEvents/Announcement";
 };
 
