@@ -112,7 +112,7 @@ private:
     void SetOwnEntry(const FBDecode& reply);
     void SetSeasonScore(int score);
     void UpdateLeaderboard(const FBDecode& reply);
-    void AddRankings(const FBDecode& reply);
+    void TakeRankings(const FBDecode& reply);
 
     OrderedMap<int, double> delayCmd;  ///< command to the game time before which it is not sent again
     std::int64_t banSeconds = -1;      ///< as told at `banToldAt`, in real time; -1 for none

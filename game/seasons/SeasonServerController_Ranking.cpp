@@ -38,12 +38,13 @@ void SayThatScoreIsLost() {
         popups->Push(Unowned(show), POPUP_NAME::MESSAGEBOX, POPUP_TYPE::MESSAGEBOX, DISPLAY_TYPE::REGIONMAP);
 }
 
-/// The record comes from the server, and its entries from other players.
-void AddRanking(std::vector<KRankingData>& entries, ByteView record, bool isGroup) {
+/// The record comes from the server, and its entries from other players. Without one the list stays as it is.
+void TakeRanking(std::vector<KRankingData>& entries, ByteView record, bool isGroup) {
     constexpr int MostEntries = VH_RESP_LEADERBOARD_DETAIL_SCORE - VH_RESP_LEADERBOARD_DETAIL_ALIASNAME;
     FBDecode ranking;
     if (record.empty() || !ranking.decode(record)) return;
 
+    entries.clear();
     const std::int64_t before = isGroup ? ranking.getLong(VH_RESP_LEADERBOARD_INFO_START_RANK) : 0;
     const int count = std::min(ranking.getInt(VH_RESP_LEADERBOARD_INFO_LENGTH, 0), MostEntries);
     for (int i = 0; i < count; ++i) {
@@ -72,7 +73,7 @@ void SeasonServerController::OnScorePushed(int code, ByteView bytes) {
     }
     SetSeasonScore(reply->getInt(VH_RESP_CURRENT_SCORE, -1));
     SetOwnEntry(*reply);
-    AddRankings(*reply);
+    TakeRankings(*reply);
 }
 
 bool SeasonServerController::GetLeaderBoard() {
@@ -134,15 +135,15 @@ void SeasonServerController::UpdateLeaderboard(const FBDecode& reply) {
     list->RankingData_Group.clear();
     list->RankingData_Top.clear();
     list->RequestReInit();
-    AddRankings(reply);
+    TakeRankings(reply);
 }
 
-/// Adds the reply's entries to what the list holds, and shows it. The PvP list is built anew by every reply.
-void SeasonServerController::AddRankings(const FBDecode& reply) {
+/// Shows the lists that the reply brings in place of those before. The PvP list is built anew by every reply.
+void SeasonServerController::TakeRankings(const FBDecode& reply) {
     const Ref<GlobalRankingUI> list = Screen()->globalRanking;
     if (!list) return;
-    AddRanking(list->RankingData_Group, reply.getBinary(VH_RESP_LEADERBOARD_MYGROUP), true);
-    AddRanking(list->RankingData_Top, reply.getBinary(VH_RESP_LEADERBOARD_TOP10), false);
+    TakeRanking(list->RankingData_Group, reply.getBinary(VH_RESP_LEADERBOARD_MYGROUP), true);
+    TakeRanking(list->RankingData_Top, reply.getBinary(VH_RESP_LEADERBOARD_TOP10), false);
     list->TotalUser = reply.getLong(VH_RESP_LEADERBOARD_TOTALUSER);
     if (type == RegionMissionType::PvP) list->RequestReInit();
     list->Init();

@@ -276,6 +276,23 @@ TEST_F(WithSeasonServer, TheNameCanBeChangedOnceInTheSettings) {
     EXPECT_EQ(input->Text(), "Bo");
 }
 
+TEST_F(WithSeasonServer, EachScoreBringsTheLeaderboardAnew) {
+    OpenFar();
+    worldOps.Login();
+    RunFrames(2);
+    const Ref<GlobalRankingUI> list = GuiManager::instance()->worldOps()->globalRanking;
+    const std::size_t rivals = list->RankingData_Group.size(), best = list->RankingData_Top.size();
+    ASSERT_GT(rivals, 0u);
+    for (int battle = 1; battle <= 3; ++battle) {
+        worldOps.battlePrivateCode = SpendAtServer(worldOps, 1);
+        WorldOpsServerController::WORequest_PushScore(battle);
+        RunFrames(2);
+    }
+    EXPECT_EQ(hub->worldOpsManager().curWorldOpsScore, 1 + 2 + 3);
+    EXPECT_EQ(list->RankingData_Group.size(), rivals);
+    EXPECT_EQ(list->RankingData_Top.size(), best);
+}
+
 TEST_F(WithSeasonServer, ALeaderboardThatDoesNotComeLeavesTheOneBefore) {
     OpenFar();
     worldOps.Login();
