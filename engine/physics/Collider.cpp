@@ -64,7 +64,12 @@ void Collider::OnEnable() {
     volume->Enter();
 }
 
-void Collider::OnDisable() { volume->Leave(); }
+void Collider::OnDisable() {
+    for (const Ref<Collider> other : ignored)
+        if (other) std::erase(other->ignored, Ref(this));
+    ignored.clear();
+    volume->Leave();
+}
 
 void Collider::Ignore(Ref<Collider> other) {
     std::erase_if(ignored, [other](Ref<Collider> entry) { return !entry || entry == other; });

@@ -40,7 +40,8 @@ public:
     static void CastSphereAll(std::vector<Hit>& hits, const Vec3& origin, float radius, const Vec3& direction,
                               float length = Far, LayerMask mask = Hittable);
 
-    /// From now on the two neither collide nor set each other off. With one that is none it does nothing.
+    /// Until one of them is switched off, the two neither collide nor set each other off. With one that is none it does
+    /// nothing.
     static void IgnorePair(Ref<Collider> one, Ref<Collider> other);
 
     /// In units a second, each second.

@@ -28,6 +28,10 @@ constexpr float ThrowingSpeed = 20;
 constexpr Vec3 DroneAbove{0, 2.2f, 0};
 constexpr float DroneAhead = 2;
 
+Ref<GrenadesController> TakeGrenade(std::string_view path, const Vec3& position, const Quat& rotation) {
+    return EffectPoolManager::instance()->SpawnEff(path, position, rotation)->Get<GrenadesController>();
+}
+
 Ref<Template> TemplateOfDrone(int droneId) {
     const Row<DroneDataRecord> row = ConfigManager::instance()->configDroneData()->GetDroneDataConfigById(droneId);
     return row ? BundleUtil::LoadDroneObject(droneId, row->battlePrefabPath) : nullptr;
@@ -61,18 +65,14 @@ void PlayerController::ThrowGrenades(Ref<SceneObject> grenadeCountEffect) {
 void PlayerController::OnThrowingGrenades() {
     if (grenadesCount() < 1) return;
     const Ref<GrenadesController> grenade =
-        EffectPoolManager::instance()
-            ->SpawnEff(grenadesPrefab, grenadesPos->Position(), grenadesPos->Rotation())
-            ->Get<GrenadesController>();
+        TakeGrenade(grenadesPrefab, grenadesPos->Position(), grenadesPos->Rotation());
     SetGrenadesCount(grenadesCount() - 1);
     grenade->ThrowGrenades(grenadesPos->Forward() * ThrowingSpeed);
     TrackingManager::GrenadeUsed();
 }
 
 void PlayerController::ThrowsGrenadePvP(const Vec3& dir, const Vec3& pos, Ref<BattlePlayer> who) {
-    // Not from the pool: it stays a thing through which its thrower passes.
-    const Ref<Template> original = Resources::Get<Template>(grenadesPrefab);
-    const Ref<GrenadesController> grenade = Scenes::CopyAt(original, pos, Facing(dir))->Get<GrenadesController>();
+    const Ref<GrenadesController> grenade = TakeGrenade(grenadesPrefab, pos, Facing(dir));
     grenade->SetOwner(who->Object());
     grenade->ThrowGrenades(dir * ThrowingSpeed);
 }

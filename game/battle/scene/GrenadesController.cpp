@@ -24,6 +24,7 @@ void GrenadesController::OnCreate() {
 }
 
 void GrenadesController::OnEnable() {
+    _owner = nullptr;
     secondsBurnt = 0;
     isExplosing = false;
     if (const Ref<Body> body = Get<Body>()) body->spin = spinWhenThrown;

@@ -145,6 +145,12 @@ TEST(Collision, IgnoredPairsAndLayersThatAreApartPassThroughEachOther) {
     Physics::IgnorePair(floor, grenade->Get<Collider>());
     RunSteps(100);
     EXPECT_LT(grenade->Object().Position().y, -5);
+
+    grenade->Object().SetOn(false);
+    grenade->Object().SetPosition({5, 1, 0});
+    grenade->Object().SetOn(true);
+    RunSteps(100);
+    EXPECT_TRUE(grenade->IsAtRest());
 }
 
 }  // namespace

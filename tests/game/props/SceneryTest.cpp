@@ -4,6 +4,7 @@
 #include "engine/physics/Body.hpp"
 #include "game/battle/scene/ControlDynamicObject.hpp"
 #include "game/battle/scene/Eff_BulletTrail.hpp"
+#include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/scene/GrenadesController.hpp"
 #include "game/battle/scene/QueenRootBase.hpp"
 #include "game/battle/scene/Rope.hpp"
@@ -103,16 +104,24 @@ TEST_F(Scenery, AnArenaShotIsOneLineForOneFrameAndABadColourIsTheDefault) {
     }
 }
 
-TEST_F(Scenery, AGrenadePassesThroughItsThrower) {
-    const Ref<ZombieBase> thrower = LineUp(Gun::Pistol, {{0, 0, 6}}).front();
-    const Ref<GrenadesController> grenade =
-        Scenes::CopyAt(Resources::Get<Template>("Prefab/Consumable/Grenade"), {0, 1.4f, 5}, {})
-            ->Get<GrenadesController>();
-    grenade->SetOwner(thrower->Object());
-    grenade->ThrowGrenades({0, 0, 10});
-    RunSeconds(0.3);
-    ASSERT_TRUE(grenade);
+TEST_F(Scenery, AGrenadePassesThroughItsThrowerAndStrikesThemInAnothersHand) {
+    const auto zombies = LineUp(Gun::Pistol, {{0, 0, 6}, {5, 0, 6}});
+    const auto throwAtFirst = [](Ref<ZombieBase> thrower) {
+        const Ref<GrenadesController> grenade = EffectPoolManager::instance()
+                                                    ->SpawnEff(PlayerController::grenadesPrefab, {0, 1.4f, 5})
+                                                    ->Get<GrenadesController>();
+        grenade->SetOwner(thrower->Object());
+        grenade->ThrowGrenades({0, 0, 10});
+        RunSeconds(0.3);
+        return grenade;
+    };
+    const Ref<GrenadesController> grenade = throwAtFirst(zombies[0]);
     EXPECT_GT(grenade->Object().Position().z, 7);
+    EXPECT_TRUE(grenade->IsActive());
+
+    EffectPoolManager::instance()->DeSpawnEff(grenade->Object());
+    EXPECT_EQ(throwAtFirst(zombies[1]), grenade);
+    EXPECT_FALSE(grenade->IsActive());
 }
 
 }  // namespace
