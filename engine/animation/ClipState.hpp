@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <string_view>
 
 #include "engine/animation/Clip.hpp"
 #include "engine/animation/Rig.hpp"
@@ -17,7 +17,7 @@ public:
     int layer = 0;     ///< higher ones take their weight first
     WrapMode wrap = WrapMode::Default;
 
-    const std::string& Name() const { return name; }
+    std::string_view Name() const { return name; }
     Ref<Clip> GetClip() const { return clip; }
     float Length() const { return clip ? clip->Length() : 0; }
 
@@ -28,7 +28,7 @@ private:
     void FadeTo(float target, float seconds);
     void StepFade(float seconds);
 
-    std::string name;
+    RecycledText name;
     Held<Clip> clip;
     Rig::Channels channels;
 

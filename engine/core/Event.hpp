@@ -2,9 +2,9 @@
 
 #include <array>
 #include <cstring>
-#include <vector>
 
 #include "engine/core/Handler.hpp"
+#include "engine/core/Recycling.hpp"
 
 namespace engine {
 
@@ -34,7 +34,7 @@ protected:
     void RemoveLast(const Entry& entry);
     void ForgetDead();
 
-    std::vector<Entry> entries;
+    RecycledVector<Entry> entries;
     int raising = 0;  ///< how many raises are under way; entries keep their places until the last one ends
 };
 

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <cstddef>
+#include <map>
 #include <memory>
+#include <string>
 #include <vector>
 
 namespace engine {
@@ -34,6 +36,11 @@ struct RecyclingAllocator {
 
 template <class T>
 using RecycledVector = std::vector<T, RecyclingAllocator<T>>;
+
+template <class Key, class T>
+using RecycledMap = std::map<Key, T, std::less<>, RecyclingAllocator<std::pair<const Key, T>>>;
+
+using RecycledText = std::basic_string<char, std::char_traits<char>, RecyclingAllocator<char>>;
 
 template <class T, class... Arguments>
 std::shared_ptr<T> MakeRecycled(Arguments&&... arguments) {

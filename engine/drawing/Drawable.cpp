@@ -32,7 +32,7 @@ void Drawable::SetMaterial(Held<Material> material) {
 }
 
 const Material* Drawable::MaterialOf(std::size_t subMesh) const {
-    const std::vector<Held<Material>>& shown = ShownMaterials();
+    const Materials& shown = ShownMaterials();
     return shown.empty() ? nullptr : shown[std::min(subMesh, shown.size() - 1)].Get();
 }
 

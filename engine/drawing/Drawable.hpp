@@ -13,7 +13,7 @@ class Drawable : public Component {
 public:
     /// One for each sub-mesh; the last serves those that follow. A gap, or none at all, is plain white, and see-through
     /// by the alpha of `colour`. A renderer without any takes those of its model.
-    std::vector<Held<Material>> materials;
+    Materials materials;
     /// Multiplies the materials' colour: a plain look needs no material. For particles, the colour of new ones.
     Colour colour;
     /// Take the place of the materials' values of the same name.
@@ -39,7 +39,7 @@ public:
 
 protected:
     /// `materials`, or what stands in for them while there are none.
-    virtual const std::vector<Held<Material>>& ShownMaterials() const { return materials; }
+    virtual const Materials& ShownMaterials() const { return materials; }
 
     void OnEnable() override { All().Add(*this); }
     void OnDisable() override { All().Remove(*this); }

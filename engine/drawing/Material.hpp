@@ -45,4 +45,6 @@ public:
     static void Describe(ClassList<Material>& it);
 };
 
+using Materials = RecycledVector<Held<Material>>;
+
 }  // namespace engine

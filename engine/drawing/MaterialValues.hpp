@@ -4,10 +4,10 @@
 #include <string>
 #include <string_view>
 #include <variant>
-#include <vector>
 
 #include "engine/assets/Asset.hpp"
 #include "engine/core/Math.hpp"
+#include "engine/core/Recycling.hpp"
 
 namespace engine {
 
@@ -38,7 +38,7 @@ private:
     template <class T>
     std::optional<T> Find(std::string_view name) const;
 
-    std::vector<Entry> entries;
+    RecycledVector<Entry> entries;
 };
 
 }  // namespace engine

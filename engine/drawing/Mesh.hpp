@@ -48,7 +48,7 @@ public:
     std::vector<std::string> boneNames;  ///< by which a skinned renderer finds its bones
     std::vector<Mat4> bindPoses;  ///< from the mesh's space to each bone's; without one, vertices are in the bone's
 
-    std::vector<Held<Material>> materials;  ///< by sub-mesh, for a renderer that has none of its own
+    RecycledVector<Held<Material>> materials;  ///< by sub-mesh, for a renderer that has none of its own
     /// The same with fewer triangles, and with the same bones and sub-meshes; may be none.
     Held<Mesh> coarse;
     /// The view draws `coarse` from this distance on. A scope shortens distances, and so does a larger scale.

@@ -52,6 +52,8 @@ void Particles::OnDisable() {
     busySystems->Remove(*this);
     isPlaying = false;
     ClearAlone();
+    // For whichever effect is next: hundreds wait in the pools.
+    RecycledVector<Particle>().swap(live);
 }
 
 void Particles::Play() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <span>
-#include <vector>
 
 #include "engine/core/Random.hpp"
 #include "engine/drawing/Drawable.hpp"
@@ -93,7 +92,7 @@ private:
     Vec3 NewDirection();
     float Varied(float value);
 
-    std::vector<Particle> live;
+    RecycledVector<Particle> live;
     /// The oldest particles, emitted by `OnEnable`: before the creator could place or colour the system. The first
     /// step emits them anew.
     int provisionalCount = 0;

@@ -23,7 +23,7 @@ public:
     static void Describe(ClassList<Renderer>& it);
 
 private:
-    const std::vector<Held<Material>>& ShownMaterials() const override;
+    const Materials& ShownMaterials() const override;
 };
 
 }  // namespace engine

@@ -2,7 +2,6 @@
 
 #include <memory>
 
-#include "engine/core/Recycling.hpp"
 #include "engine/scene/Component.hpp"
 
 namespace engine {
@@ -14,7 +13,7 @@ class Solid;
 /// Lets physics move its object, with the colliders at and below it as its shape.
 ///
 /// It has no place of its own: read and write the object's transform. Fields may be written at any time.
-class Body : public Component, public Recycled {
+class Body : public Component {
 public:
     bool kinematic = false;  ///< moved by the game alone: it sets off triggers and is in the way of other bodies
     float mass = 1;

@@ -3,7 +3,6 @@
 #include <memory>
 #include <vector>
 
-#include "engine/core/Recycling.hpp"
 #include "engine/drawing/Mesh.hpp"
 #include "engine/scene/Component.hpp"
 
@@ -18,7 +17,7 @@ class Volume;
 ///
 /// Its measures are in its object's own space and grow with the world scale; round shapes stay round and take the
 /// largest scale across them. It belongs to the nearest active `Body` at or above its object.
-class Collider : public Component, public Recycled {
+class Collider : public Component {
 public:
     enum class Form { Box, Sphere, Capsule, Mesh };
 
@@ -66,7 +65,7 @@ private:
     Held<Mesh> mesh;
     bool trigger = false;
 
-    std::vector<Ref<Collider>> ignored;
+    RecycledVector<Ref<Collider>> ignored;
     std::unique_ptr<bullet::Volume> volume;  ///< from its first `OnEnable` on
 
     friend class Physics;

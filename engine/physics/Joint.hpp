@@ -2,7 +2,6 @@
 
 #include <memory>
 
-#include "engine/core/Recycling.hpp"
 #include "engine/scene/Component.hpp"
 
 namespace engine {
@@ -17,7 +16,7 @@ class Link;
 ///
 /// The fields are read in the first physics step after it is switched on, and the pose of that moment is the one from
 /// which the limits count. It holds nothing while either body is off or gone.
-class Joint : public Component, public Recycled {
+class Joint : public Component {
 public:
     Ref<Body> other;  ///< none is the world
 

@@ -54,7 +54,9 @@ std::optional<Hit> Physics::CastSphere(const Vec3& origin, float radius, const V
 
 void Physics::CastSphereAll(std::vector<Hit>& hits, const Vec3& origin, float radius, const Vec3& direction,
                             float length, LayerMask mask) {
+    constexpr std::size_t UsualHits = 32;  // a kept list has its room at once, not in the thick of a battle
     hits.clear();
+    hits.reserve(UsualHits);
     if (!World::Exists()) return;
     World::Get().Refresh();
     Cast(origin, radius, direction, length).Collect(mask, hits);

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/core/Class.hpp"
+#include "engine/core/Recycling.hpp"
 #include "engine/core/Routine.hpp"
 #include "engine/scene/SceneObject.hpp"
 
@@ -17,7 +18,7 @@ struct Contact;
 /// A class overrides the `On...` calls that it needs and names its fields and methods in `Describe` (see
 /// "engine/core/ClassList.hpp"). An exception ends only the call that it happened in.
 /// `Init` and event handlers may be called before `OnCreate`: give fields their defaults in the class.
-class Component : public Tracked {
+class Component : public Tracked, public Recycled {
 public:
     Component() = default;
     Component(const Component&) = delete;

@@ -15,7 +15,7 @@ using Step = Lifecycle::Step;
 constexpr std::array Steps{Step::Fixed, Step::Frame, Step::Late};
 
 struct State {
-    std::vector<Transform*> roots;
+    RecycledVector<Transform*> roots;
     std::uint64_t treeVersion = 0;
     std::uint64_t componentsMade = 0;
     StepList<Component> starting;
@@ -81,7 +81,7 @@ void Lifecycle::TellQuit() {
     TellAll("OnQuit", [](Component& component) { component.OnQuit(); });
 }
 
-std::vector<Transform*>& Lifecycle::Roots() { return state->roots; }
+RecycledVector<Transform*>& Lifecycle::Roots() { return state->roots; }
 
 std::uint64_t Lifecycle::TreeVersion() { return state->treeVersion; }
 

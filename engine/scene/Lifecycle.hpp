@@ -28,7 +28,7 @@ public:
     static void TellQuit();
 
     /// The objects in the scene that have no parent, kept ones included.
-    static std::vector<Transform*>& Roots();
+    static RecycledVector<Transform*>& Roots();
 
     /// Rises whenever an object is attached, detached or reordered, for those who keep what they found in the tree.
     static std::uint64_t TreeVersion();

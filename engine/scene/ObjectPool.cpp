@@ -50,7 +50,7 @@ Ref<SceneObject> ObjectPool::Spawn(Ref<Template> original, const Vec3& position,
 }
 
 Ref<SceneObject> ObjectPool::TakeIdle(Ref<Template> original) {
-    std::vector<Ref<SceneObject>>& waiting = idle[original];
+    RecycledVector<Ref<SceneObject>>& waiting = idle[original];
     while (!waiting.empty()) {
         const Ref<SceneObject> copy = waiting.back();
         waiting.pop_back();
@@ -88,8 +88,8 @@ bool ObjectPool::IsOut(Ref<SceneObject> copy) const {
     return copy && std::ranges::find(loans, copy, &Loan::copy) != loans.end();
 }
 
-std::vector<Ref<SceneObject>> ObjectPool::Out() const {
-    std::vector<Ref<SceneObject>> out;
+RecycledVector<Ref<SceneObject>> ObjectPool::Out() const {
+    RecycledVector<Ref<SceneObject>> out;
     ForEachOut([&out](SceneObject& copy) { out.emplace_back(copy); });
     return out;
 }
@@ -104,7 +104,7 @@ void ObjectPool::Prepare(Ref<Template> original, int count) {
 }
 
 void ObjectPool::Clear() {
-    std::vector<Ref<SceneObject>> copies = Out();
+    RecycledVector<Ref<SceneObject>> copies = Out();
     for (const auto& [original, waiting] : idle) copies.insert(copies.end(), waiting.begin(), waiting.end());
     loans.clear();
     idle.clear();

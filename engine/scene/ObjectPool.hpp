@@ -33,7 +33,7 @@ public:
 
     bool IsOut(Ref<SceneObject> copy) const;
     /// The copies that are out, in order of spawning.
-    std::vector<Ref<SceneObject>> Out() const;
+    RecycledVector<Ref<SceneObject>> Out() const;
     /// The same without a list; `visit` must not spawn or return any.
     template <class Visit>
     void ForEachOut(Visit visit) const {
@@ -61,8 +61,8 @@ private:
 
     Ref<SceneObject> TakeIdle(Ref<Template> original);
 
-    std::vector<Loan> loans;
-    std::unordered_map<Ref<Template>, std::vector<Ref<SceneObject>>> idle;
+    RecycledVector<Loan> loans;
+    std::unordered_map<Ref<Template>, RecycledVector<Ref<SceneObject>>> idle;
 };
 
 }  // namespace engine

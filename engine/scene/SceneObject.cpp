@@ -80,7 +80,9 @@ void SceneObject::PutUnder(Ref<SceneObject> parent, Keep keep) {
     Lifecycle::Settle(*this);
 }
 
-std::vector<Transform*>& SceneObject::Siblings() const { return above ? ParentPointer()->below : Lifecycle::Roots(); }
+RecycledVector<Transform*>& SceneObject::Siblings() const {
+    return above ? ParentPointer()->below : Lifecycle::Roots();
+}
 
 void SceneObject::Attach(SceneObject* parent) {
     above = parent;
@@ -125,8 +127,8 @@ int SceneObject::ChildCount() const {
     return count;
 }
 
-std::vector<Ref<SceneObject>> SceneObject::Children() const {
-    std::vector<Ref<SceneObject>> children;
+RecycledVector<Ref<SceneObject>> SceneObject::Children() const {
+    RecycledVector<Ref<SceneObject>> children;
     children.reserve(below.size());
     ForEachChild([&](SceneObject& child) { children.emplace_back(child); });
     return children;
@@ -142,14 +144,14 @@ Ref<SceneObject> SceneObject::Descendant(std::string_view wanted) {
 
 int SceneObject::Index() const {
     if (isStored) return 0;
-    const std::vector<Transform*>& siblings = Siblings();
+    const RecycledVector<Transform*>& siblings = Siblings();
     return static_cast<int>(std::count_if(siblings.begin(), std::ranges::find(siblings, this),
                                           [](Transform* sibling) { return !AsObject(sibling).isDoomed; }));
 }
 
 void SceneObject::SetIndex(int index) {
     if (isStored) return;
-    std::vector<Transform*>& siblings = Siblings();
+    RecycledVector<Transform*>& siblings = Siblings();
     std::erase(siblings, this);
     const auto place =
         std::ranges::find_if(siblings, [&](Transform* sibling) { return !AsObject(sibling).isDoomed && index-- <= 0; });

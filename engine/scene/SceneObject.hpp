@@ -25,7 +25,7 @@ enum class Keep { World, Local };
 ///
 /// *On* is its own flag; *active* means on, and every parent on too. A *dying* object, one that will go at the end of
 /// the frame, keeps its calls and its references work, but it counts in no child list, count or search.
-class SceneObject final : public Transform {
+class SceneObject final : public Transform, public Recycled {
 public:
     std::string name;
     std::vector<std::string> tags;
@@ -72,7 +72,7 @@ public:
     Ref<SceneObject> Child(int index) const;
     int ChildCount() const;
     /// A copy of the list, so the children may be changed while it is walked.
-    std::vector<Ref<SceneObject>> Children() const;
+    RecycledVector<Ref<SceneObject>> Children() const;
     /// Walks the children without a copy; `visit` must not change the list.
     template <class Visit>
     void ForEachChild(Visit visit) const {
@@ -151,7 +151,7 @@ private:
     explicit SceneObject(std::string objectName);
 
     SceneObject* ParentPointer() const { return static_cast<SceneObject*>(above); }
-    std::vector<Transform*>& Siblings() const;
+    RecycledVector<Transform*>& Siblings() const;
     SceneObject* ChildNamed(std::string_view wanted) const;
     Tracked* FindInParents(const Class& type) const;
     Tracked* VisitOwn(const Class& type, const Visitor& visit) const;
@@ -169,7 +169,7 @@ private:
     bool isDoomed = false;  ///< itself, not only a parent, is to be destroyed
     bool isDying = false;
     bool isLeaving = false;  ///< its last calls are under way, or over
-    std::vector<std::unique_ptr<Component>> components;
+    RecycledVector<std::unique_ptr<Component>> components;
 
     friend class Component;
     friend class Lifecycle;

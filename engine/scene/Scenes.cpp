@@ -140,7 +140,7 @@ void Scenes::Replace(const Template& scene) {
     DestroyRoots(Sparing::Kept);
     SetCurrentName(std::move(name));
 
-    const std::vector<Ref<SceneObject>> roots = holder.Children();
+    const auto roots = holder.Children();
     for (const Ref<SceneObject> root : roots) {
         root->Detach();
         root->Attach(nullptr);
@@ -163,7 +163,7 @@ void Scenes::DestroyRoots(Sparing sparing) {
         return sparing == Sparing::Nothing || !static_cast<const SceneObject*>(root)->isKept;
     };
     // Searched anew each time: a last call may make, keep or destroy other roots.
-    std::vector<Transform*>& roots = Lifecycle::Roots();
+    RecycledVector<Transform*>& roots = Lifecycle::Roots();
     for (auto next = std::ranges::find_if(roots, mustGo); next != roots.end();
          next = std::ranges::find_if(roots, mustGo)) {
         static_cast<SceneObject*>(*next)->DestroyNow();

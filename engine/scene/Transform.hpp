@@ -2,9 +2,9 @@
 
 #include <cstdint>
 #include <optional>
-#include <vector>
 
 #include "engine/core/Math.hpp"
+#include "engine/core/Recycling.hpp"
 #include "engine/core/Ref.hpp"
 
 namespace engine {
@@ -101,7 +101,7 @@ protected:
     void TakeLocalPlaceOf(const Transform& other);
 
     Transform* above = nullptr;
-    std::vector<Transform*> below;
+    RecycledVector<Transform*> below;
 
 private:
     void MarkStale();
@@ -117,7 +117,7 @@ private:
     mutable bool isStale = true;
     mutable std::uint32_t version = 0;
     mutable Mat4 world;
-    std::vector<PlaceWatcher*> watchers;
+    RecycledVector<PlaceWatcher*> watchers;
 };
 
 }  // namespace engine

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <utility>
-#include <vector>
 
 #include "engine/scene/SceneObject.hpp"
 
@@ -20,8 +19,8 @@ private:
     Tracked* TwinOf(Tracked* original) const;
 
     using Twins = std::pair<const Tracked*, Tracked*>;
-    std::vector<Twins> twins;
-    std::vector<std::pair<const Component*, Component*>> components;
+    RecycledVector<Twins> twins;
+    RecycledVector<std::pair<const Component*, Component*>> components;
 };
 
 }  // namespace engine

@@ -17,8 +17,8 @@ void Grid::Describe(ClassList<Grid>& it) {
     METHODS(LayOut, LayOutLater);
 }
 
-std::vector<Ref<SceneObject>> Grid::Cells() const {
-    std::vector<Ref<SceneObject>> cells = Object().Children();
+RecycledVector<Ref<SceneObject>> Grid::Cells() const {
+    RecycledVector<Ref<SceneObject>> cells = Object().Children();
     std::erase_if(cells, [](Ref<SceneObject> child) { return !child->IsOn(); });
     if (sorting == Sorting::ByName) {
         std::ranges::stable_sort(cells, [](Ref<SceneObject> a, Ref<SceneObject> b) { return a->name < b->name; });

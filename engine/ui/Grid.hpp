@@ -22,7 +22,7 @@ public:
     void LayOutLater();
 
     /// The children that take a cell, in the order of the cells.
-    std::vector<Ref<SceneObject>> Cells() const;
+    RecycledVector<Ref<SceneObject>> Cells() const;
 
     static void Describe(ClassList<Grid>& it);
 

@@ -44,8 +44,8 @@ Ref<SceneObject> HipsOf(const ZombieBase& zombie) {
     return hips ? hips : zombie.Object();
 }
 
-void SortNearestFirst(std::vector<ZombieSkillAffect>& reached) {
-    std::ranges::stable_sort(reached, {}, &ZombieSkillAffect::distance);
+void SortNearestFirst(RecycledVector<ZombieSkillAffect>& reached) {
+    std::ranges::sort(reached, {}, &ZombieSkillAffect::distance);
 }
 
 }  // namespace
@@ -69,7 +69,7 @@ void SpAb::OnUpdate(float seconds) {
 }
 
 void SpAb::ShowBurst(const Vec3& point) const {
-    const std::string effect =
+    const std::string& effect =
         ConfigManager::instance()->configSkillSpAbEff()->GetSkillSpAbEff(skilltype, StepSkill::Step3);
     if (!effect.empty()) EffectPoolManager::instance()->SpawnEff(effect, point);
 }

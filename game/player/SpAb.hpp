@@ -1,9 +1,8 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/core/Event.hpp"
 #include "engine/core/Math.hpp"
+#include "engine/core/Recycling.hpp"
 #include "engine/core/Row.hpp"
 #include "game/Game.hpp"
 #include "game/player/Skill_Type.hpp"
@@ -36,7 +35,7 @@ public:
     /// Shows the burst of its kind, if it has one.
     void ShowBurst(const Vec3& point) const;
 
-    const std::vector<ZombieSkillAffect>& GetListZombieAffected() const { return zombiesAffected; }
+    const RecycledVector<ZombieSkillAffect>& GetListZombieAffected() const { return zombiesAffected; }
 
     const Skill_Type skilltype;
     Row<SkillSpAbConfig> fireSpABConfig;  ///< the sum of its branch, shared with the hub: a change to it lasts
@@ -52,7 +51,7 @@ protected:
     /// Starts the effect on one zombie. With 0 seconds, ice lasts as long as the skill table says.
     void Strike(Ref<ZombieBase> zombie, const Vec3& point, bool mayFallAsRagdoll, int freezeSeconds = 0) const;
 
-    std::vector<ZombieSkillAffect> zombiesAffected;  ///< by the last strike
+    RecycledVector<ZombieSkillAffect> zombiesAffected;  ///< by the last strike
 
 private:
     float timeElapsed = 0;

@@ -1,15 +1,16 @@
 #pragma once
 
+#include "engine/scene/ListBelow.hpp"
 #include "engine/tween/WidgetTween.hpp"
 #include "game/Game.hpp"
 
 namespace game {
 
 /// Shows an effect of the HUD, and plays every tween at or below it from its start. Answers those tweens.
-inline std::vector<Ref<WidgetTween>> PlayTweensBelow(Ref<SceneObject> effect) {
+inline RecycledVector<Ref<WidgetTween>> PlayTweensBelow(Ref<SceneObject> effect) {
     if (!effect) return {};
     effect->SetOn(true);
-    std::vector<Ref<WidgetTween>> tweens = effect->AllBelow<WidgetTween>(Which::Any);
+    auto tweens = ListBelow<WidgetTween>(*effect, Which::Any);
     for (const Ref<WidgetTween> tween : tweens) {
         tween->Object().SetOn(true);
         tween->Restart();

@@ -41,7 +41,7 @@ void ControlSkillBullet::FireSpAb(Ref<SpAb> ability, Ref<PlayerController> playe
     const SceneObject& eye = player->mainCamera->Object();
     const std::optional<Hit> aimedAt =
         Physics::CastRay(eye.Position(), eye.Forward(), Physics::Far, GlobalLayersMask::GroundMask);
-    const std::string path =
+    const std::string& path =
         ConfigManager::instance()->configSkillSpAbEff()->GetSkillSpAbEff(ability->skilltype, StepSkill::Step2);
     if (aimedAt) bulletSkill = EffectPoolManager::instance()->SpawnEff(path, eye.Position(), eye.Rotation());
     if (!bulletSkill) {

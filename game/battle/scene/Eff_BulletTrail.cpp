@@ -6,14 +6,22 @@
 #include "game/battle/scene/ColourText.hpp"
 
 namespace game {
+namespace {
+
+constexpr std::size_t MostWaitingLines = 32;
+
+}  // namespace
 
 void Eff_BulletTrail::Describe(ClassList<Eff_BulletTrail>& it) { FIELDS(trail, minigunTrail); }
 
-void Eff_BulletTrail::OnStart() { lineRenderers = Object().AllBelow<Line>(Which::Any); }
+void Eff_BulletTrail::OnStart() {
+    lines.reserve(MostWaitingLines);
+    lineRenderers = Object().AllBelow<Line>(Which::Any);
+    for (const Ref<Line> line : lineRenderers) line->points.reserve(2);
+}
 
 void Eff_BulletTrail::Emit(const Vec3& target, float routeLength, float bulletSpeed, float size, bool isMinigun,
                            bool isPvP) {
-    constexpr std::size_t MostWaitingLines = 32;
     constexpr float StretchPerSize = 300;
     if (isPvP && !lineRenderers.empty()) {
         trailSize = size;

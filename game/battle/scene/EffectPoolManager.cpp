@@ -58,10 +58,8 @@ void EffectPoolManager::InitsEff(const std::vector<Row<EffConfig>>& effects) {
 
 void EffectPoolManager::InitsEff(const std::vector<Row<SkillSpAbEffConfig>>& skills) {
     for (const Row<SkillSpAbEffConfig> skill : skills) {
-        for (const std::string* step :
-             {&skill->Step1, &skill->Step2, &skill->Step3, &skill->Step4, &skill->Step5, &skill->Step6}) {
-            if (!step->empty()) InitEff(skill->Folder + *step, CopiesOfSkillStep);
-        }
+        for (const std::string& path : skill->paths)
+            if (!path.empty()) InitEff(path, CopiesOfSkillStep);
     }
 }
 

@@ -10,7 +10,7 @@ void EffectSkillOnLine::PlayEffect(Ref<SceneObject> from, Ref<SceneObject> to, f
     constexpr float SecondsOfEmptyLink = 1;
     goNode1 = from;
     goNode2 = to;
-    const std::string path =
+    const std::string& path =
         ConfigManager::instance()->configSkillSpAbEff()->GetSkillSpAbEff(Skill_Type::Lightning, StepSkill::Step5);
     if (from && to) effect = EffectPoolManager::instance()->SpawnEff(path, Middle());
     Object().DestroyAfter(effect ? seconds : SecondsOfEmptyLink);

@@ -17,7 +17,7 @@ Ref<Body> Rope::Head() const {
 }
 
 void Rope::CreateJoint() {
-    const std::vector<Ref<SceneObject>> links = Object().Children();
+    const auto links = Object().Children();
     for (std::size_t index = 0; index < links.size(); ++index) {
         links[index]->SetLocalPosition({0, static_cast<float>(index) * d, 0});
         if (index > 0) links[index - 1]->Get<Joint>()->other = links[index]->Get<Body>();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <string>
 
@@ -13,6 +14,7 @@ struct SkillSpAbEffConfig {
     std::uint8_t Type = 0;                                 ///< a `Skill_Type`
     std::string Folder;                                    ///< with its final "/"
     std::string Step1, Step2, Step3, Step4, Step5, Step6;  ///< templates in that folder; may be empty
+    std::array<std::string, 6> paths;                      ///< theirs, with the folder
 
     static void Describe(ClassList<SkillSpAbEffConfig>& it);
 };
@@ -24,7 +26,7 @@ public:
 
     Row<SkillSpAbEffConfig> GetSkillSpAbEff(int type) const;
     /// The path of a stage's template, or the empty text.
-    std::string GetSkillSpAbEff(Skill_Type skillType, StepSkill step) const;
+    const std::string& GetSkillSpAbEff(Skill_Type skillType, StepSkill step) const;
     const Rows<SkillSpAbEffConfig>& GetAllConfig() const { return records; }
 
 private:

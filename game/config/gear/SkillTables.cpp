@@ -55,17 +55,22 @@ void SkillSpAbEffConfig::Describe(ClassList<SkillSpAbEffConfig>& it) {
 
 ConfigSkillSpAbEff::ConfigSkillSpAbEff() : KConfigDataTable("ConfigSkillSpAbEff", {.headerLines = 2}) {}
 
-void ConfigSkillSpAbEff::OnDataLoaded() { RebuildIndexField("Type"); }
+void ConfigSkillSpAbEff::OnDataLoaded() {
+    RebuildIndexField("Type");
+    for (const Row<SkillSpAbEffConfig> row : records) {
+        row->paths = {row->Step1, row->Step2, row->Step3, row->Step4, row->Step5, row->Step6};
+        for (std::string& path : row->paths)
+            if (!path.empty()) path.insert(0, row->Folder);
+    }
+}
 
 Row<SkillSpAbEffConfig> ConfigSkillSpAbEff::GetSkillSpAbEff(int type) const { return Find("Type", type); }
 
-std::string ConfigSkillSpAbEff::GetSkillSpAbEff(Skill_Type skillType, StepSkill step) const {
+const std::string& ConfigSkillSpAbEff::GetSkillSpAbEff(Skill_Type skillType, StepSkill step) const {
     const Row<SkillSpAbEffConfig> row = GetSkillSpAbEff(NumberOf(skillType));
-    if (!row || step < StepSkill::Step1 || step > StepSkill::Step6) return "";
-
-    const std::string* const steps[] = {&row->Step1, &row->Step2, &row->Step3, &row->Step4, &row->Step5, &row->Step6};
-    const std::string& effect = *steps[NumberOf(step) - NumberOf(StepSkill::Step1)];
-    return effect.empty() ? "" : row->Folder + effect;
+    static const std::string None;
+    if (!row || step < StepSkill::Step1 || step > StepSkill::Step6) return None;
+    return row->paths.at(static_cast<std::size_t>(NumberOf(step) - NumberOf(StepSkill::Step1)));
 }
 
 }  // namespace game

@@ -58,7 +58,7 @@ bool SoundManager::AreEffectsOn() {
 
 void SoundManager::InitAllResource() {
     for (const Row<EffConfig> effect : ConfigManager::instance()->configEff()->GetAllConfig()) {
-        if (effect->type == "sound") InitEff(effect->path);
+        if (effect->type == "sound") PoolOf(EffectID{effect->id});
     }
 }
 

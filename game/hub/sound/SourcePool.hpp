@@ -2,9 +2,9 @@
 
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/audio/SoundSource.hpp"
+#include "engine/core/Recycling.hpp"
 #include "game/Game.hpp"
 
 namespace game {
@@ -27,12 +27,10 @@ public:
     void TakeOut(Ref<SoundSource> source) { std::erase(sources, source); }
 
 private:
-    std::string path;
     Held<Sound> clip;
     bool isSustained;  ///< a long sound that is asked for with every shot
-    Ref<SceneObject> parent;
-    Ref<SceneObject> holder;  ///< made at the first play
-    std::vector<Ref<SoundSource>> sources;
+    Ref<SceneObject> holder;
+    RecycledVector<Ref<SoundSource>> sources;
     std::size_t nextIndex = 0;
 };
 

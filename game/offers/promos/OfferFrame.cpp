@@ -90,7 +90,7 @@ void OfferFrame::ShowTitles(const RecommendRecord& offer) {
 }
 
 void OfferFrame::DialogPromoEffect() {
-    const std::vector<Ref<SceneObject>> cards = packsPos->Children();
+    const auto cards = packsPos->Children();
     float delay = Enter(promostitletween, FirstEntranceDelay);
     for (const Ref<SceneObject> card : cards) delay = EnterCard(*card, delay);
     for (const Ref<SceneObject> card : cards)

@@ -28,7 +28,7 @@ Ref<Material> MaterialOf(const GearRecord& piece) {
 }
 
 void DressInGear(SkinnedRenderer& body, const std::vector<Row<GearRecord>>& gear) {
-    std::vector<Held<Material>> materials(body.materials.size());
+    Materials materials(body.materials.size());
     for (const Row<GearRecord> piece : gear) {
         const Ref<Material> material = piece ? MaterialOf(*piece) : nullptr;
         if (!material) continue;

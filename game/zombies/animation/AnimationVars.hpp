@@ -4,7 +4,9 @@
 #include <optional>
 #include <string_view>
 #include <tuple>
-#include <vector>
+
+#include "engine/core/Recycling.hpp"
+#include "game/Game.hpp"
 
 namespace game {
 
@@ -75,7 +77,7 @@ public:
 
 private:
     template <class T>
-    using Values = std::vector<std::optional<T>>;
+    using Values = RecycledVector<std::optional<T>>;
 
     [[noreturn]] static void FailUnknown(AnimVariable variable);
 

@@ -33,7 +33,7 @@ void EffectSkillOnPart::PlayEffect(Skill_Type type, float size) {
     if (ShowsOnTrunkAlone(type) && !isCanEffIce) return;
     Ref<SceneObject>& effect = dicGOEff[type];
     if (!effect) {
-        const std::string path =
+        const std::string& path =
             ConfigManager::instance()->configSkillSpAbEff()->GetSkillSpAbEff(type, StepSkill::Step4);
         if (!path.empty()) effect = EffectPoolManager::instance()->SpawnEff(path, Object().Position());
         if (!effect) return;

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <map>
-
+#include "engine/core/Recycling.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 #include "game/player/Skill_Type.hpp"
@@ -24,7 +23,7 @@ private:
     void OnStart() override;
 
     /// Each is taken from the effect pool at first use, and kept.
-    std::map<Skill_Type, Ref<SceneObject>> dicGOEff;
+    RecycledMap<Skill_Type, Ref<SceneObject>> dicGOEff;
 };
 
 }  // namespace game

@@ -29,7 +29,7 @@ void ZombieDissolve::Dissolve() {
     for (const Ref<SceneObject> mesh : zombieRoot->skinnedMesh) {
         if (!mesh) continue;
         const Ref<Renderer> renderer = mesh->Get<Renderer>();
-        std::vector<Held<Material>>& materials = renderer->materials;
+        Materials& materials = renderer->materials;
         meshes.push_back({renderer, materials.size()});
         worn.insert(worn.end(), materials.begin(), materials.end());
         materials.assign(1, ZombieModelData::instance()->_materialDissolve());

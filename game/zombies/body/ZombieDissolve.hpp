@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/drawing/Material.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
@@ -38,8 +36,8 @@ private:
     void OnFrame() override;
     void Finish();
 
-    std::vector<Dissolving> meshes;
-    std::vector<Held<Material>> worn;  ///< one mesh after the other
+    RecycledVector<Dissolving> meshes;
+    Materials worn;  ///< one mesh after the other
     float m_fTime = 0;
     bool isNeedUpdate = false;
 };

@@ -22,11 +22,18 @@ std::optional<AnimGlobalState> FamilyOf(ZombieModel model, StateManagerID layer)
     return family;
 }
 
+template <class T>
+struct LastShare : Recycled {
+    explicit LastShare(std::shared_ptr<T>&& share) : held(std::move(share)) {}
+
+    std::shared_ptr<T> held;
+};
+
 /// Empties the pointer, but keeps its target until the frame ends: a layer changes from inside the calls of both the
 /// manager and the machine that it replaces.
 template <class T>
 void DropAtEndOfFrame(std::shared_ptr<T>& held) {
-    if (held) Retire(std::make_unique<std::shared_ptr<T>>(std::move(held)));
+    if (held) Retire(std::make_unique<LastShare<T>>(std::move(held)));
 }
 
 }  // namespace
@@ -48,7 +55,7 @@ void ZombieStateManager::SetHandler(ZombieBase& served) {
     zombie = served;
     Deactive();
     if (const std::optional<AnimGlobalState> family = FamilyOf(served.GetZombieType(), Id())) {
-        served.animManager = std::make_shared<AnimationManager>(*family, served.Object());
+        served.animManager = MakeRecycled<AnimationManager>(*family, served.Object());
         served.animManager->OnStateChanged.Add(this, &ZombieStateManager::OnStateChanged);
     }
     StartOver();

@@ -5,6 +5,7 @@
 #include <typeinfo>
 
 #include "engine/core/Enum.hpp"
+#include "engine/core/Recycling.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/ZombiePart.hpp"
 #include "game/zombies/animation/AnimationManager.hpp"
@@ -171,7 +172,7 @@ template <class T>
 void ZombieBase::SetStateManager() {
     ZombieStateManager* const present = stateManager.get();
     if (present && typeid(*present) == typeid(T)) return present->ReuseHandler(*this);
-    ZombieStateManager::Install(*this, std::make_shared<T>());
+    ZombieStateManager::Install(*this, MakeRecycled<T>());
 }
 
 }  // namespace game
