@@ -2,6 +2,7 @@
 #include "engine/scene/ObjectPool.hpp"
 #include "engine/scene/Signal.hpp"
 #include "tests/engine/scene/Probe.hpp"
+#include "tests/support/Allocations.hpp"
 
 namespace engine {
 namespace {
@@ -190,6 +191,18 @@ TEST_F(PoolTest, ForgetsDestroyedCopiesAndCanKeepIdleOnesActive) {
     pool->Return(resting, ObjectPool::Rest::KeepOn);
     EXPECT_TRUE(resting->IsActive());
     EXPECT_THAT(pool->Out(), ElementsAre(out));
+}
+
+TEST_F(PoolTest, ANewCopyTakesTheMemoryOfOneThatIsGone) {
+    const Held<Template> flame = Held<Template>::Make("Flame");
+    flame->Root().Add<Component>();
+    const auto comeAndGo = [&] {
+        pool->Spawn(flame)->Destroy();
+        RunFrames(2);
+    };
+    comeAndGo();
+    comeAndGo();
+    EXPECT_EQ(AllocationsOf(comeAndGo), 0);
 }
 
 }  // namespace

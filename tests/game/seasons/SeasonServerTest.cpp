@@ -286,7 +286,7 @@ TEST_F(WithSeasonServer, EachScoreBringsTheLeaderboardAnew) {
     for (int battle = 1; battle <= 3; ++battle) {
         worldOps.battlePrivateCode = SpendAtServer(worldOps, 1);
         WorldOpsServerController::WORequest_PushScore(battle);
-        RunFrames(2);
+        RunSeconds(5);
     }
     EXPECT_EQ(hub->worldOpsManager().curWorldOpsScore, 1 + 2 + 3);
     EXPECT_EQ(list->RankingData_Group.size(), rivals);
