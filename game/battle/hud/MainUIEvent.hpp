@@ -222,7 +222,7 @@ public:
 
     /// Warns of low health; `share` is 0..1.
     void ShowHpLowEffect(float share);
-    /// No battle shows the armour's bar, so the HUD's frame does not call this.
+    /// Shows what is left of the worn armour. The arena has its own gear, and no bar for it.
     void UpdateArmorBar();
 
     // ---- MainUIEvent_Progress.cpp: kills, the objective, a boss's bars and the scores of modes ----------------------

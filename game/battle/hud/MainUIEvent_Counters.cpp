@@ -42,6 +42,7 @@ std::string ItemCountText(int owned, int lentForBattle) {
 
 void MainUIEvent::UpdateUserInterface() {
     if (Player().isChangeHP && !ShowHealth()) return;
+    UpdateArmorBar();
     ShowClip();
     ShowItemCounts();
     if (ZSystem::instance()->missiontype == MissionType::AR) UpdateResetButton();
@@ -80,10 +81,14 @@ void MainUIEvent::ShowHpLowEffect(float share) {
 void MainUIEvent::UpdateArmorBar() {
     constexpr int SecondsToDrain = 5;
     const ArmorController& armour = *Player().armor;
+    const bool isWorn = armour.totalArmor > 0 && !Gameplay::isPvP();
+    armorBar->Object().SetOn(isWorn);
+    if (!isWorn) return;
+
     const int perSecond = armour.totalArmor / SecondsToDrain;
     valueCurrentArmor = std::max(valueCurrentArmor - static_cast<float>(perSecond) * Clock::FrameTime(),
                                  static_cast<float>(armour.currentArmor));
-    armorBar->SetValue(armour.totalArmor > 0 ? valueCurrentArmor / static_cast<float>(armour.totalArmor) : 0);
+    armorBar->SetValue(valueCurrentArmor / static_cast<float>(armour.totalArmor));
 }
 
 // ---- The clip

@@ -22,6 +22,7 @@ int ZSystem::level() const { return userData->level; }
 
 void ZSystem::SetLevel(int value) {
     userData->level = value;
+    AddArmor();
     if (isReadyToHandleChallengeMode) ChallengeModeActiveHandler();
     headShotPlusGold = HeadShotCash(*userData);
     LevelChange.Raise();

@@ -79,8 +79,7 @@ public:
 
     /// The built-in vest: durability 50 at level 1, and 10 more at each level, which costs 500 times the last.
     InfoArmor& WearArmour() {
-        profile().level = 5;
-        hub->AddArmor();
+        hub->SetLevel(5);
         return profile().armor.At(profile().curArmor);
     }
 };
@@ -92,7 +91,6 @@ TEST_F(Armoury, WhatANewPlayerGainsIsThereAfterANewStart) {
     hub->EquipedItems(1, Rifle);
     hub->BuySomeBullet(Pistol);
     hub->SetLevel(5);
-    hub->AddArmor();
     hub->UpgradeCurrentArmorOK();
     ASSERT_TRUE(UpgradeMuzzle(PriceTypeGame));
     ASSERT_TRUE(UpgradeMuzzle(PriceTypeGame));
@@ -473,15 +471,14 @@ TEST_F(Armoury, BoltsAreFreeOnlyInsideACrossbowBattle) {
 // ---- Armour ----
 
 TEST_F(Armoury, FirstArmourComesOnceAtLevelFive) {
-    profile().level = 4;
-    hub->AddArmor();
+    hub->SetLevel(4);
     PriceType currency = PriceTypeGame;
     EXPECT_EQ(hub->GetCurArmorPriceUpgrade(currency), 0);
     EXPECT_EQ(currency, Unknown);
 
     EXPECT_EQ(WearArmour(), (InfoArmor{1, 50}));
     WearArmour().durability = 25;
-    hub->AddArmor();
+    hub->SetLevel(6);
     std::string text;
     EXPECT_EQ(hub->GetColorArmor(text), Colour::FromBytes(255, 127, 127));
     EXPECT_EQ(text, "25/50");

@@ -11,6 +11,7 @@
 #include "engine/ui/TouchArea.hpp"
 #include "engine/ui/UiRoot.hpp"
 #include "game/battle/ChallengeChecker.hpp"
+#include "game/battle/hits/ArmorController.hpp"
 #include "game/battle/hud/QuadRadianAnim.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
 #include "game/battle/scene/MyProgressBar.hpp"
@@ -89,6 +90,24 @@ TEST_F(BattleHud, LowHealthWarnsAndPointsToTheAidKitWhichHeals) {
     EXPECT_TRUE(hud->btnGrenadeEffect->IsActive());
     PressKey(Key::G);
     EXPECT_TRUE(RunUntil([&] { return hud->txtGrenadesCount->Text() == "2"; }));
+}
+
+TEST_F(BattleHud, OnlyWornArmourHasABarWhichDrainsAfterAHit) {
+    Enter(Gun::Pistol);
+    EXPECT_FALSE(IsOnScreen("ArmourBar"));
+
+    hub->SetLevel(5);
+    player->armor->Init();
+    RunFrames();
+    EXPECT_TRUE(IsOnScreen("ArmourBar"));
+    EXPECT_EQ(hud->armorBar->value(), 1);
+
+    // It takes 15 of the vest's 50 points: it drains by a fifth of them a second.
+    player->BeHit(50, ZombieModel::Homeless);
+    RunSeconds(0.5);
+    EXPECT_NEAR(hud->armorBar->value(), 0.9f, 0.01f);
+    RunSeconds(2);
+    EXPECT_FLOAT_EQ(hud->armorBar->value(), 0.7f);
 }
 
 TEST_F(BattleHud, AnAbilityCoolsDownBetweenTwoUses) {

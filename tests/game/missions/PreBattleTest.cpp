@@ -42,8 +42,7 @@ TEST_F(PreBattle, AStrongGunEntersWithoutAWarningAndTakesNoEnergy) {
 TEST_F(PreBattle, WornArmourCanBeRepaired) {
     const Ref<SceneObject> armour = OpenPreBattleScreen()->Object().Descendant("Armour");
     EXPECT_THAT(TextsOf(armour), HasSubstr("Unlock at Rank 5"));
-    hub->userData->level = 5;
-    hub->AddArmor();
+    hub->SetLevel(5);
     InfoArmor& worn = *hub->userData->armor.Find(hub->userData->curArmor);
     const int whole = worn.durability;
     worn.durability -= 10;

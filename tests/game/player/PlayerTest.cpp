@@ -61,8 +61,7 @@ TEST_F(Player, ArmourTakesItsShareOfEachHitUntilItBreaks) {
     EXPECT_EQ(player->curHP(), 90);
 
     // The first vest takes 30 % of a hit and lasts 50 points.
-    hub->userData->level = 5;
-    hub->AddArmor();
+    hub->SetLevel(5);
     player->armor->Init();
     player->SetMaxHP(1000);
     for (const auto& [damage, lost, armourLeft] :
