@@ -62,7 +62,9 @@ void MainUIEvent::FireDoneEvent() {
     ++battle->numberOfShootedAmmo;
 
     const Vec3 aim = DrawAim();
-    const Vec3 from = Player().mainCamera->Object().Position() + (hub->missiontype == MissionType::AR ? -aim : aim);
+    // From the eye itself: a start ahead of it would spare a zombie at arm's length.
+    const Vec3 eye = Player().mainCamera->Object().Position();
+    const Vec3 from = hub->missiontype == MissionType::AR ? eye - aim : eye;
     const Vec3 to = from + aim * lenghtTest;
     hub->zombilePool->ZombieHearShot();
     const bool freezeBySkin = RollFreeze(gun.iceBulletPercent);

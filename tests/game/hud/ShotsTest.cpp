@@ -111,7 +111,8 @@ TEST_F(Shots, AZombieThatHasReachedThePlayerCanStillBeShot) {
     const Ref<ZombieBase> zombie = AwaitZombie();
     FightUntil([&] { return player->curHP() < player->maxHP(); });
 
-    AimAt(ChestOf(zombie));
+    // It leans over the player: its head is less than a metre away.
+    AimAt(zombie->headCollider->colliderNodes.at(0).GetWorldCenter());
     FireOnce();
 
     EXPECT_GT(DamageOf(zombie), 0);
