@@ -116,6 +116,8 @@ public:
     bool IsBoss() const;
     /// Those and the Sailor.
     static bool IsBossModel(ZombieModel type);
+    /// Also the Singer, so all who end a region's mission by their death.
+    static bool IsBossOrSinger(ZombieModel type) { return IsBossModel(type) || type == ZombieModel::Singer; }
     /// Whether it is of a kind that is seen to burn.
     bool CanEffectByFlame() const;
     /// The text id of the shown name of a kind, a `ZombieModel`.

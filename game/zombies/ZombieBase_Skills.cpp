@@ -34,8 +34,7 @@ bool AlwaysFallsAsRagdoll(const ZombieStateManager& manager) {
 /// In a region's mission the head column of a row is a percent, and far below the health of a boss: counted as hit
 /// points, it would let one grenade end the fight.
 bool HasHeadProofAgainstSkills(ZombieModel model) {
-    return ZSystem::instance()->missiontype == MissionType::RegionMission &&
-           (ZombieBase::IsBossModel(model) || model == ZombieModel::Singer);
+    return ZSystem::instance()->missiontype == MissionType::RegionMission && ZombieBase::IsBossOrSinger(model);
 }
 
 }  // namespace

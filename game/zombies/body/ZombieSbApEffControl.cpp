@@ -28,7 +28,7 @@ AnimSkill AnimSkillOf(Skill_Type type) {
 /// The fire ability takes a share of a boss's full health, and may kill any other zombie outright.
 int FirstHitOf(const SkillSpAbConfig& ability, Skill_Type type, const ZombieBase& target) {
     if (type != Skill_Type::Fire) return ability.totalDam;
-    if (target.IsBoss())
+    if (ZombieBase::IsBossOrSinger(target.ZOMBIE_TYPE()))
         return Whole(static_cast<float>(ability.percentdamageonboss) / 100 * static_cast<float>(target.totalHP));
     return ability.instancekill == 1 ? target.totalHP : ability.totalDam;
 }

@@ -1,5 +1,7 @@
 #include "engine/navigation/NavAgent.hpp"
 #include "game/battle/ZombiePace.hpp"
+#include "game/config/gear/ConfigSkillSpAb.hpp"
+#include "game/zombies/body/ZombieSbApEffControl.hpp"
 #include "game/zombies/bosses/harbour/ZombieSinger.hpp"
 #include "game/zombies/obstacles/ObstacleBase.hpp"
 #include "tests/game/monsters/Monsters.hpp"
@@ -56,6 +58,14 @@ TEST(Singer, BreaksOutOfTheTavernStrikesAndDiesOnce) {
     EXPECT_EQ(AwaitHurt(4 * 60), 0);
     EXPECT_TRUE(singer->sm.Is(Dead));
     EXPECT_EQ(singer->explorer, nullptr);
+}
+
+TEST(Singer, AGrenadeTakesAShareOfHerHealthAndNotHerLife) {
+    BootToHeldBattle(SingerBattle);
+    const Ref<ZombieSinger> singer = BringOnSinger(FishMarket);
+    const Row<SkillSpAbConfig> grenade = ZSystem::instance()->GetTotalFireSkill();
+    singer->zombieSbApEffControl->InitializeSpAb(*grenade, singer->Object().Position(), Skill_Type::Fire, true, 0);
+    EXPECT_NEAR(singer->totalHP - singer->curTotalHP, singer->totalHP * grenade->percentdamageonboss / 100, 1);
 }
 
 TEST(Singer, StandsFiveSecondsAtThePointOfAPatrol) {
