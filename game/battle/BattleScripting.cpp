@@ -22,6 +22,7 @@
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/config/battle/ConfigPosition.hpp"
 #include "game/config/map/ConfigCDNRegion.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
@@ -32,6 +33,7 @@
 #include "game/player/GunController.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/player/Shading.hpp"
+#include "game/player/UpgradeWeaponRecord.hpp"
 #include "game/zombies/ZombieBase.hpp"
 #include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/zombies/pool/ZombiePoolManager.hpp"
@@ -79,13 +81,29 @@ Value SecondsOfStall(Gameplay&) {
     return static_cast<float>(Clock::RealTime() - *since);
 }
 
-/// "on" has the bot fight; with "tour" it also goes from one mission to the next.
+/// "on" has the bot fight, "clumsy" like a person of middling skill; with "tour" it also goes from one mission to the
+/// next.
 void SwitchBot(const std::string& mode) {
-    if (mode != "on" && mode != "off" && mode != "tour")
-        Fail("the bot is \"on\", \"off\" or on \"tour\", not \"{}\"", mode);
+    if (mode != "on" && mode != "clumsy" && mode != "off" && mode != "tour")
+        Fail("the bot is \"on\", \"clumsy\", \"off\" or on \"tour\", not \"{}\"", mode);
     AutoPlay& bot = ZSystem::instance()->autoPlay();
     bot.SetOn(mode == "tour");
     bot.isAutoPlayBattle = mode != "off";
+    bot.isClumsy = mode == "clumsy";
+}
+
+/// One line for whoever balances the battles: `tools/campaign` reads it.
+void LogBattle(const std::string&) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const Ref<Gameplay> battle = Gameplay::instance();
+    if (!battle) Fail("there is no battle");
+    const Row<UpgradeWeaponRecord> gun = hub->GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui1);
+    Log::Info(
+        "battle {} at {:.0f} s: {}, {} of {} health, {} aid kits, {} hits of {} shots, {} damage, {} cash, {} gold, "
+        "rank {}",
+        hub->curRegionBattleId, Clock::RealTime(), OutcomeOf(*battle).ToText(), BattlesPlayer()->curHP(),
+        BattlesPlayer()->maxHP(), hub->aidKitCount(), battle->numberOfShootedAmmoOnZombie, battle->numberOfShootedAmmo,
+        gun ? gun->damage : 0, hub->gameMoney(), hub->payMoney(), hub->level());
 }
 
 struct BattleValue {
@@ -158,6 +176,11 @@ void NameBattleForScripts() {
         EnterBattleById(*battleId);
     });
     NamedActions::Add("bot", SwitchBot);
+    NamedActions::Add("logBattle", LogBattle);
+    NamedValues::Add("bot", [] {
+        const AutoPlay& bot = ZSystem::instance()->autoPlay();
+        return Value(std::string(!bot.isAutoPlayBattle ? "off" : bot.isClumsy ? "clumsy" : "on"));
+    });
     for (const BattleValue& value : BattleValues) {
         NamedValues::Add(std::string(value.name), [read = value.read] {
             const Ref<Gameplay> battle = Gameplay::instance();

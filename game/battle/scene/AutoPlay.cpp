@@ -68,6 +68,7 @@ void AutoPlay::UpdateAutoInBattle() {
         Hud()->BtnBulletOnClick();
     if (Hud()->ReadyForRage() && hub->zombilePool->NumOfActiveZombie() > 0 && Gameplay::instance()->isPlayerLowHP)
         Hud()->BtnPowOnClick();
+    if (isClumsy) return FightClumsily();
 
     DropTargets();
     if (!curtargetzombie) curtargetzombie = FindTargetZombie();
@@ -122,18 +123,20 @@ Ref<SceneObject> AutoPlay::FindStone() {
 }
 
 void AutoPlay::RotateTowardsTarget() {
-    const Vec3 point = stone ? CentreOfStone(*stone) : CentreOfHead(*curtargetzombie);
-    if (DegreesOff(point) <= DegreesOfGoodAim) {
-        Hud()->SimulateFireButtonFressed(true);
-        if (!std::exchange(isShot, true)) timestartshot = Clock::GameTime();
-        return;
-    }
+    if (!AimAt(stone ? CentreOfStone(*stone) : CentreOfHead(*curtargetzombie), RotateSpeed)) return;
+    Hud()->SimulateFireButtonFressed(true);
+    if (!std::exchange(isShot, true)) timestartshot = Clock::GameTime();
+}
+
+bool AutoPlay::AimAt(const Vec3& point, float speed) {
+    if (DegreesOff(point) <= DegreesOfGoodAim) return true;
     SceneObject& eye = BotsPlayer().Object();
     const Quat turn =
-        Towards(Quat(), TurnBetween(eye.Forward(), WayToAimAt(point)), glm::degrees(RotateSpeed * Clock::FrameTime()));
+        Towards(Quat(), TurnBetween(eye.Forward(), WayToAimAt(point)), glm::degrees(speed * Clock::FrameTime()));
     eye.SetRotation(Facing(turn * eye.Forward()));
     // Else the view would swing back when the bot is switched off.
     BotsPlayer().SetPlayerRotation(eye.Rotation());
+    return false;
 }
 
 void AutoPlay::AutoShotWhenRage(Row<ZombieSpawned> target, Ref<SceneObject> thrown) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Row.hpp"
 #include "engine/scene/SceneObject.hpp"
 #include "game/Game.hpp"
@@ -14,6 +16,7 @@ class AutoPlay {
 public:
     bool isAutoPlayBattle = false;      ///< it fights; the player cannot turn meanwhile
     bool isAutoProcessMission = false;  ///< it goes from one mission to the next
+    bool isClumsy = false;              ///< it fights like a person of middling skill, not as well as it can
     float RotateSpeed = 0.75f;          ///< radians a second
 
     // ---- AutoPlay_Missions.cpp: the way through the screens
@@ -51,8 +54,20 @@ private:
     static Ref<SceneObject> FindStone();
     void RotateTowardsTarget();
 
+    /// Answers whether it aims at the point; else it turns there, by so many radians a second.
+    bool AimAt(const Vec3& point, float speed);
+
     bool isShot = false;       ///< it holds the fire button
     double timestartshot = 0;  ///< since this game time
+
+    // AutoPlay_Clumsy.cpp
+    void FightClumsily();
+    void AimAnew();
+
+    std::optional<Vec3> aim;  ///< where its target was in the last frame
+    Vec2 mistake{0};         ///< how far it aims beside that: to the right and up, in metres for each metre of distance
+    double isAwareFrom = 0;  ///< this game time: before that it has not noticed its target
+    double aimsAnewAt = 0;   ///< this game time
 };
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "game/zombies/bosses/BossScripting.hpp"
 
-#include <limits>
 #include <optional>
 
 #include "engine/core/Error.hpp"
@@ -8,13 +7,11 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/script/NamedActions.hpp"
 #include "engine/script/NamedValues.hpp"
-#include "game/battle/Gameplay.hpp"
-#include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/scene/BestTarget.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/player/UpgradeWeaponRecord.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/zombies/ZombieBase.hpp"
@@ -23,11 +20,7 @@
 namespace game {
 namespace {
 
-constexpr std::string_view TagOfMarks = "WeakPoint";
 constexpr int HighestPartLevel = 5;
-
-// By how many metres a target counts as nearer than it is.
-constexpr float UrgencyOfMark = 6, UrgencyOfServant = 2;
 
 int DamageOf(const InfoGun& gun) { return ZSystem::instance()->GetGunWithParts(gun)->damage; }
 
@@ -56,29 +49,6 @@ void HandOverRifle(const std::string& argument) {
     hub->InventoryUpdate(rifle->gun_id, DataPlayerDefault::Default_LevelGun);
     hub->userData->guns().Set(rifle->gun_id, *rifle);
     hub->EquipedItems(DataPlayerDefault::Default_SlotEqui1, rifle->gun_id);
-}
-
-/// The nearest of all marks and of the heads that can be hurt, where marks and servants count as nearer than they are.
-std::optional<Vec3> BestTarget() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    if (!hub || !Gameplay::instance() || !hub->player) return std::nullopt;
-    const Ref<SceneObject> eye = hub->player->Object();
-
-    std::optional<Vec3> best;
-    float least = std::numeric_limits<float>::max();
-    const auto consider = [&](const Vec3& point, float urgency) {
-        const float distance = glm::distance(eye->Position(), point) - urgency;
-        if (distance >= least) return;
-        least = distance;
-        best = point;
-    };
-    for (const Ref<SceneObject> mark : Scenes::AllWithTag(TagOfMarks)) consider(mark->Position(), UrgencyOfMark);
-    for (const Ref<ZombieBase> zombie : hub->zombilePool->zombiesSpawned) {
-        if (!zombie->IsActing() || zombie->isDead() || zombie->isImmune() || zombie->isBehindWall(eye)) continue;
-        consider(zombie->headCollider->colliderNodes.at(0).GetWorldCenter(),
-                 zombie == hub->boss ? 0 : UrgencyOfServant);
-    }
-    return best;
 }
 
 /// The Singer is never the hub's `boss`. None before a boss has come.

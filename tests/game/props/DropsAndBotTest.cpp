@@ -97,6 +97,14 @@ TEST_F(Bot, TakesTheNearerZombieUnlessItStandsFarToTheSide) {
     EXPECT_TRUE(RunUntil([&] { return IsHurt(zombies[0]); }));
 }
 
+TEST_F(Bot, WhenClumsyNoticesLateAndStillHitsInTheEnd) {
+    const auto zombies = LineUp(Gun::Pistol, {{0, 0, 5}});
+    hub->autoPlay().isAutoPlayBattle = hub->autoPlay().isClumsy = true;
+    RunSeconds(0.3);
+    EXPECT_EQ(battle->numberOfShootedAmmo, 0);
+    EXPECT_TRUE(RunUntil([&] { return IsHurt(zombies[0]); }));
+}
+
 TEST_F(Bot, TouchesTheLoadingScreenWinsAndClosesTheResult) {
     PutBattle({.waves = {{.number = 2}, {.wave = 2, .point = SpawnPoint::Manhole}}});
     hub = BootToMap();

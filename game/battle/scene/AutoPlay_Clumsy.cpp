@@ -1,0 +1,64 @@
+#include "engine/core/Clock.hpp"
+#include "engine/core/Random.hpp"
+#include "game/battle/Gameplay.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/scene/AutoPlay.hpp"
+#include "game/battle/scene/BestTarget.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/player/GunController.hpp"
+#include "game/player/PlayerController.hpp"
+
+namespace game {
+namespace {
+
+constexpr double SecondsToNotice = 0.4, SecondsOfAim = 0.35;
+constexpr float RadiansASecond = 2.5f;
+
+// At heads, people aim low. In metres for each metre of distance.
+constexpr float Aside = 0.05f, Below = 0.07f, Above = 0.02f;
+
+/// What it does when the screen reddens: the abilities first, and the aid kit when that was not enough.
+void AnswerLowHealth() {
+    if (!Gameplay::instance()->isPlayerLowHP) return;
+    const PlayerController& player = *ZSystem::instance()->player;
+    if (!player.IsFireSpAbReady() && player.aidKitCount() > 0) return Hud()->BtnAidKitOnClick();
+    Hud()->UseNovaSpAb();
+    Hud()->UseFireSpAb();
+    Hud()->UseLightningSpAb();
+}
+
+}  // namespace
+
+void AutoPlay::FightClumsily() {
+    AnswerLowHealth();
+    PlayerController& player = *ZSystem::instance()->player;
+    const std::optional<Vec3> last = std::exchange(aim, BestTarget(aim));
+    if (!aim) {
+        ReleaseTrigger();
+        if (player.gun->curBullet() < player.gun->clipSize) Hud()->ReloadBtnOnClick();
+        return;
+    }
+    const double now = Clock::GameTime();
+    if (!last || glm::distance(*aim, *last) > MetresOfOneFrame) {
+        ReleaseTrigger();
+        isAwareFrom = now + SecondsToNotice;
+    }
+    if (now < isAwareFrom) return;
+    if (now >= aimsAnewAt) AimAnew();
+
+    const SceneObject& eye = player.Object();
+    const Vec3 beside = eye.Rotation() * Axis::Right * mistake.x + Axis::Up * mistake.y;
+    if (!AimAt(*aim + beside * glm::distance(eye.Position(), *aim), RadiansASecond)) return;
+    Hud()->SimulateFireButtonFressed(true);
+    isShot = true;
+}
+
+void AutoPlay::AimAnew() {
+    ReleaseTrigger();
+    Random& chance = Random::Shared();
+    mistake = {chance.Real(-Aside, Aside), chance.Real(-Below, Above)};
+    aimsAnewAt = Clock::GameTime() + SecondsOfAim;
+}
+
+}  // namespace game
