@@ -178,7 +178,9 @@ void NameBattleForScripts() {
     NamedActions::Add("bot", SwitchBot);
     NamedActions::Add("logBattle", LogBattle);
     NamedValues::Add("bot", [] {
-        const AutoPlay& bot = ZSystem::instance()->autoPlay();
+        const Ref<ZSystem> hub = ZSystem::instance();
+        if (!hub) return Value();
+        const AutoPlay& bot = hub->autoPlay();
         return Value(std::string(!bot.isAutoPlayBattle ? "off" : bot.isClumsy ? "clumsy" : "on"));
     });
     for (const BattleValue& value : BattleValues) {

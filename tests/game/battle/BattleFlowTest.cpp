@@ -141,12 +141,13 @@ TEST(WaveCycle, AZombieThatOutlastsTheLastWaveLeavesQuietly) {
 // ---- The schedules
 
 TEST(Spawning, AZombieLeavesTheOneBeforeItTheTimeToAppear) {
+    constexpr double OneStep = 1 / 1.3;  // by the usual zombie's speed
     const Ref<Gameplay> battle = BootToBattle({.waves = {{.number = 2}, {.wave = 2, .number = 2, .point = Manhole}}});
     SecondsUntilOnField(battle, 1);
-    EXPECT_NEAR(SecondsUntilOnField(battle, 2), 1 + 1, 0.05);
+    EXPECT_NEAR(SecondsUntilOnField(battle, 2), 1 + OneStep, 0.05);
     FightUntil([&] { return battle->currWaveBattle == 1; }, KillAllZombies);
     SecondsUntilOnField(battle, 1);
-    EXPECT_NEAR(SecondsUntilOnField(battle, 2), 4 + 1, 0.05);
+    EXPECT_NEAR(SecondsUntilOnField(battle, 2), 4 + OneStep, 0.05);
 }
 
 TEST(Spawning, TwoPointsShareTheWavesLimit) {

@@ -13,7 +13,7 @@ TEST(Victim, CowersAtANearZombieTurnsToItsBlowsAndCalmsDown) {
     battle->InitVictimData(DriverInTheBay);
     const Ref<Victim> victim = battle->victims;
     RunSeconds(4);
-    victim->DecreaseHP(120, nullptr);
+    victim->DecreaseHP(victim->TotalHP * 3 / 5, nullptr);
     EXPECT_EQ(victim->status, VictimStatus::Idle) << "only one who cowers flinches";
     EXPECT_FLOAT_EQ(victim->GetPercentHPRemain(), 0.4f);
 

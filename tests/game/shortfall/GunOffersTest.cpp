@@ -68,7 +68,7 @@ TEST(GunOffer, AfterAMissionIsBoughtOrDeclinedForGood) {
 
     Profile().recommendGunInfo = JackalFor(PriceType::PriceTypeGame, 2000);
     OpenOffer({GUN_RECOMMEND, 1, MainMission, 1});
-    EXPECT_EQ(TextOnScreen("RecommendGun/OldPrice"), "4,000");
+    EXPECT_EQ(TextOnScreen("RecommendGun/OldPrice"), "12,000");
     Press("RecommendGun/Buy");
     AnswerMessageBox("YES");
     Press("RecommendGun/Equip");

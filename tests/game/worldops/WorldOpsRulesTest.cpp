@@ -72,8 +72,8 @@ TEST_F(WorldOpsOffer, IsTheBestGunForTheNextDifficultyAtADiscountBeyondThePurse)
     };
     EXPECT_EQ(found(), std::tuple(60, SecondRifle, PriceType::PriceTypePay, 80.f, 4));
     SetMoney(4, 100);
-    EXPECT_EQ(found(), std::tuple(60, SecondRifle, PriceType::PriceTypeGame, 80.f, 400));
-    SetMoney(4, 400);
+    EXPECT_EQ(found(), std::tuple(60, SecondRifle, PriceType::PriceTypeGame, 80.f, 1200));
+    SetMoney(4, 1200);
     EXPECT_EQ(found(), std::tuple(60, SecondRifle, PriceType::PriceTypePay, 50.f, 10));
     SetMoney(100, 100'000);
     EXPECT_FALSE(FindGunOffer(*hub));
