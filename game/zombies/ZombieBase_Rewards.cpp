@@ -67,7 +67,8 @@ int PointsOfMod(ModType type, int& tally) {
 
 bool KillsDropTokens() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    return *EventStatics::Form == EventStatics::FormOfRanks && hub->lazyEventController->isValidEventTimeAndDownloadDone() &&
+    return *EventStatics::Form == EventStatics::FormOfRanks &&
+           hub->lazyEventController->isValidEventTimeAndDownloadDone() &&
            hub->userData->tutorialStep >= ConfigManager::instance()->configTutorial()->GetEndTuto();
 }
 

@@ -14,8 +14,7 @@ void DestroyThisTimed::Describe(ClassList<DestroyThisTimed>& it) {
 void DestroyThisTimed::OnEnable() { dueTime = Clock::GameTime() + destroyTime; }
 
 void DestroyThisTimed::OnFrame() {
-    const bool isDue =
-        outControl ? Clock::RealTime() > timeDestroy : Clock::GameTime() + Clock::Tolerance >= dueTime;
+    const bool isDue = outControl ? Clock::RealTime() > timeDestroy : Clock::GameTime() + Clock::Tolerance >= dueTime;
     if (isDue) DeSpawn();
 }
 
