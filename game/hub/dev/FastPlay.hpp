@@ -10,8 +10,8 @@ class DeveloperPanel;
 
 namespace game {
 
-/// The developers' window of figures and shortcuts. It shows only when the hub's `isUseCheat` is set at its creation,
-/// which no part of the game does; otherwise its answers are those of normal play.
+/// The developers' window of figures and shortcuts. It shows only in developer mode, which `--set developer=on` turns
+/// on; otherwise its answers are those of normal play.
 class FastPlay : public SingletonMono<FastPlay> {
 public:
     int misID = 0;                    ///< the battle to play when none is typed; 0 for normal play
