@@ -10,10 +10,10 @@
 #include "standins/StandIns.hpp"
 
 #ifdef VEXHOLLOW_SANITIZE
+#include "engine/app/SanitizerOptions.hpp"
+
 // Once the graphics driver is unloaded, the leak check would count what its statics held.
 extern "C" int dlclose(void* /*library*/) { return 0; }
-// The font library, which text in an SVG picture starts, keeps its configuration until the program ends.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }
 #endif
 
 namespace {

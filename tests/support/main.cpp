@@ -1,3 +1,4 @@
+#include "engine/app/SanitizerOptions.hpp"
 #include "tests/support/Testing.hpp"
 
 int main(int argumentCount, char** arguments) { return engine::RunAllTests(argumentCount, arguments); }

@@ -12,9 +12,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/cards/TextIds.hpp"
-#include "game/online/ServerConfigManager.hpp"
 #include "game/payments/PaymentController.hpp"
-#include "game/payments/TextIds.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/bank/ShopItems.hpp"
 #include "game/payments/bank/TextIds.hpp"
@@ -55,21 +53,6 @@ BoostItems LastingBoostOfIcon(std::string_view icon) {
     if (icon == "NoReload") return BoostItems::NeverReload;
     if (icon == "DoubleCash") return BoostItems::DoubleGold;
     return icon == "NeverRepair" ? BoostItems::NeverRepair : BoostItems::None;
-}
-
-bool HasServerTime() { return !ServerConfigManager::instance()->servertime.empty(); }
-
-/// Whole days since a daily pack was bought; none if it never was.
-std::optional<int> DaysSinceBought(const PackConfig& pack) {
-    const std::int64_t* start = ZSystem::instance()->userData->serverTimeStartDailyPacks.Find(pack.paymentIdx);
-    if (!start) return std::nullopt;
-    constexpr std::int64_t TicksPerDay = 86'400 * Duration::StepsPerSecond;
-    return Saturated<int>((ServerConfigManager::instance()->lServerTime() - *start) / TicksPerDay);
-}
-
-void Inform(std::string caption) {
-    ZMessageBox::instance()->Show(ZMessageType::Information, ZUtil::GetString(TextId::InformationTitle),
-                                  std::move(caption));
 }
 
 }  // namespace
@@ -202,28 +185,18 @@ void GuiPaymentItem::CheckSoldOut() {
     lbSpecNote->SetText(ZUtil::ParseString(TextId::PacksLeft, config->paymentParam - (bought ? *bought : 0)));
     if (!bought || *bought < config->paymentParam) return;
     HidePart(lbSpecNote->Object());
-    boughtStatus = PaymentBoughtStatus::SoldOut;
     lbPrice->SetText(ZUtil::GetString(TextId::SoldOutLabel));
 }
 
 void GuiPaymentItem::CheckInUse() {
-    if (config->paymentType != PackConfig::DailyPack || !HasServerTime()) return;
-    const std::optional<int> days = DaysSinceBought(*config);
-    if (!days || *days >= config->paymentParam) return;
-    boughtStatus = PaymentBoughtStatus::InUse;
-    lbPrice->SetText(ZUtil::GetString(TextId::InUseLabel));
+    if (config->paymentType == PackConfig::DailyPack &&
+        PaymentController::DaysLeftOfDailyPack(PurchaseItems{config->paymentIdx}) > 0)
+        lbPrice->SetText(ZUtil::GetString(TextId::InUseLabel));
 }
 
 void GuiPaymentItem::OnClick() {
     if (!config) return;
     if (config->priceType != SoldByTheStore) return BuyInGame();
-    if (boughtStatus == PaymentBoughtStatus::SoldOut) return Inform(ZUtil::GetString(TextId::PackSoldOut));
-    if (boughtStatus == PaymentBoughtStatus::InUse) {
-        const int daysLeft = config->paymentParam - DaysSinceBought(*config).value_or(0);
-        return Inform(ZUtil::ParseString(TextId::DailyPackStillRuns, daysLeft));
-    }
-    if (config->paymentType == PackConfig::DailyPack && !HasServerTime())
-        return Inform(ZUtil::GetString(TextId::NeedsServerConnection));
     PaymentController::instance()->purchaseItemClick(config->paymentIdx);
 }
 
@@ -231,7 +204,8 @@ void GuiPaymentItem::BuyInGame() const {
     const ZSystem& hub = *ZSystem::instance();
     const BoostItems boost = LastingBoostOfIcon(config->icon);
     if (IsLasting(boost) && hub.GetRemainBoostItemValue(boost) >= 1)
-        return Inform(ZUtil::GetString(TextId::AlreadyOwned));
+        return ZMessageBox::instance()->Show(ZMessageType::Information, ZUtil::GetString(TextId::InformationTitle),
+                                             ZUtil::GetString(TextId::AlreadyOwned));
     if (hub.paymentStore == ePaymentStore::TStore) return;
     const bool isReduced = isSaleOffNoreload && hub.userData->newUserVersion >= 1;
     const int price = isReduced ? NoReloadSale::Price : Whole(TermsOf(*config).PlayersPrice());

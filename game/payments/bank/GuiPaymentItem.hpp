@@ -14,24 +14,17 @@ namespace game {
 
 struct PackConfig;
 
-enum class PaymentBoughtStatus {
-    None,
-    SoldOut,  ///< a limited pack was bought as often as it may be
-    InUse,    ///< a daily pack still pays
-};
-
 /// The card of one row of the bank's own pack table, with the amounts and prices of the player's store.
 /// It hides a part by scaling it to zero.
 class GuiPaymentItem : public Component {
 public:
-    PaymentBoughtStatus boughtStatus = PaymentBoughtStatus::None;  ///< never goes back to `None`
-
     /// Fills the card; called once.
     void SetUp(Row<PackConfig> row, Ref<ScrollView> view);
 
     /// Buys the pack, or says why it cannot be bought.
     void OnClick();
 
+    /// Write "sold out" or "in use" in place of the price; `PaymentController` then refuses the purchase.
     void CheckSoldOut();
     void CheckInUse();
 

@@ -62,7 +62,8 @@ public:
     void BuyThisItem();
     void BuyThisItemOK();
     void UnlockClick();
-    void UnlockThisItemOK();
+    /// The price that was asked for holds, also when the sale has ended meanwhile.
+    void UnlockThisItemOK(GunPrice agreed, bool isSalePrice);
     void CraftClick();
     void EquipThisItem();
     /// Opens the page of parts, on one that has arrived.

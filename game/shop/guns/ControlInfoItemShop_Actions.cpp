@@ -55,13 +55,13 @@ void ControlInfoItemShop::BuyThisItemOK() { Sell(ShopPriceOf(*itemConfig), false
 
 void ControlInfoItemShop::UnlockClick() {
     if (IsCraftedOnly(*itemConfig)) return CraftClick();
-    if (CheckAffordable(UnlockPriceOf(*itemConfig)))
-        AskToConfirm(TextId::UnlockQuestion, On(this, &ControlInfoItemShop::UnlockThisItemOK));
+    const GunPrice price = UnlockPriceOf(*itemConfig);
+    const bool isSalePrice = ZSystem::instance()->IsGunSale(itemConfig->idItem);
+    if (CheckAffordable(price))
+        AskToConfirm(TextId::UnlockQuestion, On(this, [=, this] { UnlockThisItemOK(price, isSalePrice); }));
 }
 
-void ControlInfoItemShop::UnlockThisItemOK() {
-    Sell(UnlockPriceOf(*itemConfig), ZSystem::instance()->IsGunSale(itemConfig->idItem));
-}
+void ControlInfoItemShop::UnlockThisItemOK(GunPrice agreed, bool isSalePrice) { Sell(agreed, isSalePrice); }
 
 void ControlInfoItemShop::Sell(GunPrice price, bool isSalePrice) {
     ZSystem& hub = *ZSystem::instance();
