@@ -107,6 +107,8 @@ void ZombieBase::ForgetLastLife() {
     isDeadAlready = isDeadImmediate = isDeadByIceExplosion = isDeathTold = isKillCounted = false;
     isDestroying = isDespawned = hasLeftBattle = isCorpse = false;
     beingSlow = beingFrozen = beingFire = isHeadshot = false;
+    misspart = ZombiePart::None;
+    numOfDeadPart = 0;
     onFireTime = -1;
     onFireTakeDamageDelay = BurnTickSeconds;
     onFireDamage = 0;
@@ -124,7 +126,6 @@ void ZombieBase::TakeNumbers(const ZombieRecord& row, float biasHealth) {
     curRArmHP = BiasedHitPoints(row.rArmHP, biasHealth);
     curLLegHP = BiasedHitPoints(row.lLegHP, biasHealth);
     curRLegHP = BiasedHitPoints(row.rLegHP, biasHealth);
-    numOfDeadPart = 0;
 
     damage = row.damage;
     attackSpeed = row.attackSpeed;

@@ -69,9 +69,6 @@ void ZombieTroll::Describe(ClassList<ZombieTroll>& it) {
 void ZombieTroll::UpdateInit() {
     switch (initZombieState) {
     case InitState::INIT_STEP_SUB_1:
-        misspart = ZombiePart::None;
-        isDeadImmediate = false;
-        numOfDeadPart = 0;
         myRagdollState = RagdollState::All;
         initZombieState = InitState::INIT_STEP_SUB_2;
         return;

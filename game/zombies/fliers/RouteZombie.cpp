@@ -14,7 +14,6 @@ void RouteZombie::UpdateInit() {
     using enum InitState;
     switch (initZombieState) {
     case INIT_STEP_SUB_1:
-        misspart = ZombiePart::None;
         targetReached = false;
         routeFactor = 0;
         myRagdollState = RagdollState::All;

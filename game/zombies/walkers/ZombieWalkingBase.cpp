@@ -48,10 +48,7 @@ Ref<ObstacleBase> ObstacleOf(const Collider& collider) {
 void ZombieWalkingBase::UpdateInit() {
     switch (initZombieState) {
     case InitState::INIT_STEP_SUB_1:
-        misspart = ZombiePart::None;
-        isDeadImmediate = false;
         moveSpeed = 1;
-        numOfDeadPart = 0;
         initZombieState = InitState::INIT_STEP_SUB_2;
         return;
     case InitState::INIT_STEP_SUB_2:

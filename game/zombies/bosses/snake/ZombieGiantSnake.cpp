@@ -33,10 +33,7 @@ Ref<ZombieGiantSnakeHead> FirstLiving(const ZombieGiantSnake::Heads& heads) {
 void ZombieGiantSnake::UpdateInit() {
     switch (initZombieState) {
     case InitState::INIT_STEP_SUB_1:
-        misspart = ZombiePart::None;
-        isDeadImmediate = false;
         moveSpeed = 1;
-        numOfDeadPart = 0;
         initZombieState = InitState::INIT_STEP_SUB_2;
         return;
     case InitState::INIT_STEP_SUB_2:
