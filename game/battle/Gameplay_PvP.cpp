@@ -7,6 +7,7 @@
 #include "engine/scene/Template.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/scene/GrenadesController.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/seasons/PvPManager.hpp"
@@ -18,9 +19,7 @@
 namespace game {
 namespace {
 
-constexpr float SecondsBetweenBattleBoxes = 45;
 constexpr float NoBoxes = -1;
-constexpr int PercentOfBoxRespawn = 90;
 
 bool IsFree(Ref<BattleObstacle> cover) { return cover && !cover->hidingPlayer; }
 
@@ -49,7 +48,7 @@ void Gameplay::InitBattlePlayers() {
     const PvPManager& season = ZSystem::instance()->pvpManager();
     const int bots = std::min(season.GetBotSize(), static_cast<int>(obstaclesInPvp.size()) - 2);
     for (int index = 0; index < bots; ++index) AddPvpPlayer(MakeBot(index, season.GetBot(index)));
-    deltaTimeRemainToRespawnBattleBox = SecondsBetweenBattleBoxes;
+    deltaTimeRemainToRespawnBattleBox = ZDefine::TIME_TO_DELAY_RESPAWN_BATTLE_BOX;
 }
 
 Ref<BattleObstacle> Gameplay::FindSafeObstacle(Ref<BattleObstacle> from) {
@@ -65,14 +64,14 @@ void Gameplay::UpdatePvPBattleBox() {
     if (deltaTimeRemainToRespawnBattleBox == NoBoxes) return;
     deltaTimeRemainToRespawnBattleBox -= Clock::FixedStep();
     if (deltaTimeRemainToRespawnBattleBox > 0) return;
-    deltaTimeRemainToRespawnBattleBox = SecondsBetweenBattleBoxes;
+    deltaTimeRemainToRespawnBattleBox = ZDefine::TIME_TO_DELAY_RESPAWN_BATTLE_BOX;
     ReSpawnPvPBattleBoxes();
 }
 
 void Gameplay::ReSpawnPvPBattleBoxes() {
     for (const Ref<BattleObstacle> cover : obstaclesInPvp) {
         if (!IsFree(cover) || cover->isBattleBoxVisible) continue;
-        if (Random::Shared().Below(100) < PercentOfBoxRespawn) cover->battleBox->ReSpawn();
+        if (Random::Shared().Below(100) < ZDefine::PERCENT_BATTLE_BOX_VISIBLE) cover->battleBox->ReSpawn();
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/core/Text.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/screens/TextIds.hpp"
@@ -14,8 +15,6 @@
 namespace game {
 namespace {
 
-constexpr int FirstRank = 4;
-constexpr int MostReminders = 4;
 constexpr int SessionOfTheDay = 1;  ///< they count from 0
 
 constexpr int TitleSize = 40, VietnameseTitleSize = 30;
@@ -29,9 +28,9 @@ void RemindLoginFB::Describe(ClassList<RemindLoginFB>& it) {
 
 bool RemindLoginFB::IsShowRemindFB() {
     const ZSystem& hub = *ZSystem::instance();
-    const bool isOnline = ZSystem::HasInternetStatus() || hub.isNetworkAvailable();
-    const bool isDue = !FacebookManager::IsLoggedIn() && hub.level() >= FirstRank && isOnline &&
-                       hub.popupRequestLoginFacebookTimelifeCounter < MostReminders &&
+    const bool isDue = !FacebookManager::IsLoggedIn() && hub.level() >= ZDefine::LEVEL_UNLOCK_POPUP_REMINDFB &&
+                       ZSystem::HasInternetStatus() &&
+                       hub.popupRequestLoginFacebookTimelifeCounter <= ZDefine::MAXIMUM_ASKING_POPUP_REMINDFB &&
                        hub.sessionPlayingGamePerDay == SessionOfTheDay;
     if (isDue) hub.userData->timePopupRemindFB = Clock::Local().steps;
     return isDue;

@@ -10,6 +10,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
 #include "game/framework/IsAmong.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
@@ -21,8 +22,6 @@
 
 namespace game {
 namespace {
-
-constexpr int RankThatInvitesFriends = 3;
 
 /// Ids of the guide's talk that may only follow on this step of the first game.
 struct TalkAfterStep {
@@ -117,7 +116,8 @@ void ZTutorialManager::AddTutoAssistShow(int id) {
 
 bool ZTutorialManager::IsActiveTutorial2() {
     const ZSystem& hub = *ZSystem::instance();
-    return hub.level() == RankThatInvitesFriends && !*isActiveTutorial2 && hub.isNetworkAvailable();
+    return hub.level() == ZDefine::LEVEL_UNLOCK_TUTORIAL_INVITEFRIEND && !*isActiveTutorial2 &&
+           hub.isNetworkAvailable();
 }
 
 bool ZTutorialManager::IsActiveTutorialSniper() {

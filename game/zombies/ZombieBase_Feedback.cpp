@@ -6,6 +6,7 @@
 #include "game/battle/hud/ShotPopup.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
 #include "game/hub/IsBattleRunning.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -20,8 +21,6 @@
 namespace game {
 namespace {
 
-constexpr int FirstRegionWithRage = 2;
-constexpr float RageOfHeadHit = 0.1f;
 constexpr Vec3 FatalPopupOffset{-0.43f, -0.1f, 0};
 
 Vec3 CrosshairPosition() { return Hud()->targetPanel->Center->Object().Position(); }
@@ -48,8 +47,8 @@ Routine ZombieBase::ShotEffectDelay(ePopup ep) {
 
 void ZombieBase::ShowHeadHit(ePopup popup, int number) {
     Run(HeadshotEffectDelay(popup, CrosshairPosition(), number));
-    if (ZSystem::instance()->regionManager().curActiveRegion >= FirstRegionWithRage)
-        Hud()->GiveBonusRage(RageOfHeadHit);
+    if (ZSystem::instance()->regionManager().curActiveRegion >= ZDefine::REGION_UNLOCK_RAGE)
+        Hud()->GiveBonusRage(ZDefine::HEAD_KILL_RAGE_BONUS);
 }
 
 Routine ZombieBase::HeadshotEffectDelay(ePopup popup, Vec3 pos, int gold) {

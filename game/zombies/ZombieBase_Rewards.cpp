@@ -15,6 +15,7 @@
 #include "game/events/EventController.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/events/LazyEventController.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/missions/ControlResult.hpp"
@@ -33,7 +34,6 @@
 namespace game {
 namespace {
 
-constexpr int CashOfHeadKill = 10;
 constexpr float DropScatter = 1.5f;  ///< how far to each side a further drop may land
 constexpr Vec3 AboveHead{0, 0.25f, 0};
 
@@ -113,9 +113,9 @@ void ZombieBase::DropKillRewards() {
 
 void ZombieBase::RewardHeadKill() {
     if (!IsWorldOpsMission()) {
-        Gameplay::instance()->AddTotalReward(RewardOf(eTypeLuckyGift::GameMoney, CashOfHeadKill));
-        *ControlResult::headShots += CashOfHeadKill;
-        return ShowHeadHit(ePopup::HeadKill, CashOfHeadKill);
+        Gameplay::instance()->AddTotalReward(RewardOf(eTypeLuckyGift::GameMoney, ZDefine::HEAD_KILL_CASH));
+        *ControlResult::headShots += ZDefine::HEAD_KILL_CASH;
+        return ShowHeadHit(ePopup::HeadKill, ZDefine::HEAD_KILL_CASH);
     }
 
     ++*ControlResult::headShots;

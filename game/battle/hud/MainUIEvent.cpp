@@ -25,6 +25,7 @@
 #include "game/config/gear/ConfigMod.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/player/GunController.hpp"
@@ -48,7 +49,6 @@ using enum MissionType;
 constexpr std::array MissionsWithObjective{Challenge, Normal, Trial, Sniper, CrossbowEventTrialZombie, RegionMission};
 constexpr std::array CrossbowTrials{CrossbowEventTrialTarget, CrossbowEventTrialZombie, CrossbowEventTrialBullseye};
 constexpr std::array MissionsWithScore{CrossbowEventTrialTarget, CrossbowEventTrialZombie};
-constexpr int FirstRegionWithRage = 2;
 constexpr Vec3 RageClockWithObjective{0, -140, 0};
 constexpr Vec3 ObjectiveInCrossbowTrial{0, 225, 0}, ScoreInCrossbowTrial{0, 160, 0};
 
@@ -149,7 +149,7 @@ void MainUIEvent::SetUpMode() {
         UpdateScanningProgress(0, true);
         HideObjsForARBattle();
     }
-    powBar->Object().SetOn(hub->regionManager().curActiveRegion >= FirstRegionWithRage && !Gameplay::isPvP());
+    powBar->Object().SetOn(hub->regionManager().curActiveRegion >= ZDefine::REGION_UNLOCK_RAGE && !Gameplay::isPvP());
     btnChangeGun->SetOn(hub->GetCurRegionMissionType() == RegionMissionType::PvP);
 }
 

@@ -5,6 +5,7 @@
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/ShotPopup.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/missions/ControlResult.hpp"
 #include "game/player/PlayerController.hpp"
@@ -22,7 +23,6 @@ namespace {
 constexpr int FramesToShotsKills = 2;
 constexpr float SecondsToShotsKills = 0.2f;
 constexpr int KillsOfMultiKill = 2, KillsOfQuadraKill = 4;
-constexpr int CashOfMultiKill = 10;
 constexpr Vec3 MultiKillPopupFromCrosshair{0.63f, -0.1f, 0};
 
 }  // namespace
@@ -70,9 +70,10 @@ void MainUIEvent::CheckMultiKill(int kills) {
         ShotPopups()->CreateShotEffect(ePopup::MultiKillWorldOps, place, score);
         *ControlResult::comboKillBonus += 1;
     } else {
-        ShotPopups()->CreateShotEffect(ePopup::MultiKill, place, CashOfMultiKill);
-        Gameplay::instance()->AddTotalReward({.number = CashOfMultiKill, .typeGift = eTypeLuckyGift::GameMoney});
-        *ControlResult::comboKillBonus += CashOfMultiKill;
+        ShotPopups()->CreateShotEffect(ePopup::MultiKill, place, ZDefine::MULTI_KILL_CASH);
+        Gameplay::instance()->AddTotalReward(
+            {.number = ZDefine::MULTI_KILL_CASH, .typeGift = eTypeLuckyGift::GameMoney});
+        *ControlResult::comboKillBonus += ZDefine::MULTI_KILL_CASH;
     }
 }
 

@@ -7,6 +7,7 @@
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/player/GunController.hpp"
 #include "game/player/GunInfos.hpp"
@@ -42,10 +43,10 @@ bool RollFreeze(float iceBulletPercent) {
 // ---- From the gun's shot to a line
 
 float MainUIEvent::ReachOfShots(int gunId) {
-    constexpr float UsualReach = 65, LongRangeReach = 100, ChinaTownReach = 250;
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (hub->IsChinaTownMap()) return ChinaTownReach;
-    return hub->IsPlayLongRangeMap() && !GunInfos::HasShortReach(gunId) ? LongRangeReach : UsualReach;
+    if (hub->IsChinaTownMap()) return ZDefine::LENGHT_RAYCAST_SNIPER;
+    const bool reachesFar = hub->IsPlayLongRangeMap() && !GunInfos::HasShortReach(gunId);
+    return reachesFar ? ZDefine::LENGHT_RAYCAST_ENDLESS : ZDefine::LENGHT_RAYCAST_NORMAL;
 }
 
 void MainUIEvent::FireDoneEvent() {

@@ -5,6 +5,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/map/ConfigRegion.hpp"
 #include "game/config/map/ConfigRegionMission.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/loading/StartBattleNotification.hpp"
 #include "game/map/region/RegionMap.hpp"
@@ -141,7 +142,8 @@ int RegionManager::GetCurProgress(int region, RegionMissionType type) {
 }
 
 bool RegionManager::IsWorldOpsUnlock() {
-    return GetCurProgress(1, RegionMissionType::Main) > 10 || TutorialManager::IsEndTutorialSpecOps();
+    const int mission = GetCurProgress(ZDefine::REGION_UNLOCK_WORLD_QUESTS, RegionMissionType::Main);
+    return mission > ZDefine::MISSION_UNLOCK_WORLD_QUESTS || TutorialManager::IsEndTutorialSpecOps();
 }
 
 void RegionManager::UnlockAllRegion() {

@@ -3,6 +3,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/luck/TextIds.hpp"
 #include "game/profile/UserData.hpp"
@@ -12,9 +13,6 @@
 
 namespace game {
 namespace {
-
-constexpr int MostOffersInAVisit = 7;
-constexpr int MostOffersForPayingPlayer = 2;
 
 constexpr auto OnWorldMap = AdsManager::MEDIATION_STATE::WORLDMAP;
 constexpr auto RewardedVideo = AdsManager::MEDIATION_TYPE::REWARDED_VIDEO;
@@ -37,7 +35,8 @@ bool GuiWatchVideo2::IsLimitAdsInTime(AdsManager::MEDIATION_STATE state) const {
     using enum AdsManager::MEDIATION_STATE;
     if (state == SPIN || state == RESPAWN || state == WINGAME) return false;
     const bool isSpared = state == WORLDMAP && !AdsManager::IsFreeUser();
-    return curNumAds < (isSpared ? MostOffersForPayingPlayer : MostOffersInAVisit);
+    return curNumAds < (isSpared ? ZDefine::MAX_ADS_WORLDMAP_LIMIT_INTIME_PAY_USER
+                                 : ZDefine::MAX_ADS_WORLDMAP_LIMIT_INTIME_FREE_USER);
 }
 
 bool GuiWatchVideo2::CanOfferVideo() const {
@@ -105,8 +104,7 @@ void GuiWatchVideo2::SetReward(Ref<SceneObject> box) {
 
 void GuiWatchVideo2::OnBtnYes() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (!ZSystem::HasInternetStatus() || !hub->isNetworkAvailable())
-        return ShowOkBox(ZUtil::GetString(TextId::NoNetwork));
+    if (!hub->isNetworkAvailable()) return ShowOkBox(ZUtil::GetString(TextId::NoNetwork));
     if (!hub->adsManager->Show(AdsManager::MediationStateToTag(OnWorldMap), RewardedVideo)) return;
     Hide();
     hub->adsManager->SetState(OnWorldMap);

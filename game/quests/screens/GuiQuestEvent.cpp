@@ -39,7 +39,6 @@ namespace {
 
 using enum SubMapState;
 
-constexpr int RankThatInvitesFriends = 3;
 constexpr int OpeningTweens[] = {0, 1, 12};  ///< their groups
 constexpr Vec3 ExitShiftBesideNotch{50, 0, 0};
 
@@ -182,7 +181,8 @@ void GuiQuestEvent::Hide(bool isGoToEventUI) {
 void GuiQuestEvent::OnBtnExitClick() {
     if (RunningEffect()) return;
     ZSystem& hub = *ZSystem::instance();
-    const bool invitesFriends = hub.level() == RankThatInvitesFriends && !*ZTutorialManager::isActiveTutorial2;
+    const bool invitesFriends =
+        hub.level() == ZDefine::LEVEL_UNLOCK_TUTORIAL_INVITEFRIEND && !*ZTutorialManager::isActiveTutorial2;
     if (invitesFriends && hub.isNetworkAvailable()) hub.ActiveTutorialInviteFriends();
     if (RemindLoginFB::IsShowRemindFB()) {
         PopupController::Instance()->Push(Unowned([] { GuiManager::instance()->remindLoginFB->Show(); }),

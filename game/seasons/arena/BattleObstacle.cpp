@@ -6,6 +6,7 @@
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/scene/ControlEffectObject.hpp"
 #include "game/framework/IsAmong.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/seasons/arena/PvPBattleBox.hpp"
 
 namespace game {
@@ -24,12 +25,11 @@ void BattleObstacle::OnStart() {
 
 void BattleObstacle::PutBattleBox() {
     constexpr Vec3 OnTheGround{0, 0.5f, 0};
-    constexpr int PercentWithBox = 90;
     const Ref<Template> original = Resources::Get<Template>("Prefab/Environment/BattleBox");
     const Ref<SceneObject> box = Scenes::CopyAt(original, Object().Position() + OnTheGround, {});
     battleBox = box->Get<PvPBattleBox>();
     battleBox->SetBattleObstacle(this);
-    isBattleBoxVisible = Random::Shared().Below(100) < PercentWithBox;
+    isBattleBoxVisible = Random::Shared().Below(100) < ZDefine::PERCENT_BATTLE_BOX_VISIBLE;
     box->SetOn(isBattleBoxVisible);
 }
 

@@ -6,6 +6,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/GunRecords.hpp"
 #include "game/hub/TextIds.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
@@ -28,8 +29,6 @@ namespace {
 
 constexpr int ClipsWithNewGun = 10;
 constexpr int OwnLook = 0;  ///< the skin whose counter holds the pieces of the gun itself
-constexpr int MissionThatOpensWorldOps = 10;
-constexpr int RegionThatOpensWorldOps = 1;
 
 void AskToConfirm(int question, Handler<> yes) {
     ZMessageBox::instance()->Show(ZMessageType::Question, ZUtil::GetString(TextId::ConfirmTitle),
@@ -159,8 +158,8 @@ void ControlInfoItemShop::UpgradeThisItem() {
 
 void ControlInfoItemShop::GoWorldOPS() {
     if (!RegionManager::IsWorldOpsUnlock())
-        return ShowOkBox(
-            ZUtil::ParseString(TextId::WorldOpsIsLocked, MissionThatOpensWorldOps, RegionThatOpensWorldOps));
+        return ShowOkBox(ZUtil::ParseString(TextId::WorldOpsIsLocked, ZDefine::MISSION_UNLOCK_WORLD_QUESTS,
+                                            ZDefine::REGION_UNLOCK_WORLD_QUESTS));
     controlShop->HideShop();
     ControlMap2D::instance()->EnterRegion();
     RegionMap::instance()->CallOnClickWO();

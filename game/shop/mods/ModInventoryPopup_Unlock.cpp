@@ -3,6 +3,7 @@
 #include "game/config/gear/ConfigModSlot.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/TextIds.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/RegionMapController.hpp"
@@ -81,7 +82,9 @@ void ModInventoryPopup::OnFinishUnlockSlotByPaying(PurchaseItems /*purItem*/) {
 
 void ModInventoryPopup::OnClickPVP() {
     HidePopup();
-    if (!RegionManager::IsPvPUnlock()) return ShowOkBox(ZUtil::ParseString(TextId::PvPIsLocked, 1, 1));
+    if (!RegionManager::IsPvPUnlock())
+        return ShowOkBox(
+            ZUtil::ParseString(TextId::PvPIsLocked, ZDefine::MISSION_UNLOCK_PVP, ZDefine::REGION_UNLOCK_PVP));
     const Ref<GuiManager> gui = GuiManager::instance();
     modInventoryControl->Hide();
     if (gui->IsScreenActive(ScreenId::worldOps)) gui->worldOps()->Hide();
