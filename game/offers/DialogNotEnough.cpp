@@ -148,7 +148,7 @@ void DialogNotEnough::WatchAds() {
     using enum AdsManager::MEDIATION_STATE;
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub->isNetworkAvailable()) return ShowOkBox(ZUtil::GetString(TextId::NeedsInternet));
-    if (!hub->adsManager->Show("POST-FREEGRENADE-AID", AdsManager::MEDIATION_TYPE::REWARDED_VIDEO))
+    if (!hub->adsManager->Show(AdsManager::TAG_POST_FREE_GRENADE_AID, AdsManager::MEDIATION_TYPE::REWARDED_VIDEO))
         return ShowOkBox(ZUtil::GetString(TextId::NoSupplyVideo));
 
     clickWatchAds = true;

@@ -151,7 +151,7 @@ void ZAchievementManager::ReportProcess4GoogleAchievement(AchievementType type, 
 }
 
 void ZAchievementManager::CheckAndSubmitAllAchievementComplete() {
-    if (!ZSystem::HasInternetStatus() || !ZSystem::instance()->isNetworkAvailable()) return;
+    if (!ZSystem::instance()->isNetworkAvailable()) return;
     const Row<ConfigAchievement> table = ConfigManager::instance()->configAchievement();
     for (const int id : Profile().listAchievedId) {
         const Row<AchievementRecord> row = table->GetAchievement(id);

@@ -145,8 +145,7 @@ void MapIcon::UpdateStatusCDNState() {
 }
 
 void MapIcon::BeginPvPDownload() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    if (!ZSystem::HasInternetStatus() && !hub->isNetworkAvailable()) {
+    if (!ZSystem::HasInternetStatus()) {
         CDNStatus = UI_CDNStatus::NONE;
         return ShowOkBox(ZUtil::GetString(TextId::NoNetwork));
     }
@@ -154,7 +153,7 @@ void MapIcon::BeginPvPDownload() {
     CDNStatus = isLoaded ? UI_CDNStatus::READY_TO_PLAY : UI_CDNStatus::ON_DOWNLOADING;
     ShowDownload(!isLoaded);
     tempProcessValue = 0;
-    if (!isLoaded) hub->DownloadPVPData();
+    if (!isLoaded) ZSystem::instance()->DownloadPVPData();
 }
 
 void MapIcon::WatchPvPDownload() {

@@ -105,7 +105,7 @@ bool ReviveUI::HaveVideoForFreeRevive() const {
 void ReviveUI::VideoClick() {
     if (!ZSystem::instance()->isNetworkAvailable()) return ShowOkBox(ZUtil::GetString(TextId::NoNetwork));
     const Ref<AdsManager> ads = ZSystem::instance()->adsManager;
-    if (!ads->Show("POST-RESPAWN", AdsManager::MEDIATION_TYPE::REWARDED_VIDEO)) return;
+    if (!ads->Show(AdsManager::TAG_POST_RESPAWN, AdsManager::MEDIATION_TYPE::REWARDED_VIDEO)) return;
     ads->SetState(AdsManager::MEDIATION_STATE::RESPAWN);
     isUsingAdsRevive = true;
 }

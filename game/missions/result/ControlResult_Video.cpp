@@ -86,7 +86,7 @@ void ControlResult::DoubleRewardClick() {
                                        TrackingManager::IMPRESSADS_RESULT::WATCHED, TrackingManager::LogDashboard::ALL);
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub->isNetworkAvailable()) return ShowOkBox(ZUtil::GetString(TextId::NoNetwork));
-    if (hub->adsManager->Show("POST-VICTORY", AdsManager::MEDIATION_TYPE::REWARDED_VIDEO))
+    if (hub->adsManager->Show(AdsManager::TAG_POST_VICTORY, AdsManager::MEDIATION_TYPE::REWARDED_VIDEO))
         hub->adsManager->SetState(AdsManager::MEDIATION_STATE::WINGAME);
 }
 

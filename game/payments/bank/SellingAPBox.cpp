@@ -151,7 +151,7 @@ void SellingAPBox::OnIncreaseAPByVideoAdsClick() {
     const ZSystem& hub = *ZSystem::instance();
     if (!hub.isNetworkAvailable()) {
         ShowOkBox(ZUtil::GetString(TextId::NeedsInternet));
-    } else if (hub.adsManager->Show("POST-WORLDMAP", AdsManager::MEDIATION_TYPE::REWARDED_VIDEO)) {
+    } else if (hub.adsManager->Show(AdsManager::TAG_POST_WORLDMAP, AdsManager::MEDIATION_TYPE::REWARDED_VIDEO)) {
         const PoolNames& pool = NamesOf(currentType);
         TrackingManager::LogImpressedByAds(pool.adKind, AdResult::WATCHED, TrackingManager::LogDashboard::ALL);
         hub.adsManager->SetState(pool.placement);

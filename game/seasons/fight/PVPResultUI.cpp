@@ -107,9 +107,8 @@ void PVPResultUI::OnClickShowVideoAds() {
     TrackingManager::LogImpressedByAds(TrackingManager::IMPRESSADS_TYPE::DOUBLE_CASH_PVP,
                                        TrackingManager::IMPRESSADS_RESULT::WATCHED, TrackingManager::LogDashboard::ALL);
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (!ZSystem::HasInternetStatus() || !hub->isNetworkAvailable())
-        return ShowOkBox(ZUtil::GetString(TextId::NoNetwork));
-    if (hub->adsManager->Show("POST-VICTORY", AdsManager::MEDIATION_TYPE::REWARDED_VIDEO))
+    if (!hub->isNetworkAvailable()) return ShowOkBox(ZUtil::GetString(TextId::NoNetwork));
+    if (hub->adsManager->Show(AdsManager::TAG_POST_VICTORY, AdsManager::MEDIATION_TYPE::REWARDED_VIDEO))
         hub->adsManager->SetState(AdsManager::MEDIATION_STATE::DOUBLE_CASH_PVP);
 }
 

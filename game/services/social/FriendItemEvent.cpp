@@ -99,8 +99,7 @@ void FriendItemEvent::RefreshListInvitable() {
 }
 
 void FriendItemEvent::OnBtnInviteClick() {
-    const bool isOnline = ZSystem::HasInternetStatus() && ZSystem::instance()->isNetworkAvailable();
-    if (!isOnline) {
+    if (!ZSystem::instance()->isNetworkAvailable()) {
         return ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "", ZUtil::GetString(TextId::NoNetwork),
                                              ZMessageBox::Closing());
     }

@@ -27,7 +27,7 @@ constexpr std::int64_t SecondsInAnHour = 3600;
 void Watch(AdsManager::MEDIATION_STATE reward, TrackingManager::IMPRESSADS_TYPE impression) {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub->isNetworkAvailable()) return ShowOkBox(ZUtil::GetString(TextId::NeedsInternet));
-    if (!hub->adsManager->Show("POST-LOOTBOX", AdsManager::MEDIATION_TYPE::REWARDED_VIDEO))
+    if (!hub->adsManager->Show(AdsManager::TAG_POST_LOOTBOX, AdsManager::MEDIATION_TYPE::REWARDED_VIDEO))
         return ShowOkBox(ZUtil::GetString(TextId::NoSupplyVideo));
     TrackingManager::LogImpressedByAds(impression, TrackingManager::IMPRESSADS_RESULT::WATCHED,
                                        TrackingManager::LogDashboard::ALL);
