@@ -40,6 +40,17 @@ std::deque<EventQuestData> BuildQuests(const UserData& profile) {
     return quests;
 }
 
+/// The list has an order of its own, so a quest's row is found by the deed. None when several rows ask for the same.
+Row<EventQuestRecord> RowFor(const EventQuestData& quest, const ConfigEventQuest& table) {
+    Row<EventQuestRecord> found;
+    for (const Row<EventQuestRecord> row : table) {
+        if (row->questType != static_cast<int>(quest.questType) || row->objId != quest.objectId) continue;
+        if (found) return nullptr;
+        found = row;
+    }
+    return found;
+}
+
 /// A hit or kill asks this first: most find no quest that waits for them.
 bool IsAwaited(EventQuestType type) {
     return std::ranges::any_of(ZSystem::instance()->userData->eventQuestData, [type](const EventQuestData& quest) {
@@ -86,8 +97,8 @@ void EventQuestManager::UpdateQuestInfo(bool isDataObsolete) {
 
     const Row<ConfigEventQuest> table = ConfigManager::instance()->configEventQuest();
     if (std::ssize(quests) != table->count()) return Init(true);
-    int position = 0;
-    for (EventQuestData& quest : quests) UpdateQuest(quest, *table->GetQuest(position++), hub->level());
+    for (EventQuestData& quest : quests)
+        if (const Row<EventQuestRecord> row = RowFor(quest, *table)) UpdateQuest(quest, *row, hub->level());
     SettleQuests();
 }
 

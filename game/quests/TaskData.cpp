@@ -78,7 +78,6 @@ bool checkDailyQuestData(DailyQuestData& quest, DailyQuestDifficulty difficulty,
 bool checkEventQuestData(EventQuestData& quest, int position) { return TakeObjective(quest, EventRow(position)); }
 
 void UpdateQuest(EventQuestData& quest, const EventQuestRecord& row, int level) {
-    if (static_cast<int>(quest.questType) != row.questType || quest.objectId != row.objId) return;
     const int steps = row.useRank != 0 ? level : 1;
     quest.descriptionId = row.descId;
     quest.counterObjective = row.counter;

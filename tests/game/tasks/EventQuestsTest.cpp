@@ -115,7 +115,7 @@ TEST_F(EventQuests, KeepTheirProgressWhenTheTableOnlyChangesItsNumbers) {
         PutTable<ConfigEventQuest>("DataEvents/ConfigEventQuest", rows);
         BundleUtil::LoadEventQuestConfig();
     };
-    replaceTable("questType\tobjId\tcounter\tmoney\n0\t-1\t4\t8\n1\t-1\t6\t8");
+    replaceTable("questType\tobjId\tcounter\tmoney\n1\t-1\t6\t8\n0\t-1\t4\t8");
     EXPECT_EQ(Quest(HeadshotEventZombies).rewardMoney, 8);
     EXPECT_EQ(Quest(HeadshotEventZombies).status, DONE) << "no more is asked for";
     EXPECT_EQ(Quest(KillEventZombies).counterObjective, 6);
