@@ -29,7 +29,10 @@ struct SheetLayout {
 };
 
 constexpr SheetLayout SheetLayouts[] = {
-    {1, 1, {1280, 720}}, {4, 2, {960, 540}}, {6, 3, {640, 480}}, {16, 4, {480, 360}}, {MostCells, 6, {320, 240}},
+    {4, 2, {960, 540}},
+    {6, 3, {640, 480}},
+    {16, 4, {480, 360}},
+    {MostCells, 6, {320, 240}},
 };
 
 /// Each group becomes a model of its own, in grey where it names no colour.
@@ -129,6 +132,10 @@ Held<Image> DrawContactSheet(const std::vector<std::string>& subjects) {
     for (const std::string& subject : subjects) std::ranges::copy(CellsOf(subject), std::back_inserter(cells));
     if (cells.empty() || cells.size() > MostCells)
         Fail("a sheet holds 1 to {} pictures, not {}", MostCells, cells.size());
+    if (cells.size() == 1) {
+        cells.begin()->caption.clear();
+        return cells.begin()->Draw();
+    }
 
     const SheetLayout& layout = *std::ranges::lower_bound(SheetLayouts, cells.size(), {}, &SheetLayout::mostCells);
     const int count = static_cast<int>(cells.size());

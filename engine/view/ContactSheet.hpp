@@ -8,7 +8,8 @@
 namespace engine {
 
 /// Draws content side by side, each with its path, for those who make it. It needs an open view, empties the scene and
-/// changes the screen's size. No component of the game runs, so a template shows what its file says.
+/// changes the screen's size. No component of the game runs, so a template shows what its file says. One subject alone
+/// fills the screen as it is, without a word.
 ///
 /// A subject is the path of a model, template, scene or picture; of a kit, for each of its groups; or of a folder, for
 /// all in it; one that begins with "/" is a PNG file outside the content. "Path@Walk,Attack" shows a figure at four

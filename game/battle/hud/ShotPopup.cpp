@@ -16,6 +16,8 @@ constexpr std::size_t MostWaitingHeadShots = 5;
 constexpr std::size_t UsualQueueLength = 16;
 constexpr float KillSoundDelay = 1;
 constexpr float KillSoundVolume = 0.75f;
+constexpr float BadgeHeight = 72;  // a word, and the amount under it
+constexpr float HighestBadge = 170;
 
 bool IsHeadShot(ePopup kind) { return kind == ePopup::HeadShort10 || kind == ePopup::HeadShort20; }
 
@@ -101,10 +103,19 @@ Ref<Template> ShotPopup::BadgeOf(ePopup kind) const {
 
 void ShotPopup::ShowBadge(ePopup kind, Ref<Template> badge, int number) {
     const SceneObject& place = IsOfArena(kind) ? HeadKillWorldOps->Root() : badge->Root();
+    if (number > 0) LiftBadges();
     const Ref<SceneObject> copy = ShotBonus->Spawn(badge);
     copy->SetLocalPosition(place.LocalPosition());
     copy->SetLocalScale(place.LocalScale());
     copy->Get<ShotPopupBonus>()->SetAmount(number);
+}
+
+/// Makes room for one more, as all appear at the same place. The oldest go before they reach the mission's goal.
+void ShotPopup::LiftBadges() {
+    for (const Ref<SceneObject> badge : ShotBonus->Out()) {
+        badge->SetLocalPosition(badge->LocalPosition() + Vec3(0, BadgeHeight, 0));
+        if (badge->LocalPosition().y > HighestBadge) ShotBonus->Return(badge);
+    }
 }
 
 Ref<SceneObject> ShotPopup::SpawnEffect(int index, const Vec3& position, const Quat& rotation) {

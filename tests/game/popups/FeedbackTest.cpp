@@ -65,6 +65,13 @@ TEST(ShotPopups, ABadgeThatIsUsedAgainShowsItsNewAmount) {
     EXPECT_EQ(ShotPopups()->ShotBonus->Object().ChildCount(), 1);
 }
 
+TEST(ShotPopups, TwoPaidKillsAtOnceCanBothBeRead) {
+    BootToEmptyStreet();
+    for (const int amount : {10, 18}) ShotPopups()->CreateShotEffect2(ePopup::HeadKill, {}, amount);
+    const auto badges = ShotPopups()->ShotBonus->Out();
+    EXPECT_GE(badges[0]->LocalPosition().y, badges[1]->LocalPosition().y + 70);
+}
+
 TEST(ShotPopups, TheCombosTextStaysFromTheFirstKillOn) {
     BootToBattle({.waves = {{.number = 2}}});
     const Ref<ZombieBase> zombie = AwaitZombie();
