@@ -1,6 +1,7 @@
 #include "game/battle/BattlePulse.hpp"
 
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/scene/Victim.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/player/PlayerController.hpp"
 #include "game/zombies/ZombieBase.hpp"
@@ -13,7 +14,7 @@ BattlePulse BattlePulse::Take() {
     if (!battle) return {};
     const Ref<ZSystem> hub = ZSystem::instance();
     BattlePulse pulse{battle->currWaveBattle, battle->currZombieActive, battle->currentZombieDestroyed,
-                      hub->player->curHP()};
+                      hub->player->curHP(), battle->victims ? battle->victims->CurHP : 0};
     for (const Ref<ZombieBase> zombie : hub->zombilePool->zombiesSpawned)
         if (zombie && zombie->livingState == ZombieLivingState::ZOMBIE_LIVING)
             pulse.zombiesHealth += zombie->curTotalHP;

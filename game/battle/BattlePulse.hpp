@@ -12,6 +12,7 @@ struct BattlePulse {
     int onField = 0;
     int kills = 0;
     int playersHealth = 0;
+    int victimsHealth = 0;
     std::int64_t zombiesHealth = 0;
 
     /// All 0 outside a battle.

@@ -1,5 +1,6 @@
 #include "game/battle/scene/AutoPlay.hpp"
 
+#include <algorithm>
 #include <limits>
 
 #include "engine/core/Clock.hpp"
@@ -21,14 +22,16 @@
 namespace game {
 namespace {
 
-constexpr float DegreesOfGoodAim = 1;
 constexpr double LongestBurstSeconds = 1;
 
 PlayerController& BotsPlayer() { return *ZSystem::instance()->player; }
 
-Vec3 CentreOfShape(const FastCollider& shape) { return shape.colliderNodes.at(0).GetWorldCenter(); }
-Vec3 CentreOfHead(const ZombieBase& zombie) { return CentreOfShape(*zombie.headPart->Get<FastCollider>()); }
-Vec3 CentreOfStone(const SceneObject& stone) { return CentreOfShape(*stone.Below<FastCollider>(Which::Any)); }
+const FastColliderNode& HeadOf(const ZombieBase& zombie) {
+    return zombie.headPart->Get<FastCollider>()->colliderNodes.at(0);
+}
+const FastColliderNode& ShapeOf(const SceneObject& stone) {
+    return stone.Below<FastCollider>(Which::Any)->colliderNodes.at(0);
+}
 
 /// From where the shots start: the eye, or a crossbow's aim line.
 Vec3 WayToAimAt(const Vec3& point) {
@@ -39,13 +42,18 @@ Vec3 WayToAimAt(const Vec3& point) {
 
 float DegreesOff(const Vec3& point) { return Angle(WayToAimAt(point), BotsPlayer().Object().Forward()); }
 
+/// How far off a shot at the shape's centre may go and still hit it.
+float DegreesToEdgeOf(const FastColliderNode& shape) {
+    return glm::degrees(std::atan2(shape.GetWorldRadius(), glm::length(WayToAimAt(shape.GetWorldCenter()))));
+}
+
 /// The lowest is shot first: a metre counts as much as forty degrees.
 float ScoreOfTarget(const Vec3& aimPoint, const Vec3& bodyPoint) {
     return glm::distance(BotsPlayer().Object().Position(), bodyPoint) * 10 + DegreesOff(aimPoint) * 0.25f;
 }
 
 float ScoreOfZombie(const ZombieBase& zombie) {
-    Vec3 head = CentreOfHead(zombie);
+    Vec3 head = HeadOf(zombie).GetWorldCenter();
     Vec3 body = zombie.Object().Position();
     const ZombieModel kind = zombie.GetZombieType();
     if (kind == ZombieModel::Desmodus || kind == ZombieModel::CrawlCeiling)
@@ -114,7 +122,7 @@ Ref<SceneObject> AutoPlay::FindStone() {
     float lowest = std::numeric_limits<float>::max();
     for (const Ref<SceneObject> thrown : boss->ThrownObjects()) {
         if (!thrown || !thrown->IsActive()) continue;
-        const float score = ScoreOfTarget(CentreOfStone(*thrown), thrown->Position());
+        const float score = ScoreOfTarget(ShapeOf(*thrown).GetWorldCenter(), thrown->Position());
         if (score >= lowest) continue;
         best = thrown;
         lowest = score;
@@ -123,13 +131,16 @@ Ref<SceneObject> AutoPlay::FindStone() {
 }
 
 void AutoPlay::RotateTowardsTarget() {
-    if (!AimAt(stone ? CentreOfStone(*stone) : CentreOfHead(*curtargetzombie), RotateSpeed)) return;
+    const FastColliderNode& shape = stone ? ShapeOf(*stone) : HeadOf(*curtargetzombie);
+    // A distant head fills less than a degree, and one that stands still would be missed for ever.
+    const float goodAim = std::min(DegreesOfGoodAim, DegreesToEdgeOf(shape));
+    if (!AimAt(shape.GetWorldCenter(), RotateSpeed, goodAim)) return;
     Hud()->SimulateFireButtonFressed(true);
     if (!std::exchange(isShot, true)) timestartshot = Clock::GameTime();
 }
 
-bool AutoPlay::AimAt(const Vec3& point, float speed) {
-    if (DegreesOff(point) <= DegreesOfGoodAim) return true;
+bool AutoPlay::AimAt(const Vec3& point, float speed, float degreesOfGoodAim) {
+    if (DegreesOff(point) <= degreesOfGoodAim) return true;
     SceneObject& eye = BotsPlayer().Object();
     const Quat turn =
         Towards(Quat(), TurnBetween(eye.Forward(), WayToAimAt(point)), glm::degrees(speed * Clock::FrameTime()));
@@ -142,7 +153,7 @@ bool AutoPlay::AimAt(const Vec3& point, float speed) {
 void AutoPlay::AutoShotWhenRage(Row<ZombieSpawned> target, Ref<SceneObject> thrown) {
     const Ref<ZombieBase> zombie = target ? target->zombieBase : nullptr;
     if (!thrown && !(zombie && zombie->headPart)) return;
-    if (DegreesOff(thrown ? CentreOfStone(*thrown) : CentreOfHead(*zombie)) < DegreesOfGoodAim)
+    if (DegreesOff((thrown ? ShapeOf(*thrown) : HeadOf(*zombie)).GetWorldCenter()) < DegreesOfGoodAim)
         Hud()->SimulateFireButtonFressed(true);
 }
 

@@ -40,6 +40,8 @@ public:
     static void AutoShotWhenRage(Row<ZombieSpawned> target, Ref<SceneObject> thrown);
 
 private:
+    static constexpr float DegreesOfGoodAim = 1;
+
     // AutoPlay_Missions.cpp
     void TakeNextStep();
     void StepOnMap();
@@ -54,8 +56,8 @@ private:
     static Ref<SceneObject> FindStone();
     void RotateTowardsTarget();
 
-    /// Answers whether it aims at the point; else it turns there, by so many radians a second.
-    bool AimAt(const Vec3& point, float speed);
+    /// Answers whether it aims as closely as that at the point; else it turns there, by so many radians a second.
+    bool AimAt(const Vec3& point, float speed, float degreesOfGoodAim = DegreesOfGoodAim);
 
     bool isShot = false;       ///< it holds the fire button
     double timestartshot = 0;  ///< since this game time

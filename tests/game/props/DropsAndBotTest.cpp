@@ -9,6 +9,7 @@
 #include "game/battle/scene/MovingOnZRoute.hpp"
 #include "game/battle/scene/ParNumControler.hpp"
 #include "game/battle/scene/RouteManagers.hpp"
+#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "tests/game/props/Range.hpp"
 #include "tests/support/Content.hpp"
 #include "tests/support/Pictures.hpp"
@@ -95,6 +96,17 @@ TEST_F(Bot, TakesTheNearerZombieUnlessItStandsFarToTheSide) {
 
     zombies[1]->Teleport({0, 0, 9});
     EXPECT_TRUE(RunUntil([&] { return IsHurt(zombies[0]); }));
+}
+
+TEST_F(Bot, AimsIntoADistantHeadAndNotJustBesideIt) {
+    const auto zombies = LineUp(Gun::Pistol, {{0, 0, 20}});
+    const FastCollider& head = *zombies[0]->headPart->Get<FastCollider>();
+    LookAt(head.colliderNodes[0].GetWorldCenter() + Axis::Up * 0.3f);  // less than a degree above it
+    hub->autoPlay().isAutoPlayBattle = true;
+    RunFrames(2);  // the first shot throws the head back
+    const Vec3 eye = player->Object().Position();
+    Vec3 point;
+    EXPECT_TRUE(head.IsLineSegmentIntersect(eye, eye + player->Object().Forward() * 30.f, point));
 }
 
 TEST_F(Bot, WhenClumsyNoticesLateAndStillHitsInTheEnd) {
