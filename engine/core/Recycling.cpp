@@ -16,7 +16,7 @@ constexpr std::size_t LargestKept = 16384;
 /// A battle that outgrows what its loading left over gets small blocks many at a time. A debug build makes each alone:
 /// only then can the address sanitizer tell which of them are lost.
 #ifdef NDEBUG
-constexpr std::size_t BytesMadeAtOnce = 16384;
+constexpr std::size_t BytesMadeAtOnce = 65536;
 #else
 constexpr std::size_t BytesMadeAtOnce = 0;
 #endif

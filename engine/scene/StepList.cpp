@@ -5,6 +5,9 @@
 namespace engine {
 namespace {
 
+/// Room that is made at once, not in the thick of a battle.
+constexpr std::size_t UsualMembers = 256;
+
 void DropRemoved(auto& entries) {
     std::erase_if(entries, [](const auto& entry) { return !entry.component; });
 }
@@ -12,6 +15,7 @@ void DropRemoved(auto& entries) {
 }  // namespace
 
 void StepListBase::Add(Component& component) {
+    entries.reserve(UsualMembers);
     // A list that nobody walks, as that of the drawables without a picture, must not grow by its removed entries.
     if (entries.size() == entries.capacity()) DropRemoved(entries);
     const auto place = PlaceOf(component);
@@ -37,6 +41,7 @@ const std::vector<Ref<Component>>& StepListBase::Snapshot() {
     if (!std::exchange(hasChanged, false)) return snapshot;
     DropRemoved(entries);
     snapshot.clear();
+    snapshot.reserve(entries.capacity());
     for (const Entry& entry : entries) snapshot.push_back(entry.component);
     return snapshot;
 }

@@ -20,8 +20,8 @@ std::string FlawOfTemplate(const ZombieKind& kind) {
     if (!prefab) return "there is no such template";
     const Ref<ZombieBase> zombie = prefab->Get<ZombieBase>();
     if (!zombie || zombie->ZOMBIE_TYPE() != kind.model) return "it needs a component whose ZOMBIE_TYPE is this kind";
-    const std::string& mesh = ZombieModelData::GetMeshName(kind.model, ModelLOD::Hi, ModelStatus::Full);
-    return prefab->Root().Child(mesh) ? "" : "it has no mesh " + mesh;
+    const RecycledText mesh = ZombieModelData::GetMeshName(kind.model, ModelLOD::Hi, ModelStatus::Full);
+    return prefab->Root().Child(mesh) ? "" : fmt::format("it has no mesh {}", mesh);
 }
 
 std::string FlawOfPreviews(const UiZombie3D& screen) {

@@ -15,6 +15,7 @@ namespace {
 using Call = Meeting::Call;
 
 constexpr float SecondsStillUntilAsleep = 0.5f;
+constexpr std::size_t UsualMeetings = 256;
 /// Solid colliders this near have begun to touch; they go on touching until the solver drops their last point.
 constexpr float TouchingGap = 0.005f;
 
@@ -42,11 +43,11 @@ Meeting MeetingOf(const Volume& one, const Volume& other, const Vec3& point = {}
     return one.life < other.life ? meeting : meeting.Reversed();
 }
 
-bool Has(const std::vector<Meeting>& sorted, const Meeting& pair) {
+bool Has(const RecycledVector<Meeting>& sorted, const Meeting& pair) {
     return std::binary_search(sorted.begin(), sorted.end(), pair);
 }
 
-void AddOnce(std::vector<Meeting>& sorted, const Meeting& pair) {
+void AddOnce(RecycledVector<Meeting>& sorted, const Meeting& pair) {
     const auto place = std::lower_bound(sorted.begin(), sorted.end(), pair);
     if (place == sorted.end() || pair < *place) sorted.insert(place, pair);
 }
@@ -56,6 +57,8 @@ void AddOnce(std::vector<Meeting>& sorted, const Meeting& pair) {
 World::World() : layers(Resources::Get<LayerTable>(LayerTable::Path)) {
     if (!layers) layers = Held<LayerTable>::Make();
     solver.setForceUpdateAllAabbs(false);
+    for (RecycledVector<Meeting>* list : {&overlaps, &overlapsBefore, &collisions, &collisionsBefore, &calls})
+        list->reserve(UsualMeetings);
     // The library has these three for the whole process only.
     gDeactivationTime = SecondsStillUntilAsleep;
     gCompoundChildShapePairCallback = ShapesMeet;
@@ -78,7 +81,7 @@ void World::Refresh() {
     staleVolumes.clear();
 }
 
-const std::vector<Meeting>& World::Step(float seconds) {
+const RecycledVector<Meeting>& World::Step(float seconds) {
     for (Solid* solid : solids) solid->ReadSettings();
     for (Link* link : links) link->ReadOnce();
     Refresh();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <vector>
 
 #include <BulletCollision/BroadphaseCollision/btDbvtBroadphase.h>
 #include <BulletCollision/CollisionDispatch/btDefaultCollisionConfiguration.h>
@@ -43,9 +42,9 @@ public:
 
     btDbvt tree;            ///< of all volumes
     btNodeStack treeStack;  ///< for searches, which therefore must not nest
-    std::vector<Volume*> volumes;
-    std::vector<Volume*> staleVolumes;
-    std::vector<Link*> links;
+    RecycledVector<Volume*> volumes;
+    RecycledVector<Volume*> staleVolumes;
+    RecycledVector<Link*> links;
     std::uint64_t livesBegun = 0;
     std::uint64_t stepCount = 0;
 
@@ -59,7 +58,7 @@ public:
     /// Brings the volumes that have changed up to date.
     void Refresh();
     /// Moves the bodies and answers with the calls that are owed; the list stays until the next step.
-    const std::vector<Meeting>& Step(float seconds);
+    const RecycledVector<Meeting>& Step(float seconds);
 
     bool Overlap(btCollisionObject& one, btCollisionObject& other);
     /// Wakes the bodies in `room` that `volume` may have borne or may now push.
@@ -86,15 +85,15 @@ private:
     void NoteSleepers();
     bool MayWakeAny(const Volume& volume, const btDbvtVolume& reach) const;
 
-    std::vector<Solid*> solids;
+    RecycledVector<Solid*> solids;
     std::uint64_t sortedAtTreeVersion = 0;
     bool isSorted = false;
-    std::vector<Sleepers> sleepers;  ///< as the last step left them
+    RecycledVector<Sleepers> sleepers;  ///< as the last step left them
 
     // Each sorted by pair.
-    std::vector<Meeting> overlaps, overlapsBefore;
-    std::vector<Meeting> collisions, collisionsBefore;
-    std::vector<Meeting> calls;
+    RecycledVector<Meeting> overlaps, overlapsBefore;
+    RecycledVector<Meeting> collisions, collisionsBefore;
+    RecycledVector<Meeting> calls;
 };
 
 }  // namespace engine::bullet

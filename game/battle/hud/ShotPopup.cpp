@@ -14,6 +14,8 @@ namespace {
 constexpr float SecondsBetweenPopups = 0.04f;
 constexpr std::size_t MostWaitingHeadShots = 5;
 constexpr std::size_t UsualQueueLength = 16;
+constexpr int MostBadgesAtOnce = 8;
+constexpr int MostEffectsAtOnce = 3;
 constexpr float KillSoundDelay = 1;
 constexpr float KillSoundVolume = 0.75f;
 constexpr float BadgeHeight = 72;  // a word, and the amount under it
@@ -41,6 +43,10 @@ void ShotPopup::Init() {
         queue.clear();
         queue.reserve(UsualQueueLength);
     }
+    for (const Ref<Template> badge : {HeadShot, HeadKill, ArmShot, LegShot, BodyShot})
+        ShotBonus->Prepare(badge, MostBadgesAtOnce);
+    for (const Ref<Template> effect : listParticleSystem)
+        if (effect) behitPool->Prepare(effect, MostEffectsAtOnce);
 }
 
 void ShotPopup::ShowMe() {

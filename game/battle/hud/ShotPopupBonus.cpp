@@ -2,6 +2,7 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Text.hpp"
+#include "engine/scene/ListBelow.hpp"
 #include "engine/scene/ObjectPool.hpp"
 #include "engine/tween/WidgetTween.hpp"
 #include "engine/ui/Label.hpp"
@@ -15,7 +16,7 @@ void ShotPopupBonus::Describe(ClassList<ShotPopupBonus>& it) {
 }
 
 void ShotPopupBonus::OnCreate() {
-    tweens = Object().AllBelow<WidgetTween>(Which::Any);
+    tweens = ListBelow<WidgetTween>(Object(), Which::Any);
     SetAmount(0);
 }
 

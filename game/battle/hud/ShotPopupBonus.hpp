@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
@@ -29,7 +27,7 @@ private:
     void OnCreate() override;
     void OnEnable() override;
 
-    std::vector<Ref<WidgetTween>> tweens;
+    RecycledVector<Ref<WidgetTween>> tweens;
 };
 
 }  // namespace game

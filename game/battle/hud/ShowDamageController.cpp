@@ -15,6 +15,7 @@ namespace {
 /// The damage of a blow that kills whatever it hits.
 constexpr int DamageWithoutNumber = 999999;
 constexpr int MostPercentOff = 10;
+constexpr int MostNumbersAtOnce = 32;
 
 int Jittered(int amount) {
     const int percent = Random::Shared().Below(-MostPercentOff, MostPercentOff);
@@ -35,6 +36,8 @@ Vec3 DrawLeap() {
 void ShowDamageController::Describe(ClassList<ShowDamageController>& it) {
     FIELDS(pool, damage, colorNormal, colorCrit, scaleCrit);
 }
+
+void ShowDamageController::OnStart() { pool->Prepare(damage, MostNumbersAtOnce); }
 
 void ShowDamageController::ShowDamage(int amount, bool crit, const Vec3& pos) {
     const Ref<Camera> camera = Camera::Primary();

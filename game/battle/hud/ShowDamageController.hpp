@@ -30,6 +30,9 @@ public:
     void Despawn(Ref<game::ShowDamage> number);
 
     static void Describe(ClassList<ShowDamageController>& it);
+
+private:
+    void OnStart() override;
 };
 
 }  // namespace game

@@ -79,6 +79,7 @@ void AnimationLoader::LoadTransitions(AnimGlobalState family) {
     FillFamilyTable(table, family, &AnimConfig::animTransFilename);
     const auto transitions = animTrans.at(SlotOf(family)) = std::make_shared<AnimationTransitionsLoader>();
     transitions->LoadAllTransition(table, *StatesOf(family), *ClipsOf(family));
+    ClipsOf(family)->AddClipEvents(*StatesOf(family));
 }
 
 const AnimationVars& AnimationLoader::Variables() {

@@ -98,7 +98,6 @@ void AnimationManager::TakeUp(AnimGlobalState family, SceneObject& object) {
     animStates = loader.StatesOf(family);
     animMap = loader.ClipsOf(family);
     animTrans = loader.TransitionsOf(family);
-    animMap->AddClipEvents(*animStates);
     for (const AnimationMapData& row : animData()) animation->Add(row.clip, row.name);
 }
 

@@ -1,10 +1,9 @@
 #pragma once
 
-#include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/core/Math.hpp"
+#include "engine/core/Recycling.hpp"
 #include "game/framework/Singleton.hpp"
 #include "game/zombies/ZombiePart.hpp"
 
@@ -40,13 +39,13 @@ public:
 private:
     struct Request {
         Vec3 point;
-        std::string path;
+        RecycledText path;
     };
 
     void PlayEffect(const Vec3& point, EffectID effect);
 
     /// The first `queued` are waiting; the others only keep their memory.
-    std::vector<Request> dicPointPlay;
+    RecycledVector<Request> dicPointPlay;
     std::size_t queued = 0;
 };
 

@@ -2,8 +2,9 @@
 
 #include <algorithm>
 #include <array>
+#include <iterator>
 
-#include <fmt/core.h>
+#include <fmt/format.h>
 
 #include "engine/assets/Resources.hpp"
 #include "engine/drawing/DetailLevels.hpp"
@@ -58,8 +59,6 @@ void ArrangeLevels(ZombieBase& zombie) {
     group.size = std::max({sides.x, sides.y, sides.z});
 }
 
-Static<std::map<std::tuple<ZombieModel, ModelLOD, ModelStatus>, std::string>> meshNames;
-
 }  // namespace
 
 void ZombieModelData::InitMaterial() { matDissolve = Resources::Get<Material>("Materials/Dissolve_TexturCoords"); }
@@ -91,11 +90,10 @@ bool ZombieModelData::SupportLOD(ZombieModel model, ModelLOD lod) const {
     return levels != availableLODs.end() && std::ranges::count(levels->second, lod) > 0;
 }
 
-const std::string& ZombieModelData::GetMeshName(ZombieModel zombieModel, ModelLOD lod, ModelStatus modelStatus) {
-    std::string& name = (*meshNames)[{zombieModel, lod, modelStatus}];
-    if (name.empty())
-        name = fmt::format("{}_{:04}_{}", ZombieKind::Of(zombieModel).meshes, NumberOf(modelStatus),
-                           ZOMBIE_QUALITY.at(static_cast<std::size_t>(lod)));
+RecycledText ZombieModelData::GetMeshName(ZombieModel zombieModel, ModelLOD lod, ModelStatus modelStatus) {
+    RecycledText name;
+    fmt::format_to(std::back_inserter(name), "{}_{:04}_{}", ZombieKind::Of(zombieModel).meshes, NumberOf(modelStatus),
+                   ZOMBIE_QUALITY.at(static_cast<std::size_t>(lod)));
     return name;
 }
 
@@ -104,7 +102,7 @@ void ZombieModelData::ActivateModel(ZombieModel zombieModel, ModelStatus modelSt
     InitZombieModel(zombieModel);
     HideMeshes(*zombie);
     for (const ModelLOD lod : availableLODs.at(zombieModel)) {
-        const std::string& name = GetMeshName(zombieModel, lod, modelStatus);
+        const RecycledText name = GetMeshName(zombieModel, lod, modelStatus);
         Ref<SceneObject> mesh = zombie->Object().Child(name);
         if (!mesh) mesh = zombie->GenerateMissingMesh(NumberOf(modelStatus), lod);
         if (mesh) ShowMesh(*zombie, *mesh);

@@ -35,7 +35,7 @@ public:
     bool SupportLOD(ZombieModel model, ModelLOD lod) const;
 
     /// The name of a mesh's object on the zombie, such as "ZM_Cutoff_0014_H".
-    static const std::string& GetMeshName(ZombieModel zombieModel, ModelLOD lod, ModelStatus modelStatus);
+    static RecycledText GetMeshName(ZombieModel zombieModel, ModelLOD lod, ModelStatus modelStatus);
     /// Hides the zombie's present meshes and shows this variant in all its levels, cutting what is missing.
     void ActivateModel(ZombieModel zombieModel, ModelStatus modelStatus, Ref<ZombieBase> zombie);
 

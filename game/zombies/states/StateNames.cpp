@@ -1,20 +1,19 @@
 #include "game/zombies/states/StateNames.hpp"
 
+#include <algorithm>
+
 namespace game {
 
-StateNames::StateNames(std::initializer_list<Group> groups) {
-    for (const Group& group : groups) {
-        if (group.endings.size() == 0) states.emplace(group.prefix, group.state);
-        for (const std::span<const std::string_view> endings : group.endings) {
-            for (const std::string_view ending : endings)
-                states.emplace(std::string(group.prefix).append(ending), group.state);
-        }
-    }
+bool StateNames::Group::Has(std::string_view name) const {
+    if (!name.starts_with(prefix)) return false;
+    const std::string_view ending = name.substr(prefix.size());
+    if (endings.front().empty()) return ending.empty();
+    return std::ranges::any_of(endings, [&](const auto& list) { return std::ranges::count(list, ending) > 0; });
 }
 
 ZombieState StateNames::Of(std::string_view name) const {
-    const auto found = states.find(name);
-    return found == states.end() ? ZombieState::None : found->second;
+    const auto found = std::ranges::find_if(groups, [&](const Group& group) { return group.Has(name); });
+    return found == groups.end() ? ZombieState::None : found->state;
 }
 
 }  // namespace game

@@ -1,11 +1,12 @@
 #pragma once
 
-#include <functional>
-#include <map>
+#include <array>
+#include <initializer_list>
 #include <span>
-#include <string>
 #include <string_view>
 
+#include "engine/core/Recycling.hpp"
+#include "game/Game.hpp"
 #include "game/zombies/states/ZombieState.hpp"
 
 namespace game {
@@ -24,16 +25,18 @@ public:
     struct Group {
         ZombieState state;
         std::string_view prefix;
-        std::initializer_list<std::span<const std::string_view>> endings = {};
+        std::array<std::span<const std::string_view>, 3> endings = {};
+
+        bool Has(std::string_view name) const;
     };
 
-    StateNames(std::initializer_list<Group> groups);
+    StateNames(std::initializer_list<Group> all) : groups(all) {}
 
     /// `None` for an unknown name.
     ZombieState Of(std::string_view name) const;
 
 private:
-    std::map<std::string, ZombieState, std::less<>> states;
+    RecycledVector<Group> groups;
 };
 
 }  // namespace game
