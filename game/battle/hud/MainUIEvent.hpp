@@ -202,7 +202,8 @@ public:
     float bonusRage = 0;      ///< what the gauge shows; the rage is ready at 1
     float bonusRageTemp = 0;  ///< what was earned
 
-    void GiveBonusRage(float amount) { bonusRageTemp += amount; }
+    /// Nothing counts while a rage runs.
+    void GiveBonusRage(float amount);
     bool ReadyForRage() const { return goPow && goPow->IsActive(); }
     void BtnPowOnClick();
     /// The rage has ended.

@@ -55,6 +55,11 @@ void MainUIEvent::ResetRage() {
     DisableFireEffect();
 }
 
+void MainUIEvent::GiveBonusRage(float amount) {
+    // The hits of one rage would pay for the next, and an endless battle could go on for good.
+    if (!Player().IsPow()) bonusRageTemp += amount;
+}
+
 void MainUIEvent::UpdatePowBar() {
     if (ZSystem::instance()->missiontype == MissionType::AR) return;
     if (Player().IsPow()) return ShowRageClock();

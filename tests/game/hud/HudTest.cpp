@@ -143,6 +143,8 @@ TEST_F(BattleHud, TheRageCanBeStartedOnlyWhenItsGaugeIsFullAndOnlyOnce) {
     EXPECT_TRUE(player->IsPow());
     EXPECT_TRUE(IsOnScreen("RageClock"));
     EXPECT_EQ(hud->secondTimePow->Text(), "03");
+    hud->GiveBonusRage(1);
+    EXPECT_EQ(hud->bonusRageTemp, 0) << "one rage does not pay for the next";
     DrawPicture("HudInRage");
 
     ASSERT_TRUE(RunUntil([&] { return !player->IsPow(); }));
@@ -208,7 +210,7 @@ TEST_F(BattleHud, AnotherTryAfterTheResultHasItsHudAndItsRageAgain) {
     AllowRage();
     hud->BtnPowOnClick();
     RunSeconds(1);
-    hud->GiveBonusRage(0.5f);
+    hud->bonusRageTemp = 0.5f;
     hud->specialWeaponChallengeScore = 40;
     hub->SetIsWin(true);
     ASSERT_TRUE(RunUntil([&] { return hud->Object().LocalScale() == Vec3(0); })) << "the result hides the HUD";
