@@ -99,11 +99,11 @@ void LogBattle(const std::string&) {
     if (!battle) Fail("there is no battle");
     const Row<UpgradeWeaponRecord> gun = hub->GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui1);
     Log::Info(
-        "battle {} at {:.0f} s: {}, {} of {} health, {} aid kits, {} hits of {} shots, {} damage, {} cash, {} gold, "
-        "rank {}",
+        "battle {} at {:.0f} s: {}, {} of {} health, {} aid kits, wave {}, {} hits of {} shots, {} damage, {} cash, "
+        "{} gold, rank {}",
         hub->curRegionBattleId, Clock::RealTime(), OutcomeOf(*battle).ToText(), BattlesPlayer()->curHP(),
-        BattlesPlayer()->maxHP(), hub->aidKitCount(), battle->numberOfShootedAmmoOnZombie, battle->numberOfShootedAmmo,
-        gun ? gun->damage : 0, hub->gameMoney(), hub->payMoney(), hub->level());
+        BattlesPlayer()->maxHP(), hub->aidKitCount(), battle->currWaveBattle + 1, battle->numberOfShootedAmmoOnZombie,
+        battle->numberOfShootedAmmo, gun ? gun->damage : 0, hub->gameMoney(), hub->payMoney(), hub->level());
 }
 
 struct BattleValue {

@@ -1,5 +1,6 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Random.hpp"
+#include "engine/drawing/Camera.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
@@ -28,6 +29,9 @@ void AnswerLowHealth() {
     Hud()->UseLightningSpAb();
 }
 
+/// 1, or less through a scope, where the hand is steadier by as much.
+float ShareOfView(const PlayerController& player) { return player.mainCamera->fieldOfView / player.gun->fieldOfView; }
+
 }  // namespace
 
 void AutoPlay::FightClumsily() {
@@ -39,6 +43,7 @@ void AutoPlay::FightClumsily() {
         if (player.gun->curBullet() < player.gun->clipSize) Hud()->ReloadBtnOnClick();
         return;
     }
+    if (player.gun->IsSniperGun() && !player.gun->isZoomIn) return Hud()->BtnZoom();
     const double now = Clock::GameTime();
     if (!last || glm::distance(*aim, *last) > MetresOfOneFrame) {
         ReleaseTrigger();
@@ -49,7 +54,9 @@ void AutoPlay::FightClumsily() {
 
     const SceneObject& eye = player.Object();
     const Vec3 beside = eye.Rotation() * Axis::Right * mistake.x + Axis::Up * mistake.y;
-    if (!AimAt(*aim + beside * glm::distance(eye.Position(), *aim), RadiansASecond)) return;
+    const float view = ShareOfView(player);
+    const float reach = glm::distance(eye.Position(), *aim) * view;
+    if (!AimAt(*aim + beside * reach, RadiansASecond, DegreesOfGoodAim * view)) return;
     Hud()->SimulateFireButtonFressed(true);
     isShot = true;
 }

@@ -117,6 +117,14 @@ TEST_F(Bot, WhenClumsyNoticesLateAndStillHitsInTheEnd) {
     EXPECT_TRUE(RunUntil([&] { return IsHurt(zombies[0]); }));
 }
 
+TEST_F(Bot, WhenClumsyShootsThroughTheScope) {
+    const auto zombies = LineUp(Gun::Sniper, {{0, 0, 20}});
+    hub->autoPlay().isAutoPlayBattle = hub->autoPlay().isClumsy = true;
+    ASSERT_TRUE(RunUntil([&] { return battle->numberOfShootedAmmo > 0; }));
+    EXPECT_TRUE(hub->player->gun->isZoomIn);
+    EXPECT_TRUE(RunUntil([&] { return IsHurt(zombies[0]); }));
+}
+
 TEST_F(Bot, TouchesTheLoadingScreenWinsAndClosesTheResult) {
     PutBattle({.waves = {{.number = 2}, {.wave = 2, .point = SpawnPoint::Manhole}}});
     hub = BootToMap();
