@@ -10,6 +10,7 @@ constexpr int GiftCodeCash = 5093;
 constexpr int GiftCodeLocked = 5098;
 constexpr int LoadedAndRestarting = 5210;
 constexpr int SignInFailed = 5222;
+constexpr int PlayedOnOtherDevice = 5231;
 constexpr int GiftCodeItem = 5304;
 constexpr int GiftCodeEmpty = 10199;
 constexpr int GiftCodeRepeated = 10200;

@@ -6,6 +6,8 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/online/QMCmd.hpp"
 #include "game/online/ServerReply.hpp"
+#include "game/online/cloud/CloudPrompts.hpp"
+#include "game/online/cloud/KnownCopy.hpp"
 #include "game/profile/FBEncode.hpp"
 #include "game/profile/QMKeys.hpp"
 #include "game/profile/UserData.hpp"
@@ -31,13 +33,15 @@ int TakeLoadReply(int code, ByteView bytes) {
     const std::optional<FBDecode> reply = SuccessfulReply(code, bytes);
     const ByteView record = reply ? reply->getBinary(QM_RESP_KEY_BINARY_DATA) : ByteView();
     if (record.empty() || !Profile().ToThisByBinaryData(record)) return FAILED;
+    KnownCopy::Load(record);
     Profile().isSynchonized = true;
     ZSystem::instance()->IsNewRegisterUser = false;
     return SUCCESS;
 }
 
-int TakeSaveReply(std::string_view id, bool wasSynchonized, int code, ByteView bytes) {
+int TakeSaveReply(std::string_view id, bool wasSynchonized, int code, ByteView bytes, ByteView record) {
     if (!SuccessfulReply(code, bytes)) return FAILED;
+    KnownCopy::Arrived(record);
     // What was heard of the copy before describes the one that this save has replaced.
     ZSystem::instance()->isAlreadyAskUserDataOnCloud = false;
     // The player may have ended the synchronisation meanwhile, or signed in to another account. The next save would
@@ -67,12 +71,29 @@ void ZClient::SaveUserData(Handler<int> callback) {
     // Half a profile must not replace the copy, which may be the only whole one left.
     if (!CanUseCloud() || !ZSystem::instance()->isDataLoadOK || isCopyDeleted) return callback(FAILED);
     const std::string id = Profile().ggid();
-    const auto onReply = [this, callback, id, wasSynchonized = Profile().isSynchonized](int code, ByteView reply) {
+    const Bytes record = Profile().ToBinayData();
+    const auto onReply = [this, callback, id, record, wasSynchonized = Profile().isSynchonized](int code,
+                                                                                                ByteView reply) {
         --savesUnderWay;
-        callback(TakeSaveReply(id, wasSynchonized, code, reply));
+        callback(TakeSaveReply(id, wasSynchonized, code, reply, record));
     };
     ++savesUnderWay;
-    DoSaveUserData(id, Profile().ToBinayData(), On(this, onReply));
+    KnownCopy::Send(record);
+    DoSaveUserData(id, record, On(this, onReply));
+}
+
+void ZClient::UpdateCopy() {
+    if (isUpdating || !CanUseCloud()) return;
+    isUpdating = true;
+    const auto onReply = [this, id = Profile().ggid()](int code, ByteView bytes) {
+        isUpdating = false;
+        const std::optional<FBDecode> reply = WholeReply(code, bytes);
+        if (!reply || id != Profile().ggid() || !Profile().isSynchonized) return;
+        const ByteView copy = reply->getBinary(QM_RESP_KEY_BINARY_DATA);
+        if (!copy.empty() && !KnownCopy::Is(copy)) return AskWhichGameToKeep();
+        SaveUserData(Unowned([](int result) { Log::Debug("the cloud save ended with {}", result); }));
+    };
+    DoLoadUserData(Profile().ggid(), On(this, onReply));
 }
 
 void ZClient::DeleteUserData(Handler<Deletion> callback) {

@@ -16,6 +16,9 @@ public:
     void LoadUserData(Handler<int> callback);
     void SaveUserData(Handler<int> callback);
 
+    /// Saves a synchronised profile, unless another device has saved since: then the player is asked.
+    void UpdateCopy();
+
     /// Whether a copy may be about to replace the profile. What is given to the player now would be lost.
     static bool IsLoading();
     /// Has a load that is under way fail, even if its copy still comes: the player has gone on playing.
@@ -43,6 +46,7 @@ private:
     int loadsUnderWay = 0;
     int savesUnderWay = 0;
     bool isCopyDeleted = false;
+    bool isUpdating = false;  ///< the copy is being looked at; what is saved then will be up to date
 };
 
 }  // namespace game

@@ -186,6 +186,7 @@ private:
     void ProcessPurchase(const engine::Store::Purchase& purchase);
     bool AnswersTheTap(const engine::Store::Purchase& purchase) const;
     void DeliverWhatIsDue();
+    void DeliverWhatTheCopyLacked();
     void Deliver(const engine::Store::Purchase& purchase);
     void KeepForLater(const engine::Store::Purchase& purchase, std::string_view reason);
     void ConfirmWhatIsSaved();

@@ -9,6 +9,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/ZClient.hpp"
+#include "game/online/cloud/KnownCopy.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/TextIds.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
@@ -57,7 +58,7 @@ bool PaymentController::AnswersTheTap(const Store::Purchase& purchase) const {
 
 /// One purchase a frame, the oldest first.
 void PaymentController::DeliverWhatIsDue() {
-    if (undelivered.empty()) return;
+    if (undelivered.empty()) return DeliverWhatTheCopyLacked();
     const ZSystem& hub = *ZSystem::instance();
     const auto due = std::ranges::find_if(
         undelivered, [&](const Store::Purchase& purchase) { return MayDeliverNow(hub, AnswersTheTap(purchase)); });
@@ -65,6 +66,19 @@ void PaymentController::DeliverWhatIsDue() {
     const Store::Purchase purchase = std::move(*due);
     undelivered.erase(due);
     Deliver(purchase);
+}
+
+/// The store has confirmed these long ago; then a cloud copy without their goods was loaded. What an event sold waits
+/// until that event is known again.
+void PaymentController::DeliverWhatTheCopyLacked() {
+    if (!MayDeliverNow(*ZSystem::instance(), false)) return;
+    const std::vector<std::string> owed = KnownCopy::OwedPurchases();
+    const auto due = std::ranges::find_if(owed, &PaymentController::CanCredit);
+    if (due == owed.end()) return;
+    ApplyPurchaseItem({*due});
+    KnownCopy::SettlePurchase(*due);
+    KnownCopy::AddPurchase(*due);
+    ZSystem::instance()->SaveGameLocal(true);
 }
 
 void PaymentController::Deliver(const Store::Purchase& purchase) {
@@ -80,6 +94,7 @@ void PaymentController::Deliver(const Store::Purchase& purchase) {
     ApplyPurchaseItem(*purchasedItem);
 
     // The goods and the note of them are one save, which reaches the disk whole or not at all.
+    KnownCopy::AddPurchase(purchase.productId);
     credited.push_back(purchase.transactionId);
     Preferences::Set(CreditedKey, Join(credited, "\n"));
     if (hasOrder) DeleteSavePointLastestPaymentId();

@@ -119,9 +119,9 @@ void ShowSyncScreen() {
     if (!isInBattle) GuiManager::instance()->Open(ScreenId::guiSyncDataController);
 }
 
-/// The screen shows the cloud copy's numbers, so they are fetched first.
-void OpenSyncScreen(const ZSystem& hub, Handler<> failCallback) {
-    if (hub.isAlreadyAskUserDataOnCloud) return ShowSyncScreen();
+/// The screen shows the cloud copy's numbers, so they are fetched first, and anew each time: the player chooses by
+/// them, and another device may have saved since.
+void OpenSyncScreen(Handler<> failCallback) {
     AskForCloudCopy(Unowned([failCallback](CloudCopy copy) {
         if (copy == CloudCopy::NoAnswer) return failCallback();
         ShowSyncScreen();
@@ -223,10 +223,10 @@ Routine ZSystem::QuickRemindSyncDataWhenShoppingSuccessful_WithDelay(float delay
 
 void ZSystem::QuickRemindUserSyncData(Handler<> failCallback) {
     if (userData->isSynchonized) return;
-    if (gPGSManager().isSignedIn()) return OpenSyncScreen(*this, std::move(failCallback));
+    if (gPGSManager().isSignedIn()) return OpenSyncScreen(std::move(failCallback));
 
     gPGSManager().SignIn(On(this, [this, failCallback](GPGSResult result) {
-        if (result == GPGSResult::SUCCESS) return OpenSyncScreen(*this, failCallback);
+        if (result == GPGSResult::SUCCESS) return OpenSyncScreen(failCallback);
         if (curSceneID == SceneID::Map) ShowSignInFailedBox();
     }));
 }

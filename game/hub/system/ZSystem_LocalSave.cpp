@@ -119,8 +119,7 @@ void ZSystem::SaveGame() {
     if (!isGameResourceChanged || gameCurState() < GameState::GAME_STATE_CHECK_REQUIREMENT) return;
     if (!SaveGameLocal()) return;
     isGameResourceChanged = false;
-    if (userData->isSynchonized && Services::Get<GameServices>().IsSignedIn())
-        client->SaveUserData(On(this, [](int code) { Log::Debug("the cloud save ended with {}", code); }));
+    if (userData->isSynchonized && Services::Get<GameServices>().IsSignedIn()) client->UpdateCopy();
 }
 
 bool ZSystem::SaveGameLocal(bool forceSave) {

@@ -13,6 +13,7 @@
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
+#include "game/ui/PopupController.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
@@ -56,6 +57,18 @@ void AskForCloudCopy(Handler<CloudCopy> answered) {
     ZClient::DoAskUserDataVisible(hub->userData->ggid(), On(hub, [answered](int code, ByteView reply) {
                                       answered(TakeCloudSummary(code, reply));
                                   }));
+}
+
+void AskWhichGameToKeep() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->userData->isSynchonized = false;
+    hub->SaveChange();
+    const auto ask = [] {
+        ShowYesNoBox(ZUtil::GetString(TextId::PlayedOnOtherDevice),
+                     Unowned([] { ZSystem::instance()->QuickRemindUserSyncData(); }));
+    };
+    PopupController::Instance()->Push(Unowned(ask), POPUP_NAME::ASKTOSYNCDATA, POPUP_TYPE::MESSAGEBOX,
+                                      DISPLAY_TYPE::WORLDMAP);
 }
 
 void LeaveScreensAfterCloudLoad() {

@@ -19,6 +19,9 @@ enum class CloudCopy { NoAnswer, Missing, Exists };
 /// Asks for it, and has the hub keep the copy's level, gold and cash before `answered` runs.
 void AskForCloudCopy(Handler<CloudCopy> answered);
 
+/// Another device has saved to the player's copy: the synchronisation ends, and the world map asks which game to keep.
+void AskWhichGameToKeep();
+
 /// Ends the first tutorial when the load was started from it, and else closes the settings.
 void LeaveScreensAfterCloudLoad();
 

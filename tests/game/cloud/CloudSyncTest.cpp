@@ -78,6 +78,35 @@ TEST_F(CloudSync, ASaveThatEndsLateDoesNotSwitchTheSynchronisationOnAgain) {
     EXPECT_FALSE(profile.isSynchonized);
 }
 
+TEST_F(CloudSync, AnotherDevicesSaveIsReplacedOnlyIfThePlayerSaysSo) {
+    SignIn();
+    hub->SetGameCurState(GameState::GAME_STATE_MAP);
+    hub->curSceneID = SceneID::Map;
+    profile.isSynchonized = true;
+    const auto saveGold = [this](int gold) {
+        hub->SetPayMoney(gold);
+        hub->SaveChange();
+        RunFrames(5);
+        profile.payMoney = 0;
+        EXPECT_TRUE(profile.ToThisByBinaryData(server.SaveOf("ann").value()));
+        return std::exchange(profile.payMoney, gold);
+    };
+    EXPECT_EQ(saveGold(31), 31);
+    // What arrives is this device's own, though the answer is lost.
+    server.Spoil(SaveCommand, Fault::Cut);
+    EXPECT_EQ(saveGold(32), 32);
+    server.Spoil(SaveCommand, Fault::None);
+    EXPECT_EQ(saveGold(33), 33);
+
+    PutCloudCopy();
+    EXPECT_EQ(saveGold(34), 500);
+    EXPECT_FALSE(profile.isSynchonized);
+    ASSERT_TRUE(BoxComesToSay("another device"));
+    AnswerMessageBox("YES");
+    ASSERT_TRUE(RunUntil([this] { return IsSyncScreenShowing(); }));
+    EXPECT_EQ(hub->crtGoldOnCloud, 500);
+}
+
 TEST_F(CloudSync, AFailedSaveSaysSoAndLeavesTheProfileUnsynchronised) {
     AgreeToSave();
     ASSERT_TRUE(BoxComesToSay("Please sign in first"));
@@ -173,9 +202,10 @@ TEST_F(CloudSync, AReminderSignsInAndOpensTheSyncScreenWithTheCopysNumbers) {
     EXPECT_THAT((std::array{hub->crtLevelOnCloud, hub->crtGoldOnCloud, hub->crtCashOnCloud}),
                 ElementsAre(12, 500, 70'000));
 
+    // Another device may have saved since.
+    server.PutSave("ann", profile.ToBinayData());
     hub->QuickRemindUserSyncData();
-    RunFrames(2);
-    EXPECT_THAT(server.CommandIds(), ElementsAre(AskCommand));
+    ASSERT_TRUE(RunUntil([this] { return hub->crtLevelOnCloud == 3; }));
 }
 
 TEST_F(CloudSync, ADamagedAnswerIsNotTakenForAnEmptyCloud) {

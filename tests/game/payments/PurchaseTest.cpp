@@ -140,6 +140,29 @@ TEST_F(Purchase, ThatArrivesDuringACloudLoadIsNotReplacedByTheCopy) {
     EXPECT_EQ(hub->payMoney(), 150);
 }
 
+TEST_F(Purchase, IsGivenAgainOnceWhenACloudCopyWithoutItIsLoaded) {
+    Services::Get<LocalGameServices>().isSignedIn = true;
+    hub->userData->SetGgid("ann");
+    hub->SetPayMoney(50);
+    server.PutSave(hub->userData->ggid(), hub->userData->ToBinayData());
+    hub->SetPayMoney(7);
+    Buy(PayMoneySmall);
+    EXPECT_EQ(hub->payMoney(), 107);
+    const auto load = [&] {
+        hub->client->LoadUserData({});
+        RunSeconds(1);
+        return hub->payMoney();
+    };
+    EXPECT_EQ(load(), 150);
+    EXPECT_EQ(load(), 150);
+
+    // The copy has it now, even if the player never heard so.
+    server.Spoil(104, Fault::Cut);
+    hub->client->SaveUserData({});
+    RunFrames(5);
+    EXPECT_EQ(load(), 150);
+}
+
 TEST_F(Purchase, ThatCannotBeHandedOverIsNotSoldAndNeverConfirmed) {
     const UserData before = *hub->userData;
     const std::string gold = Catalogue::IdOf("002paymoney");
