@@ -103,9 +103,12 @@ private:
     void OnLogin(const FBDecode& reply);
     void OnEnergyAsked(const FBDecode& reply);
     void OnEnergySpent(int code, ByteView bytes, int points);
+    bool AskForRefill(int paid);
     bool AskForEnergy(bool isFullRefill, ReplyHandler callback);
     bool AskForVideoEnergy();
     void OnEnergyBought(int code, ByteView bytes, int paid);
+    void SettleRefill(int paid, bool isGiven) const;
+    void ChangeUnansweredGold(int change) const;
     void OnVideoEnergy(int code, ByteView bytes);
     void OnScorePushed(int code, ByteView bytes);
     void OnFinalRank(int code, ByteView bytes);
@@ -119,6 +122,7 @@ private:
     double banToldAt = 0;
     VideoEnergy videoEnergy;
     bool isAskingForVideo = false;  ///< the server has still to answer
+    int refillsUnderWay = 0;        ///< bought in this run, and not answered yet
     ReasonToAskingWOAP reasonAskWOAP = ReasonToAskingWOAP::NONE;
 };
 

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ActionPoint.hpp"
@@ -20,6 +21,11 @@ using namespace QMKeys;
 
 namespace {
 
+/// The preference for the gold of refills that the server has still to answer. It outlasts the program.
+constexpr std::string_view UnansweredGoldKeyOf(RegionMissionType season) {
+    return season == RegionMissionType::PvP ? "pvpUnansweredGold" : "woUnansweredGold";
+}
+
 void ShowNotice(std::string text) {
     ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "notice", std::move(text), ZMessageBox::Closing());
 }
@@ -38,6 +44,10 @@ void SeasonServerController::TakeEnergy(const FBDecode& reply) {
         pool->SetRemoteTimer(systemTimer, Clock::RealTime());
     }
     ShowEnergy();
+    // The program may have ended before an answer. Then the pool itself tells whether it was filled.
+    const int unanswered = Preferences::Get(UnansweredGoldKeyOf(type), 0);
+    if (unanswered > 0 && refillsUnderWay == 0 && reply.containsKey(VH_RESP_CURRENT_AP))
+        SettleRefill(unanswered, pool->curAP >= pool->maxAP);
     if (isAskingForVideo) return;
     videoEnergy.SettleBy(*pool);
     AskForVideoEnergy();
@@ -104,13 +114,22 @@ void SeasonServerController::OnEnergySpent(int code, ByteView bytes, int points)
 }
 
 bool SeasonServerController::IncreaseAP(bool isFullRefill, int buyAPGoldValue) {
-    if (isFullRefill) {
-        return AskForEnergy(true, Unowned([season = type, buyAPGoldValue](int code, ByteView bytes) {
-                                Of(season).OnEnergyBought(code, bytes, buyAPGoldValue);
-                            }));
-    }
+    if (isFullRefill) return AskForRefill(buyAPGoldValue);
     videoEnergy.Earn();
     return AskForVideoEnergy();
+}
+
+bool SeasonServerController::AskForRefill(int paid) {
+    // Noted first, since the answer can be there at once.
+    ChangeUnansweredGold(paid);
+    ++refillsUnderWay;
+    if (AskForEnergy(true, Unowned([season = type, paid](int code, ByteView bytes) {
+                         Of(season).OnEnergyBought(code, bytes, paid);
+                     })))
+        return true;
+    --refillsUnderWay;
+    ChangeUnansweredGold(-paid);
+    return false;
 }
 
 bool SeasonServerController::AskForEnergy(bool isFullRefill, ReplyHandler callback) {
@@ -120,13 +139,25 @@ bool SeasonServerController::AskForEnergy(bool isFullRefill, ReplyHandler callba
 }
 
 void SeasonServerController::OnEnergyBought(int code, ByteView bytes, int paid) {
+    --refillsUnderWay;
     const std::optional<FBDecode> reply = WholeReply(code, bytes);
-    if (reply && IsAccepted(*reply)) {
-        TakeEnergy(*reply);
-    } else if (paid > 0) {
-        ZSystem::instance()->AddPayMoney(paid);
-    }
+    const bool isGiven = reply && IsAccepted(*reply);
+    SettleRefill(paid, isGiven);
+    if (isGiven) TakeEnergy(*reply);
     ResetCommandDelay(Numbers().buyEnergy);
+}
+
+void SeasonServerController::SettleRefill(int paid, bool isGiven) const {
+    ZSystem& hub = *ZSystem::instance();
+    if (!isGiven) hub.AddPayMoney(paid);
+    ChangeUnansweredGold(-paid);
+    hub.SaveChange();
+}
+
+/// The caller saves it together with the gold.
+void SeasonServerController::ChangeUnansweredGold(int change) const {
+    const std::string_view key = UnansweredGoldKeyOf(type);
+    Preferences::Set(key, Add(Preferences::Get(key, 0), change));
 }
 
 /// What cannot be had now is asked for when the server next tells of the pool. A full one has no room for it.

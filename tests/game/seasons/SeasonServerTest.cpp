@@ -332,6 +332,27 @@ protected:
         RunFrames(2);
     }
 
+    /// The player buys energy for 10 gold, and the game dies before the answer.
+    int GoldAfterDeathInRefill(Fault fault) {
+        server.Spoil(205, fault);
+        hub->AddPayMoney(-10);
+        worldOps.IncreaseAP(true, 10);
+        hub->SaveChange();
+        EXPECT_TRUE(Preferences::Flush());
+        const std::vector<Preference> stored = Preferences::Saved();
+        RunFrames(5);
+        Preferences::StartFrom(stored);
+        StartProgramAgain();
+        server.Connect();
+        server.ConnectSeasons();
+        server.Spoil(205, Fault::None);
+        map = nullptr;
+        OpenFar();
+        WorldOpsServerController::WORequest_Login();
+        RunFrames(6);
+        return hub->payMoney();
+    }
+
     /// How often the player is told that World Ops is over.
     static int NoticesWithin(int seconds) {
         int notices = 0;
@@ -379,6 +400,24 @@ TEST_F(SeasonChange, AVideosPointIsStillOwedAfterARestart) {
     WorldOpsServerController::WORequest_Login();
     RunFrames(6);
     EXPECT_EQ(hub->worldOpsAp->curAP, 3);
+}
+
+TEST_F(SeasonChange, GoldForARefillThatNeverCameIsBackAfterARestart) {
+    LogIn();
+    SpendAtServer(worldOps, 3);
+    PointsTold(worldOps);
+    const int gold = hub->payMoney();
+    EXPECT_EQ(GoldAfterDeathInRefill(Fault::Error), gold);
+    EXPECT_EQ(hub->worldOpsAp->curAP, 2);
+}
+
+TEST_F(SeasonChange, ARefillWhoseAnswerNeverCameIsPaidFor) {
+    LogIn();
+    SpendAtServer(worldOps, 3);
+    PointsTold(worldOps);
+    const int gold = hub->payMoney();
+    EXPECT_EQ(GoldAfterDeathInRefill(Fault::Cut), gold - 10);
+    EXPECT_EQ(hub->worldOpsAp->curAP, 5);
 }
 
 TEST_F(SeasonChange, WithoutARankTheNextSeasonBeginsAtOnce) {
