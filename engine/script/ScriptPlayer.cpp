@@ -7,6 +7,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Enum.hpp"
 #include "engine/core/Error.hpp"
+#include "engine/core/Log.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/input/Device.hpp"
@@ -141,7 +142,7 @@ ScriptPlayer::Action ScriptPlayer::Read(ScriptLine& line, Source& source) {
         {"frames", &ScriptPlayer::ReadFrames}, {"wait", &ScriptPlayer::ReadWait},
         {"check", &ScriptPlayer::ReadCheck},   {"picture", &ScriptPlayer::ReadPicture},
         {"look", &ScriptPlayer::ReadLook},     {"aim", &ScriptPlayer::ReadAim},
-        {"monkey", &ScriptPlayer::ReadMonkey}};
+        {"monkey", &ScriptPlayer::ReadMonkey}, {"log", &ScriptPlayer::ReadLog}};
 
     const std::string word = line.Take("a command");
     for (const auto& [name, reader] : Readers) {
@@ -274,6 +275,20 @@ ScriptPlayer::Action ScriptPlayer::ReadWait(ScriptLine& line) {
 ScriptPlayer::Action ScriptPlayer::ReadCheck(ScriptLine& line) {
     return [condition = TakeCondition(line)] {
         if (const Finding finding = condition(); !finding.holds) Fail("the check fails: {}", finding.fact);
+    };
+}
+
+ScriptPlayer::Action ScriptPlayer::ReadLog(ScriptLine& line) {
+    std::vector<std::string> names{line.Take("a value's name")};
+    while (!line.IsAtEnd()) names.push_back(line.Take("a value's name"));
+    return [names] {
+        std::string text;
+        for (const std::string& name : names) {
+            const std::optional<Value> value = NamedValues::Read(name);
+            if (!value) Fail("there is no value \"{}\"", name);
+            text += fmt::format("{} {} ", name, value->ToText());
+        }
+        Log::Info("noted: {}", text);
     };
 }
 

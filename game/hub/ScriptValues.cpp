@@ -11,6 +11,9 @@
 #include "game/online/ServerConfigManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/player/UpgradeWeaponRecord.hpp"
+#include "game/profile/TextPieces.hpp"
+#include "game/profile/UserData.hpp"
+#include "game/shop/mods/ModManager.hpp"
 
 namespace game {
 namespace {
@@ -19,6 +22,16 @@ namespace {
 int DamageOfFirstGun(ZSystem& hub) {
     const Row<UpgradeWeaponRecord> gun = hub.GetCurEquipedGun(0);
     return gun ? gun->damage : 0;
+}
+
+/// "gun:part.part.": each owned gun with the levels of its parts.
+std::string TextOfGuns(ZSystem& hub) {
+    std::string text;
+    for (const auto& [id, gun] : hub.userData->guns()) {
+        AppendEach(text, ':', id);
+        for (const int level : gun.part_levels) AppendEach(text, '.', level);
+    }
+    return text;
 }
 
 struct HubValue {
@@ -53,6 +66,9 @@ constexpr HubValue HubValues[] = {
     {"energy", [](ZSystem& hub) -> Value { return hub.GetCurAP(ActionPointType::MAIN); }},
     {"grenades", [](ZSystem& hub) -> Value { return hub.grenadesCount(); }},
     {"aidKits", [](ZSystem& hub) -> Value { return hub.aidKitCount(); }},
+    {"guns", [](ZSystem& hub) -> Value { return TextOfGuns(hub); }},
+    {"mods", [](ZSystem&) -> Value { return ModManager::Instance().ModInventoryToString(); }},
+    {"missions", [](ZSystem& hub) -> Value { return UserData::RegionDataToString(hub.userData->regionStoreDatas); }},
     {"skulls", [](ZSystem& hub) -> Value { return hub.currSkull(); }},
     {"questLevel", [](ZSystem& hub) -> Value { return hub.levelQuestMission(); }},
     {"sensitivity", [](ZSystem& hub) -> Value { return hub.GetSensitivity(); }},
