@@ -46,6 +46,26 @@ bool IsPngOrJpeg(std::span<const std::uint8_t> file) {
     return text.starts_with("\x89PNG") || text.starts_with("\xFF\xD8");
 }
 
+glm::ivec2 SizeOfPhoto(std::span<const std::uint8_t> file) {
+    glm::ivec2 size;
+    if (!IsPngOrJpeg(file) ||
+        !stbi_info_from_memory(file.data(), Saturated<int>(std::ssize(file)), &size.x, &size.y, nullptr))
+        Fail("it does not begin as a PNG or JPEG picture does");
+    CheckSize(size.x, size.y);
+    return size;
+}
+
+std::vector<std::uint8_t> PixelsOfPhoto(std::span<const std::uint8_t> file) {
+    int width = 0;
+    int height = 0;
+    const std::unique_ptr<stbi_uc, decltype(&stbi_image_free)> pixels(
+        stbi_load_from_memory(file.data(), Saturated<int>(std::ssize(file)), &width, &height, nullptr,
+                              Image::BytesPerPixel),
+        &stbi_image_free);
+    if (!pixels) Fail("the picture's pixels are damaged");
+    return UpsideDown(pixels.get(), width, height);
+}
+
 constexpr int CrossedBoxSide = 64;
 
 /// Stands in for a drawing that is of no use.
@@ -71,7 +91,8 @@ Image::Image(int width, int height, const Colour& colour) : columns(width), rows
 Held<Image> Image::Decode(std::span<const std::uint8_t> file) {
     try {
         const auto image = Held<Image>::Make();
-        image->TakePixels(file);
+        image->TakeSizeOf(file);
+        image->bytes = PixelsOfPhoto(file);
         return image;
     } catch (const Error&) {
         return nullptr;
@@ -79,15 +100,25 @@ Held<Image> Image::Decode(std::span<const std::uint8_t> file) {
 }
 
 void Image::Read(const ContentFile& file) {
-    if (file.Path().ends_with(".svg")) return TakeDrawing(file);
-    TakePixels(file.Bytes());
+    filePath = file.Path();
+    if (filePath.ends_with(".svg")) return TakeDrawing(file);
+    TakeSizeOf(file.Bytes());
+    makePixels = [photo = std::vector(file.Bytes().begin(), file.Bytes().end())] { return PixelsOfPhoto(photo); };
+}
+
+void Image::TakeSizeOf(std::span<const std::uint8_t> photo) {
+    const glm::ivec2 size = SizeOfPhoto(photo);
+    columns = size.x;
+    rows = size.y;
+    ++changeCount;
 }
 
 void Image::TakeDrawing(const ContentFile& file) {
     try {
-        drawing = std::make_shared<Svg>(file.Text());
+        const auto drawing = std::make_shared<const Svg>(file.Text());
         columns = drawing->Width();
         rows = drawing->Height();
+        makePixels = [drawing] { return drawing->Pixels(); };
     } catch (const Error& error) {
         file.Report(error.what());
         columns = rows = CrossedBoxSide;
@@ -97,36 +128,18 @@ void Image::TakeDrawing(const ContentFile& file) {
 }
 
 std::span<const std::uint8_t> Image::Bytes() const {
-    if (!drawing || IsLoaded()) return bytes;
+    if (!makePixels || IsLoaded()) return bytes;
     try {
-        bytes = drawing->Pixels();
+        bytes = makePixels();
     } catch (const Error& error) {
-        Log::Warning("{}.svg: {}", name, error.what());
+        Log::Warning("{}: {}", filePath, error.what());
         bytes = CrossedBox(columns, rows);
     }
     return bytes;
 }
 
 void Image::Unload() {
-    if (drawing) bytes = std::vector<std::uint8_t>();
-}
-
-void Image::TakePixels(std::span<const std::uint8_t> file) {
-    const int length = Saturated<int>(std::ssize(file));
-    int width = 0;
-    int height = 0;
-    if (!IsPngOrJpeg(file) || !stbi_info_from_memory(file.data(), length, &width, &height, nullptr)) {
-        Fail("it does not begin as a PNG or JPEG picture does");
-    }
-    CheckSize(width, height);
-
-    const std::unique_ptr<stbi_uc, decltype(&stbi_image_free)> pixels(
-        stbi_load_from_memory(file.data(), length, &width, &height, nullptr, BytesPerPixel), &stbi_image_free);
-    if (!pixels) Fail("the picture's pixels are damaged");
-    columns = width;
-    rows = height;
-    bytes = UpsideDown(pixels.get(), width, height);
-    ++changeCount;
+    if (makePixels) bytes = std::vector<std::uint8_t>();
 }
 
 std::vector<std::uint8_t> Image::ToPng() const {
@@ -157,7 +170,7 @@ void Image::SetPixel(int x, int y, const Colour& colour) {
 
 std::span<std::uint8_t> Image::BytesToChange() {
     Bytes();
-    drawing = nullptr;
+    makePixels = nullptr;
     ++changeCount;
     return bytes;
 }

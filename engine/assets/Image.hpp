@@ -1,8 +1,9 @@
 #pragma once
 
 #include <cstdint>
-#include <memory>
+#include <functional>
 #include <span>
+#include <string>
 #include <vector>
 
 #include "engine/assets/Asset.hpp"
@@ -11,10 +12,9 @@
 namespace engine {
 
 class ContentFile;
-class Svg;
 
 /// A picture in memory: four bytes a pixel (red, green, blue, alpha), the bottom row first.
-/// One from an SVG file knows its size at once, and is rasterised when its pixels are first asked for.
+/// One from a file knows its size at once, and its pixels are made when they are first asked for.
 class Image : public Asset {
 public:
     static constexpr int LongestSide = 4096;
@@ -41,25 +41,27 @@ public:
     /// The same to write to, which counts as a change: ask anew for each one.
     std::span<std::uint8_t> BytesToChange();
 
-    /// Frees the pixels of an unchanged SVG picture until they are asked for again. Any other keeps them.
+    /// Frees the pixels of an unchanged file until they are asked for again. Any other picture keeps them.
     void Unload();
     bool IsLoaded() const { return !bytes.empty(); }
 
     /// Rises with each change, so that the view knows when to upload the picture again.
     std::uint64_t ChangeCount() const { return changeCount; }
 
-    /// An SVG file that is damaged or not allowed is reported, and gives a crossed box.
+    /// An SVG file that is damaged or not allowed is reported, and gives a crossed box. So do damaged pixels, once they
+    /// are asked for.
     void Read(const ContentFile& file);
 
 private:
-    void TakePixels(std::span<const std::uint8_t> file);
+    void TakeSizeOf(std::span<const std::uint8_t> photo);
     void TakeDrawing(const ContentFile& file);
     std::size_t OffsetOf(int x, int y) const;
 
     int columns = 0;
     int rows = 0;
     mutable std::vector<std::uint8_t> bytes;
-    mutable std::shared_ptr<const Svg> drawing;  ///< until a pixel is changed
+    std::function<std::vector<std::uint8_t>()> makePixels;  ///< from the file; none once a pixel was changed
+    std::string filePath;
     std::uint64_t changeCount = 0;
 };
 

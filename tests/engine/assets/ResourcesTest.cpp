@@ -98,13 +98,27 @@ TEST(Image, ADamagedOrHugeOneIsOneLineAndNoPicture) {
     std::string huge = sound;
     constexpr std::size_t WidthsThirdByte = 18;
     huge[WidthsThirdByte] = 0x70;
-    const std::pair<std::string, std::string> cases[] = {
-        {"", "does not begin as"}, {sound.substr(0, 50), "pixels are damaged"}, {huge, "a side has at most 4096"}};
+    const std::pair<std::string, std::string> cases[] = {{"", "does not begin as"}, {huge, "a side has at most 4096"}};
     for (const auto& [bytes, fault] : cases) {
         UseOnlyContent({{"Bad.png", bytes}});
         EXPECT_FALSE(Resources::Get<Image>("Bad"));
         EXPECT_THAT(TakeLog(), ElementsAre(AllOf(HasSubstr("content/Bad.png: "), HasSubstr(fault))));
     }
+}
+
+TEST(Image, OfAFileIsDecodedAtFirstUseAndADamagedOneIsACrossedBox) {
+    const std::string sound = PngOf(Image(8, 8, Red));
+    UseOnlyContent({{"Sound.png", sound}, {"Cut.png", sound.substr(0, 50)}});
+    const Ref<Image> picture = Resources::Get<Image>("Sound");
+    EXPECT_EQ(picture->Width(), 8);
+    for (int use = 0; use < 2; ++use) {
+        EXPECT_FALSE(picture->IsLoaded());
+        EXPECT_EQ(picture->Pixel(7, 7), Red);
+        picture->Unload();
+    }
+
+    EXPECT_EQ(Resources::Get<Image>("Cut")->Pixel(0, 0), Colour());
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("Cut.png: the picture's pixels are damaged")));
 }
 
 class Sign : public Component {
