@@ -71,6 +71,7 @@ constexpr HubValue HubValues[] = {
     {"missions", [](ZSystem& hub) -> Value { return UserData::RegionDataToString(hub.userData->regionStoreDatas); }},
     {"skulls", [](ZSystem& hub) -> Value { return hub.currSkull(); }},
     {"questLevel", [](ZSystem& hub) -> Value { return hub.levelQuestMission(); }},
+    {"saved", [](ZSystem& hub) -> Value { return !hub.isGameResourceChanged; }},
     {"sensitivity", [](ZSystem& hub) -> Value { return hub.GetSensitivity(); }},
     {"music", [](ZSystem&) -> Value { return IsMusicHeard(); }},
     {"link", [](ZSystem&) -> Value { return LastLink(); }},

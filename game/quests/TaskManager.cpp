@@ -116,6 +116,7 @@ void TaskManager<Quest, Action>::ClaimBigReward() {
     if (!CanClaimBigReward()) return;
     ZSystem::instance()->AddPayMoney(GOLD_FINISH_ALL_QUEST());
     IsBigRewardClaimed<Quest>() = true;
+    ZSystem::instance()->SaveChange();
 }
 
 template <class Quest, class Action>
@@ -123,6 +124,7 @@ void TaskManager<Quest, Action>::Claim(Quest& quest) {
     if (!IsToClaim(quest)) return;
     Pay(quest);
     quest.status = decltype(quest.status)::CLAIMED;
+    ZSystem::instance()->SaveChange();
     ZSystem::instance()->CallQuestComplete();
 }
 

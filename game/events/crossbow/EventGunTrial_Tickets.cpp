@@ -129,6 +129,7 @@ void EventGunTrial::BuyTicket(int price, int playtime) {
     if (!progress || !ZSystem::instance()->AddPayMoney(-price)) return;
     progress->ticket = Add(progress->ticket, playtime);
     ++progress->buytime;
+    ZSystem::instance()->SaveChange();
     UpdateTicketButton();
 }
 

@@ -101,6 +101,7 @@ void GuiPayment::BuyItemInGameOK(int itemID, int amount, int price, PriceType pr
     ZSystem& hub = *ZSystem::instance();
     if (!PayForItem(hub, price, priceType)) return;
     GiveShopItem(hub, itemID, amount);
+    hub.SaveChange();
     if (const Ref<GuiPayment> bank = IfMade(); bank && IsLasting(ShopItems::BoostOf(itemID))) bank->InitBoostPack();
     ReportItemTrade(hub, itemID, amount, price, priceType);
 }

@@ -74,6 +74,7 @@ void AchievementItem::OnBtnRewardClick() {
     if (IsAmong(id, hub->userData->listAchievedId)) return;
     hub->AddPayMoney(achieRecord->rewardGold);
     hub->userData->listAchievedId.push_back(id);
+    hub->SaveChange();
     onRewardedAchievement(id);
     hub->CallAchievementComplete();
     if (achieRecord->isFeedFB) GuiManager::instance()->Open(ScreenId::guiSkipQuest, {id, true});
