@@ -13,24 +13,29 @@ namespace {
 constexpr std::size_t Grain = 64;
 constexpr std::size_t LargestKept = 16384;
 
-/// A battle that outgrows what its loading left over gets small blocks many at a time. A debug build makes each alone:
-/// only then can the address sanitizer tell which of them are lost.
+/// A battle that outgrows what its loading left over gets small blocks many at a time, and the more of a size the more
+/// there are of it. A debug build makes each alone: only then can the address sanitizer tell which of them are lost.
+std::size_t BytesToMake([[maybe_unused]] std::size_t bytesMade) {
 #ifdef NDEBUG
-constexpr std::size_t BytesMadeAtOnce = 65536;
+    return std::max(std::size_t{65536}, bytesMade / 2);
 #else
-constexpr std::size_t BytesMadeAtOnce = 0;
+    return 0;
 #endif
+}
 
 struct SpareBlock {
     SpareBlock* next;
 };
 constinit std::array<SpareBlock*, LargestKept / Grain> spareBlocks{};
+constinit std::array<std::size_t, LargestKept / Grain> bytesMade{};
 
 std::size_t RoomFor(std::size_t size) { return (size / Grain + 1) * Grain; }
 
 void MakeSpareBlocks(std::size_t size) {
     const std::size_t room = RoomFor(size);
-    const std::size_t total = std::max(BytesMadeAtOnce / room, std::size_t{1}) * room;
+    std::size_t& made = bytesMade[size / Grain];
+    const std::size_t total = std::max(BytesToMake(made) / room, std::size_t{1}) * room;
+    made += total;
     auto* const blocks = static_cast<std::byte*>(::operator new(total));
     for (std::size_t start = 0; start < total; start += room) Recycling::Give(blocks + start, size);
 }
