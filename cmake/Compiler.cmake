@@ -19,12 +19,9 @@ add_compile_options(-ffile-prefix-map=${PROJECT_SOURCE_DIR}=.)
 
 if(VEXHOLLOW_SANITIZE)
     add_compile_options(-fsanitize=address,undefined,float-cast-overflow -fno-sanitize=vptr -fno-sanitize-recover=all)
-    # At a fixed address a sanitized program starts in half the time.
-    add_compile_options(-fno-pie)
-    add_link_options(-fsanitize=address,undefined -no-pie)
-    # One such link takes over two gigabytes.
-    set_property(GLOBAL PROPERTY JOB_POOLS links=3)
-    set(CMAKE_JOB_POOL_LINK links)
+    add_link_options(-fsanitize=address,undefined)
+    # With the sanitizers' data the game takes half a gigabyte, and there is a test program for each folder.
+    set(BUILD_SHARED_LIBS ON)
 endif()
 
 find_program(CCACHE ccache)

@@ -1,7 +1,7 @@
 #pragma once
 
-/// What a sanitized program tells its sanitizers, which ask for these functions by name. The file with `main` includes
-/// this, and no other.
+/// What a sanitized program tells its sanitizers, which ask for these functions by name. One file of the program
+/// includes this.
 
 /// The font library, which text in an SVG picture starts, keeps its configuration until the program ends.
 extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }

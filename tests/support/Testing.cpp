@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/app/App.hpp"
+#include "engine/app/SanitizerOptions.hpp"
 #include "engine/assets/Files.hpp"
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Log.hpp"

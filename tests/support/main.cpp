@@ -1,4 +1,3 @@
-#include "engine/app/SanitizerOptions.hpp"
 #include "tests/support/Testing.hpp"
 
 int main(int argumentCount, char** arguments) { return engine::RunAllTests(argumentCount, arguments); }
