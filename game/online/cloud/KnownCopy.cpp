@@ -42,7 +42,10 @@ void SetRecords(std::span<const Record> records) {
     Preferences::Set(RecordsKey, text);
 }
 
-std::vector<std::string> Products(std::string_view key) { return SplitNonEmpty(Preferences::Get(key, ""), '\n'); }
+std::vector<std::string> Products(std::string_view key) {
+    if (!Preferences::Has(key)) return {};  // `PaymentController` asks in each frame
+    return SplitNonEmpty(Preferences::Get(key, ""), '\n');
+}
 
 void SetProducts(std::string_view key, const std::vector<std::string>& products) {
     products.empty() ? Preferences::Delete(key) : Preferences::Set(key, Join(products, "\n"));

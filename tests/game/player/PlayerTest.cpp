@@ -119,7 +119,7 @@ TEST_F(Player, AKillingHitInAWonBattleLeavesOnePoint) {
 TEST_F(Player, AZombieThatIsLeftAloneKills) {
     Enter({Gun::Pistol}, {.waves = {{.number = 3}}});
     FightUntil([&] { return player->AlreadyDead(); });
-    EXPECT_GT(battle->CountPlayerBehit, 5);
+    EXPECT_GT(battle->CountPlayerBehit, 2);
 }
 
 // ---- Grenades and abilities

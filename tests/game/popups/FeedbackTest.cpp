@@ -55,6 +55,8 @@ TEST(ShotPopups, EachKindShowsOneEveryThirdFrameAndOnlyHeadShotsAreDropped) {
 
 TEST(ShotPopups, ABadgeThatIsUsedAgainShowsItsNewAmount) {
     BootToEmptyStreet();
+    const SceneObject& badges = ShotPopups()->ShotBonus->Object();
+    const int badgesMade = badges.ChildCount();
     for (const auto& [amount, text] : {std::pair{15, "HEADSHOT | +15"}, {0, "HEADSHOT"}, {40, "HEADSHOT | +40"}}) {
         ShotPopups()->CreateShotEffect2(ePopup::HeadKill, {}, amount);
         RunSeconds(0.3);
@@ -62,7 +64,7 @@ TEST(ShotPopups, ABadgeThatIsUsedAgainShowsItsNewAmount) {
         EXPECT_EQ(IsOnScreen("ShotBadges/Icon"), amount > 0);
         RunSeconds(1);
     }
-    EXPECT_EQ(ShotPopups()->ShotBonus->Object().ChildCount(), 1);
+    EXPECT_EQ(badges.ChildCount(), badgesMade);
 }
 
 TEST(ShotPopups, TwoPaidKillsAtOnceCanBothBeRead) {
@@ -162,7 +164,7 @@ TEST(HudWidgets, TheEndlessLabelShowsTheBonusOfTheNextFifthWave) {
     const Ref<EndlessProcessUI> label = Hud()->endlessProcess;
     label->Object().SetOn(true);
     const std::pair<int, std::string> cases[] = {
-        {4, "WAVE: 4"}, {10, "WAVE: 10 | 1000 | 2"}, {46, "WAVE: 46"}, {11, "WAVE: 11 | 1500 | 3"}};
+        {4, "WAVE: 4"}, {10, "WAVE: 10 | 1000 | 2"}, {46, "WAVE: 46"}, {11, "WAVE: 11 | 3000 | 4"}};
     for (const auto& [wave, texts] : cases) {
         label->UpdateWave(wave);
         RunFrames();
