@@ -137,8 +137,12 @@ void Preferences::EndFrame() {
     if (store->isSaveAsked) store->StartWrite();
 }
 
-std::vector<Preference> Preferences::Saved() {
+void Preferences::WaitForDisk() {
     if (store->writer) store->writer->Wait();
+}
+
+std::vector<Preference> Preferences::Saved() {
+    WaitForDisk();
     const PreferenceTable table = store->file ? store->file->Read().table : store->savedInMemory;
     std::vector<Preference> saved;
     for (const auto& [key, value] : table)

@@ -68,6 +68,9 @@ public:
     /// always after `EraseForGood`.
     static bool Flush();
 
+    /// Waits until the disk has what was saved in the frames before.
+    static void WaitForDisk();
+
     /// The last step of the frame: starts the write that `Save` asked for.
     static void EndFrame();
 

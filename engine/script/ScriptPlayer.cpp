@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "engine/app/App.hpp"
+#include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Enum.hpp"
 #include "engine/core/Error.hpp"
@@ -288,6 +289,7 @@ ScriptPlayer::Action ScriptPlayer::ReadLog(ScriptLine& line) {
             if (!value) Fail("there is no value \"{}\"", name);
             text += fmt::format("{} {} ", name, value->ToText());
         }
+        Preferences::WaitForDisk();
         Log::Info("noted: {}", text);
     };
 }
