@@ -82,7 +82,10 @@ void SeasonServerController::OnLogin(const FBDecode& reply) {
 
     // A reply without a sound price or period must not sell for nothing, nor fill the pool at once.
     std::optional<ActionPoint>& pool = Energy();
-    if (!pool) isAskingForVideo = false;  // no answer outlives the game's own restart
+    if (!pool) {  // no answer outlives the game's own restart
+        isAskingForVideo = false;
+        refillsUnderWay = 0;
+    }
     const int period = reply.getInt(VH_RESP_TIME_REFILL_1_AP, -1);
     const int poolType = type == RegionMissionType::PvP ? ActionPoint::PvPType : ActionPoint::WorldOpsType;
     pool = ActionPoint(poolType, 0, std::max(reply.getInt(VH_RESP_MAX_AP, 0), 0),

@@ -411,6 +411,23 @@ TEST_F(SeasonChange, GoldForARefillThatNeverCameIsBackAfterARestart) {
     EXPECT_EQ(hub->worldOpsAp->curAP, 2);
 }
 
+TEST_F(SeasonChange, ARefillIsSettledAfterTheGamesOwnRestartToo) {
+    LogIn();
+    SpendAtServer(worldOps, 3);
+    PointsTold(worldOps);
+    server.Spoil(205, Fault::Late);
+    worldOps.IncreaseAP(true, 10);
+    hub->RestartGame(0);
+    ASSERT_TRUE(RunUntil([this] { return !hub; }));
+    RunUntilSettledIn(GameState::GAME_STATE_CHECK_SAVEGAME);
+    ZSystem::instance()->SuperMenuPlay();
+    RunUntilSettledIn(GameState::GAME_STATE_MAP);
+    EXPECT_EQ(Preferences::Get("woUnansweredGold", 0), 10);
+    worldOps.Login();
+    RunFrames(3);
+    EXPECT_EQ(Preferences::Get("woUnansweredGold", 0), 0);
+}
+
 TEST_F(SeasonChange, ARefillWhoseAnswerNeverCameIsPaidFor) {
     LogIn();
     SpendAtServer(worldOps, 3);
