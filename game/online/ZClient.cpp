@@ -42,8 +42,6 @@ int TakeLoadReply(int code, ByteView bytes) {
 int TakeSaveReply(std::string_view id, bool wasSynchonized, int code, ByteView bytes, ByteView record) {
     if (!SuccessfulReply(code, bytes)) return FAILED;
     KnownCopy::Arrived(record);
-    // What was heard of the copy before describes the one that this save has replaced.
-    ZSystem::instance()->isAlreadyAskUserDataOnCloud = false;
     // The player may have ended the synchronisation meanwhile, or signed in to another account. The next save would
     // then overwrite a copy without a question.
     if (!wasSynchonized && id == Profile().ggid()) Profile().isSynchonized = true;
@@ -90,7 +88,7 @@ void ZClient::UpdateCopy() {
         const std::optional<FBDecode> reply = WholeReply(code, bytes);
         if (!reply || id != Profile().ggid() || !Profile().isSynchonized) return;
         const ByteView copy = reply->getBinary(QM_RESP_KEY_BINARY_DATA);
-        if (!copy.empty() && !KnownCopy::Is(copy)) return AskWhichGameToKeep();
+        if (!copy.empty() && !KnownCopy::Recognise(copy)) return AskWhichGameToKeep();
         SaveUserData(Unowned([](int result) { Log::Debug("the cloud save ended with {}", result); }));
     };
     DoLoadUserData(Profile().ggid(), On(this, onReply));

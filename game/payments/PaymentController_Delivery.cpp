@@ -75,9 +75,10 @@ void PaymentController::DeliverWhatTheCopyLacked() {
     const std::vector<std::string> owed = KnownCopy::OwedPurchases();
     const auto due = std::ranges::find_if(owed, &PaymentController::CanCredit);
     if (due == owed.end()) return;
-    ApplyPurchaseItem({*due});
+    // First, or goods that fail half-way would be given again in each frame.
     KnownCopy::SettlePurchase(*due);
     KnownCopy::AddPurchase(*due);
+    ApplyPurchaseItem({*due});
     ZSystem::instance()->SaveGameLocal(true);
 }
 

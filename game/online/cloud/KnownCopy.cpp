@@ -18,6 +18,9 @@ constexpr std::string_view PurchasesKey = "purchasesSinceCloudCopy";
 constexpr std::string_view EarlierPurchasesKey = "purchasesInCloudCopy";
 constexpr std::string_view OwedKey = "purchasesOwed";
 
+/// So many saves without an answer are remembered.
+constexpr std::size_t MostRecords = 50;
+
 struct Record {
     int checkSum = 0;
     int purchases = 0;  ///< how many had been made, ever
@@ -61,7 +64,7 @@ void ForgetFirstPurchases(int count) {
 
 }  // namespace
 
-bool KnownCopy::Is(ByteView record) {
+bool KnownCopy::Recognise(ByteView record) {
     const std::vector<Record> records = Records();
     const auto found = std::ranges::find(records, Fhash::hash(record), &Record::checkSum);
     if (found == records.end()) return records.empty();
@@ -75,12 +78,14 @@ void KnownCopy::Send(ByteView record) {
     std::vector<Record> records = Records();
     const int purchases = Preferences::Get(EarlierPurchasesKey, 0) + static_cast<int>(Products(PurchasesKey).size());
     records.push_back({Fhash::hash(record), purchases});
+    // The first is the one that the cloud was last known to hold.
+    if (records.size() > MostRecords) records.erase(records.begin() + 1);
     SetRecords(records);
     Preferences::Save();
 }
 
 void KnownCopy::Load(ByteView record) {
-    Is(record);
+    Recognise(record);
     std::vector<std::string> owed = Products(OwedKey);
     const std::vector<std::string> lost = Products(PurchasesKey);
     owed.insert(owed.end(), lost.begin(), lost.end());

@@ -15,12 +15,13 @@ class KnownCopy {
 public:
     KnownCopy() = delete;
 
-    /// Whether the cloud's record is one that the device has loaded or sent. Before the first of them any is.
-    static bool Is(ByteView record);
+    /// Whether the cloud's record is one that the device has loaded or sent. Before the first of them any is. What was
+    /// bought until then is safe with it, and no longer noted.
+    static bool Recognise(ByteView record);
 
     /// A record on its way to the server. It is remembered already, as it may arrive although the answer is lost.
     static void Send(ByteView record);
-    static void Arrived(ByteView record) { Is(record); }
+    static void Arrived(ByteView record) { Recognise(record); }
 
     /// The record has taken the profile's place. What was bought since, and is not in it, is owed from now on.
     static void Load(ByteView record);

@@ -1,5 +1,6 @@
 #include "engine/core/Clock.hpp"
 #include "engine/services/local/LocalOfferWall.hpp"
+#include "game/online/cloud/KnownCopy.hpp"
 #include "game/services/offerwalls/FyberManager.hpp"
 #include "game/services/offerwalls/TapjoyManager.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
@@ -105,6 +106,20 @@ TEST_F(CloudSync, AnotherDevicesSaveIsReplacedOnlyIfThePlayerSaysSo) {
     AnswerMessageBox("YES");
     ASSERT_TRUE(RunUntil([this] { return IsSyncScreenShowing(); }));
     EXPECT_EQ(hub->crtGoldOnCloud, 500);
+}
+
+TEST_F(CloudSync, TheLastCopyIsKnownAfterAnyNumberOfFailedSaves) {
+    SignIn();
+    const auto save = [this] {
+        ++profile.payMoney;
+        hub->client->SaveUserData({});
+        RunFrames(2);
+    };
+    save();
+    server.Spoil(SaveCommand, Fault::Refusal);
+    for (int failure = 0; failure < 60; ++failure) save();
+    EXPECT_EQ(std::ranges::count(Preferences::Get("cloudCopies", ""), '|'), 50);
+    EXPECT_TRUE(KnownCopy::Recognise(server.SaveOf("ann").value()));
 }
 
 TEST_F(CloudSync, AFailedSaveSaysSoAndLeavesTheProfileUnsynchronised) {
@@ -216,7 +231,6 @@ TEST_F(CloudSync, ADamagedAnswerIsNotTakenForAnEmptyCloud) {
     hub->QuickRemindUserSyncData(Counter());
     RunFrames(3);
     EXPECT_EQ(calls, 1);
-    EXPECT_FALSE(hub->isAlreadyAskUserDataOnCloud);
     EXPECT_FALSE(IsSyncScreenShowing());
 }
 
