@@ -1103,7 +1103,6 @@ public:
     int crtLevelOnCloud = -1;
     int crtGoldOnCloud = -1;
     int crtCashOnCloud = -1;
-    bool isAlreadyAskUserDataOnCloud = false;  ///< the server has said in this run whether there is a cloud copy
     bool askLoadDataWhenDoneTutorial = false;  ///< a cloud copy was found while the player could not be asked
     bool isLoadCloudBefore = false;            ///< the profile came from the cloud during start-up
 

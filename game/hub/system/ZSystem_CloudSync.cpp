@@ -134,9 +134,7 @@ void OpenSyncScreen(Handler<> failCallback) {
 
 void ZSystem::HandleResponseAskUserData(int code, const FBDecode& reply) {
     crtLevelOnCloud = crtGoldOnCloud = crtCashOnCloud = Unknown;
-    if (code != HttpClient::Success) return;
-    isAlreadyAskUserDataOnCloud = true;
-    if (reply.getInt(QMKeys::QM_RESP_KEY_SUCCESS, Unknown) != 1) return;
+    if (code != HttpClient::Success || reply.getInt(QMKeys::QM_RESP_KEY_SUCCESS, Unknown) != 1) return;
 
     crtLevelOnCloud = reply.getInt(QMKeys::QM_RESP_KEY_INT_RESULT, Unknown);
     crtGoldOnCloud = CurrencyIn(reply, QMKeys::QM_RESP_KEY_INT_RESULT_02);

@@ -31,13 +31,9 @@ void GPGSManager::WriteAccountIntoProfile() const {
     const std::optional<std::string> id = GetUserID();
     if (!id) return;
 
-    const Ref<ZSystem> hub = ZSystem::instance();
-    UserData& profile = *hub->userData;
-    if (!profile.IsGGIDNull() && profile._ggid != *id) {
-        // Else the next save would overwrite this account's cloud copy without a question.
-        profile.isSynchonized = false;
-        hub->isAlreadyAskUserDataOnCloud = false;
-    }
+    UserData& profile = *ZSystem::instance()->userData;
+    // Else the next save would overwrite this account's cloud copy without a question.
+    if (!profile.IsGGIDNull() && profile._ggid != *id) profile.isSynchonized = false;
     profile.isLoginGoogle = true;
     profile.SetGgid(*id);
     if (profile.IsWOIDNull()) profile.woid = *id;

@@ -39,7 +39,7 @@ TEST_F(SigningIn, WritesTheAccountIntoTheProfileOnlyWhenItSucceeds) {
 
 TEST_F(SigningIn, AnotherAccountsCloudCopyIsNotOverwrittenUnasked) {
     AskToSignIn();
-    profile.isSynchonized = hub->isAlreadyAskUserDataOnCloud = true;
+    profile.isSynchonized = true;
     AskToSignIn();
     EXPECT_TRUE(profile.isSynchonized);
 
@@ -47,7 +47,7 @@ TEST_F(SigningIn, AnotherAccountsCloudCopyIsNotOverwrittenUnasked) {
     platform.accountName = "Bob";
     AskToSignIn();
     EXPECT_EQ(profile._ggid + " " + profile.woid + " " + profile.aliasName, "bob ann Ann");
-    EXPECT_FALSE(hub->isAlreadyAskUserDataOnCloud);
+    EXPECT_FALSE(profile.isSynchonized);
 
     hub->SetGameCurState(GAME_STATE_MAP);
     hub->isGameResourceChanged = true;
