@@ -2,11 +2,11 @@
 
 #include "engine/assets/ContentCheck.hpp"
 #include "game/Game.hpp"
+#include "game/battle/zombies/CheckZombieKinds.hpp"
+#include "game/battle/zombies/animation/CheckAnimationTables.hpp"
 #include "game/config/CheckRows.hpp"
 #include "game/config/CheckTables.hpp"
 #include "game/config/text/CheckTranslations.hpp"
-#include "game/zombies/CheckZombieKinds.hpp"
-#include "game/zombies/animation/CheckAnimationTables.hpp"
 
 namespace game {
 

@@ -8,7 +8,7 @@
 #include "engine/assets/Bundle.hpp"
 #include "engine/input/Input.hpp"
 #include "game/battle/Gameplay.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/seasons/arena/ArenaScripting.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"

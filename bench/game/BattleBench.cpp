@@ -15,8 +15,8 @@
 #include "game/battle/BattleScripting.hpp"
 #include "game/battle/GPWave.hpp"
 #include "game/battle/Gameplay.hpp"
-#include "game/player/GunInfos.hpp"
-#include "game/player/PlayerController.hpp"
+#include "game/battle/player/GunInfos.hpp"
+#include "game/battle/player/PlayerController.hpp"
 
 namespace game {
 namespace {

@@ -11,7 +11,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/input/Input.hpp"
 #include "game/battle/Gameplay.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {

@@ -6,9 +6,9 @@
 #include "bench/game/Boot.hpp"
 #include "bench/support/Allocations.hpp"
 #include "engine/core/Clock.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 

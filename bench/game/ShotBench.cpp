@@ -7,12 +7,12 @@
 #include "engine/physics/Hit.hpp"
 #include "game/battle/BattleScripting.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/body/ZombieRagdoll.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/framework/MathfEx.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/body/ZombieRagdoll.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 
 namespace game {
 namespace {

@@ -1,11 +1,11 @@
 #include "game/battle/BattlePulse.hpp"
 
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/Victim.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 

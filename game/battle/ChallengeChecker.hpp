@@ -3,7 +3,7 @@
 #include "engine/core/Row.hpp"
 #include "game/Game.hpp"
 #include "game/battle/ChallengeType.hpp"
-#include "game/zombies/ZombieModel.hpp"
+#include "game/battle/zombies/ZombieModel.hpp"
 
 namespace game {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <string_view>
 
+#include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/config/battle/ConfigMission.hpp"
 #include "game/config/battle/ConfigZombie.hpp"
-#include "game/zombies/ZombieKinds.hpp"
 
 namespace game {
 namespace {

@@ -6,9 +6,9 @@
 #include "engine/core/OrderedMap.hpp"
 #include "engine/core/Row.hpp"
 #include "game/Game.hpp"
-#include "game/zombies/WaveZombie.hpp"
-#include "game/zombies/ZombieModel.hpp"
-#include "game/zombies/pool/ZombieSpawned.hpp"
+#include "game/battle/zombies/WaveZombie.hpp"
+#include "game/battle/zombies/ZombieModel.hpp"
+#include "game/battle/zombies/pool/ZombieSpawned.hpp"
 
 namespace game {
 

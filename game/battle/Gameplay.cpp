@@ -14,6 +14,8 @@
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/WaveBonusDialog.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/Victim.hpp"
 #include "game/battle/scene/ZEnvironment.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -29,8 +31,6 @@
 #include "game/missions/ControlResult.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/QuestManager.hpp"
 

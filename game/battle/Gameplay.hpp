@@ -12,10 +12,10 @@
 #include "game/Game.hpp"
 #include "game/battle/ReplayStep.hpp"
 #include "game/battle/RewardList.hpp"
+#include "game/battle/zombies/AppearanceType.hpp"
+#include "game/battle/zombies/ZombieModel.hpp"
 #include "game/framework/SingletonMono.hpp"
 #include "game/map/MisssionInfo.hpp"
-#include "game/zombies/AppearanceType.hpp"
-#include "game/zombies/ZombieModel.hpp"
 
 namespace engine {
 class Tween;

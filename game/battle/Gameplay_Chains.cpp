@@ -5,6 +5,7 @@
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigEndlessRewardRandom.hpp"
@@ -13,7 +14,6 @@
 #include "game/config/battle/ConfigMissionEndlessBiasHealth.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {

@@ -3,11 +3,11 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigChallengeMission.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {

@@ -10,10 +10,13 @@
 #include "game/battle/hud/EndlessProcessUI.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/popups/GuiWaveCompletedController.hpp"
 #include "game/battle/scene/DynamicObjectManager.hpp"
 #include "game/battle/scene/Elevator.hpp"
 #include "game/battle/scene/ZEnvironment.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigPlayerMoving.hpp"
 #include "game/config/gear/ConfigSkillSpAb.hpp"
@@ -21,13 +24,10 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMissionType.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/services/social/SocialCaptureManager.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {

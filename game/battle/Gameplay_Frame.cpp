@@ -8,16 +8,16 @@
 #include "game/battle/cutscene/CutSceneManager.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/CameraAnim.hpp"
+#include "game/battle/player/DirectionLine.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/map/ConfigRegionMissionFog.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/CameraAnim.hpp"
-#include "game/player/DirectionLine.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {

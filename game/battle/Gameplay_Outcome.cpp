@@ -3,6 +3,10 @@
 #include "game/battle/ChallengeChecker.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/WaveRules.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/GunInfos.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
@@ -10,16 +14,12 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/GunInfos.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/seasons/fight/PVPResultUI.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "game/zombies/ZombieBase.hpp"
 
 namespace game {
 namespace {

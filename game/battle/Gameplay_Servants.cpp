@@ -5,12 +5,12 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/scene/ControlEffectObject.hpp"
 #include "game/battle/scene/Victim.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/states/AnimTypes.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigVictim.hpp"
 #include "game/config/battle/ConfigVictimOnMap.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/states/AnimTypes.hpp"
 
 namespace game {
 namespace {

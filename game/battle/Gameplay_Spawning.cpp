@@ -8,17 +8,17 @@
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/Rada.hpp"
 #include "game/battle/hud/ReviveUI.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/ButcherPositionManager.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
+#include "game/battle/zombies/pool/ZombiePlacement.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
+#include "game/battle/zombies/walkers/ZombieWalkingBase.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/ZombieKinds.hpp"
-#include "game/zombies/pool/ZombiePlacement.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
-#include "game/zombies/walkers/ZombieWalkingBase.hpp"
 
 namespace game {
 namespace {

@@ -8,14 +8,14 @@
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/GunInfos.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/states/ZombieStateManager.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/GunInfos.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/states/ZombieStateManager.hpp"
 
 namespace game {
 namespace {

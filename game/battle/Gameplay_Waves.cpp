@@ -4,6 +4,9 @@
 #include "engine/scene/Template.hpp"
 #include "game/battle/BattleProgress.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigMission.hpp"
@@ -12,9 +15,6 @@
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/ZombieKinds.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {

@@ -4,6 +4,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/scene/Template.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/TableSource.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
@@ -22,7 +23,6 @@
 #include "game/config/text/ConfigResourceString.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/shop/guns/GunPartType.hpp"
-#include "game/zombies/ZombieKinds.hpp"
 
 namespace game {
 namespace {
@@ -74,7 +74,7 @@ void CheckGun(const CheckedRow& row, const ItemConfig& gun) {
 void CheckZombie(const CheckedRow& row, const ZombieRecord& zombie) {
     using enum TableId;
     row.Needs(ZombieKind::Of(static_cast<ZombieModel>(zombie.zombieType)).start != StartKind::None,
-              Fill("its type {0} in game/zombies/ZombieKinds.cpp", zombie.zombieType));
+              Fill("its type {0} in game/battle/zombies/ZombieKinds.cpp", zombie.zombieType));
     for (const int piece : {zombie.hatId, zombie.shieldId})
         if (piece != 0) row.NeedsRow(Tables().configEquipment()->GetEquipmentItem(piece), configEquipment, piece);
 

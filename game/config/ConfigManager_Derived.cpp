@@ -1,5 +1,6 @@
 // What the registry works out from the rows of its own tables.
 
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/TableSource.hpp"
 #include "game/config/offers/ConfigPromoRule.hpp"
@@ -11,7 +12,6 @@
 #include "game/config/seasons/ConfigWordlOps.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/PvPManager.hpp"
 #include "game/seasons/WorldOpsManager.hpp"

@@ -6,10 +6,10 @@
 #include "engine/core/DataText.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
+#include "game/battle/player/GunController.hpp"
 #include "game/events/ConfigValues.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
-#include "game/player/GunController.hpp"
 
 namespace game {
 

@@ -1,3 +1,5 @@
+#include "game/battle/zombies/VelocityParam.hpp"
+#include "game/battle/zombies/equipment/EquipmentType.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigEquipment.hpp"
 #include "game/config/progress/ConfigAchievement.hpp"
@@ -7,8 +9,6 @@
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/zombies/VelocityParam.hpp"
-#include "game/zombies/equipment/EquipmentType.hpp"
 
 namespace game {
 namespace {

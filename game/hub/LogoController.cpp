@@ -5,7 +5,7 @@
 #include "engine/services/Movies.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/TransitionManager.hpp"
+#include "game/loading/TransitionManager.hpp"
 #include "game/online/DeviceInfo.hpp"
 
 namespace game {

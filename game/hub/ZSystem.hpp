@@ -24,6 +24,10 @@
 #include "game/Game.hpp"
 #include "game/battle/BattleState.hpp"
 #include "game/battle/PreviousBattleStatus.hpp"
+#include "game/battle/player/BoostItems.hpp"
+#include "game/battle/player/LevelOverHeat.hpp"
+#include "game/battle/zombies/AppearanceType.hpp"
+#include "game/battle/zombies/ModelLOD.hpp"
 #include "game/events/ChallengeDif.hpp"
 #include "game/events/FrankensteinSkinData.hpp"
 #include "game/framework/SingletonMono.hpp"
@@ -46,12 +50,8 @@
 #include "game/offers/RecommendSytem.hpp"
 #include "game/payments/PriceType.hpp"
 #include "game/payments/ePaymentStore.hpp"
-#include "game/player/BoostItems.hpp"
-#include "game/player/LevelOverHeat.hpp"
 #include "game/shop/guns/GunPartType.hpp"
 #include "game/ui/DISPLAY_TYPE.hpp"
-#include "game/zombies/AppearanceType.hpp"
-#include "game/zombies/ModelLOD.hpp"
 
 namespace engine {
 class Atlas;

@@ -4,8 +4,8 @@
 #include <iterator>
 #include <string_view>
 
+#include "game/battle/player/NewGunType.hpp"
 #include "game/missions/BattleRequirement.hpp"
-#include "game/player/NewGunType.hpp"
 
 namespace game {
 

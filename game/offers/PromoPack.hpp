@@ -6,7 +6,7 @@
 
 #include "engine/core/OrderedMap.hpp"
 #include "game/Game.hpp"
-#include "game/player/BoostItems.hpp"
+#include "game/battle/player/BoostItems.hpp"
 
 namespace game {
 

@@ -7,7 +7,7 @@
 #include "engine/ui/Slider.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingTipCotroller.hpp"
+#include "game/loading/LoadingTipCotroller.hpp"
 
 namespace game {
 

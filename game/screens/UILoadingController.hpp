@@ -6,7 +6,7 @@
 #include "engine/core/Handler.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/hub/loading/IProgressable.hpp"
+#include "game/loading/IProgressable.hpp"
 
 namespace engine {
 class Label;

@@ -4,11 +4,11 @@
 #include "engine/input/Input.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/cutscene/CutSceneManager.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/missions/result/UIResultControl.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {

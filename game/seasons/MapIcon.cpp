@@ -6,12 +6,12 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/map/ConfigMapIcon.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/SwitchButton.hpp"
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
+#include "game/battle/player/InfoGun.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/InfoGun.hpp"
 #include "game/profile/QMKeys.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/SeasonRequests.hpp"

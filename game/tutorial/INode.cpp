@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/core/ClassList.hpp"
+#include "game/battle/player/GunType.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigGunParts.hpp"
 #include "game/config/guns/ConfigUpgradeWeapon.hpp"
@@ -11,7 +12,6 @@
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/EquipSlots.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
-#include "game/player/GunType.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"

@@ -1,9 +1,9 @@
 #include "game/tutorial/NPCGirl.hpp"
 
 #include "engine/core/ClassList.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/tutorial/INodeHelpVictim.hpp"
 #include "game/tutorial/INodeNPCTalk.hpp"
 #include "game/ui/GuiManager.hpp"

@@ -6,7 +6,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/ui/TouchArea.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 
 namespace game {
 

@@ -8,9 +8,9 @@
 
 #include "engine/core/Event.hpp"
 #include "engine/core/OrderedMap.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/framework/ManualSingletonMono.hpp"
 #include "game/map/region/RegionMissionType.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
 #include "game/tutorial/StoryLine.hpp"
 
 namespace game {

@@ -1,10 +1,10 @@
 #include <algorithm>
 
+#include "game/battle/player/GunInfos.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/Region.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionStoreData.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"
 #include "game/tutorial/TutorialManager.hpp"

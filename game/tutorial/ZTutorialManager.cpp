@@ -7,18 +7,18 @@
 #include "engine/scene/ObjectPool.hpp"
 #include "game/battle/ZombiePace.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/points/PinchZoom.hpp"
 #include "game/offers/DailyBonusGuiController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {

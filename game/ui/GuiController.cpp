@@ -3,7 +3,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Error.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {

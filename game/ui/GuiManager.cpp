@@ -14,7 +14,7 @@
 #include "game/events/StPatrickEvent.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/profile/UserData.hpp"

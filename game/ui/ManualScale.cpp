@@ -9,7 +9,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/TouchArea.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingTipCotroller.hpp"
+#include "game/loading/LoadingTipCotroller.hpp"
 #include "game/screens/RemindLoginFB.hpp"
 #include "game/ui/GuiManager.hpp"
 

@@ -1,6 +1,6 @@
 #include "game/ui/SceneManager.hpp"
 
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 
 namespace game {
 

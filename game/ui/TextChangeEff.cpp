@@ -9,11 +9,11 @@
 #include "engine/ui/Atlas.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/battle/player/BoostItems.hpp"
 #include "game/battle/scene/ParNumControler.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/payments/PriceType.hpp"
-#include "game/player/BoostItems.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"
 #include "game/ui/GuiManager.hpp"
 

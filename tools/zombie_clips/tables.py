@@ -8,7 +8,7 @@ INT_VARIABLES = ("CurrentStatus ActionPart ActionSkill CurrentState NextState Ap
                  "JumpType").split()
 FLOAT_VARIABLES = ["ActionStrength", "Speed"]
 
-# The numbers of game/zombies/states: ZombieState, StateManagerID, ZombieStateManager::GetPartNum and AnimSkill.
+# The numbers of game/battle/zombies/states: ZombieState, StateManagerID, ZombieStateManager::GetPartNum and AnimSkill.
 IDLE, MOVE, ATTACK, BE_HIT, DEAD, CHANGE_STATE, APPEAR, CLIMB_UP, CLIMB_DOWN, JUMP, THROW, BUFF = range(1, 13)
 WAY_POINT_JUMP = 23
 UPRIGHT_LAYER, CRAWL_LAYER = 1, 2

@@ -14,16 +14,16 @@
 #include "game/battle/crossbow/TargetObject.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/DirectionLine.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/scene/ControlDynamicObject.hpp"
 #include "game/battle/scene/ControlEffectObject.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/DirectionLine.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
-#include "game/zombies/ZombieBase.hpp"
 
 namespace game {
 namespace {

@@ -15,14 +15,14 @@
 #include "game/battle/cutscene/CutSceneManager.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/Gift.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigCrossbowMission.hpp"
 #include "game/config/battle/ConfigCrossbowObject.hpp"
 #include "game/config/events/CrossbowBullseyeRewardInfo.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/PlayerController.hpp"
 
 namespace game {
 namespace {

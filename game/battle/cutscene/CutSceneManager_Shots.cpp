@@ -7,11 +7,11 @@
 #include "game/battle/cutscene/CutSceneElements.hpp"
 #include "game/battle/cutscene/CutSceneManager.hpp"
 #include "game/battle/cutscene/CutSceneUIEvent.hpp"
+#include "game/battle/player/CameraAnim.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/MovingOnZRoute.hpp"
 #include "game/battle/scene/ZRoute.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/CameraAnim.hpp"
-#include "game/player/PlayerController.hpp"
 
 namespace game {
 namespace {

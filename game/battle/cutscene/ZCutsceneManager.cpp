@@ -3,7 +3,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {

@@ -6,12 +6,12 @@
 #include "game/battle/cutscene/CutSceneManager.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/CameraAnim.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/MovingOnZRoute.hpp"
 #include "game/battle/scene/ZRoute.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/CameraAnim.hpp"
-#include "game/player/PlayerController.hpp"
 
 namespace game {
 namespace {

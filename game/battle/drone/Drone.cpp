@@ -11,13 +11,13 @@
 #include "engine/physics/Physics.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/player/CameraAnim.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/ControlEffectObject.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
 #include "game/config/gear/ConfigModDrone.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/CameraAnim.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/zombies/ZombieBase.hpp"
 
 namespace game {
 namespace {

@@ -5,7 +5,7 @@
 #include "engine/core/Row.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/zombies/StateMachine.hpp"
+#include "game/battle/zombies/StateMachine.hpp"
 
 namespace engine {
 class Particles;

@@ -3,8 +3,8 @@
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/scene/ParticleEffects.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/zombies/ZombieBase.hpp"
 
 namespace game {
 namespace {

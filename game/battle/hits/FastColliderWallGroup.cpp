@@ -1,9 +1,9 @@
 #include "game/battle/hits/FastColliderWallGroup.hpp"
 
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 
 namespace game {
 

@@ -3,9 +3,9 @@
 #include "engine/core/Text.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/battle/hits/FastCollider.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/body/ZombieBone.hpp"
-#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/body/ZombieBone.hpp"
+#include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 
 namespace game {
 namespace {

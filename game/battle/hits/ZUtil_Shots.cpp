@@ -5,9 +5,9 @@
 #include "engine/physics/Physics.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hits/GlobalLayersMask.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
-#include "game/zombies/ZombieBase.hpp"
 
 namespace game {
 namespace {

@@ -5,10 +5,10 @@
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/UiRoot.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 
 namespace game {
 

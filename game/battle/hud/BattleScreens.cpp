@@ -8,7 +8,7 @@
 #include "game/battle/hud/RadaController.hpp"
 #include "game/battle/hud/ShotPopupController.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {

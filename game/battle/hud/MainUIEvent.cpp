@@ -19,7 +19,12 @@
 #include "game/battle/hud/TargetPanel.hpp"
 #include "game/battle/hud/WaveBonusDialog.hpp"
 #include "game/battle/hud/ZoomSlider.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/OverHeatUIControl.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/scene/MyProgressBar.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigPlayerPosition.hpp"
 #include "game/config/gear/ConfigMod.hpp"
@@ -28,10 +33,6 @@
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/OverHeatUIControl.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/shop/mods/ModItemInBattle.hpp"
@@ -39,7 +40,6 @@
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
-#include "game/zombies/ZombieBase.hpp"
 
 namespace game {
 namespace {

@@ -11,7 +11,7 @@
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 #include "game/battle/hits/BulletHit.hpp"
-#include "game/player/GunType.hpp"
+#include "game/battle/player/GunType.hpp"
 
 namespace engine {
 class Grid;

@@ -4,7 +4,7 @@
 #include "engine/core/Clock.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
-#include "game/player/GunController.hpp"
+#include "game/battle/player/GunController.hpp"
 
 namespace game {
 namespace {

@@ -10,7 +10,10 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/TextIds.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/scene/MyProgressBar.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieProtector.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigChallengeMission.hpp"
@@ -19,12 +22,9 @@
 #include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
 #include "game/shop/mods/ModManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/ZombieProtector.hpp"
 
 namespace game {
 namespace {

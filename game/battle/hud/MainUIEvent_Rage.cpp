@@ -7,9 +7,9 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/QuadRadianAnim.hpp"
+#include "game/battle/player/DirectionLine.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/DirectionLine.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 
 namespace game {

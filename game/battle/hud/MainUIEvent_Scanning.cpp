@@ -7,10 +7,10 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/TextIds.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/MyProgressBar.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
 
 namespace game {
 namespace {

@@ -1,10 +1,10 @@
 #include "engine/core/Clock.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 

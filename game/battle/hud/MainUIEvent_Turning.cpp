@@ -1,9 +1,9 @@
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigPlayerPosition.hpp"
 #include "game/config/battle/ConfigSwitchDirection.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
 
 namespace game {
 namespace {

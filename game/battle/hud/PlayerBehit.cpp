@@ -3,9 +3,9 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/drawing/Particles.hpp"
+#include "game/battle/player/ePlayerBehit.hpp"
 #include "game/battle/scene/ParticleActivatonController.hpp"
-#include "game/player/ePlayerBehit.hpp"
-#include "game/zombies/states/AnimTypes.hpp"
+#include "game/battle/zombies/states/AnimTypes.hpp"
 
 namespace game {
 

@@ -9,9 +9,9 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/battle/hud/Rada.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/zombies/ZombieBase.hpp"
 
 namespace game {
 namespace {

@@ -12,13 +12,15 @@
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/Rada.hpp"
 #include "game/battle/hud/RadaController.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/missions/ControlResult.hpp"
 #include "game/missions/result/UIResultControl.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/services/ads/AdsManager.hpp"
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
@@ -26,8 +28,6 @@
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {

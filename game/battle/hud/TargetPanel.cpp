@@ -3,10 +3,10 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/battle/player/GunInfos.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/GunInfos.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
 
 namespace game {
 namespace {

@@ -7,7 +7,7 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/player/eTypeTarget.hpp"
+#include "game/battle/player/eTypeTarget.hpp"
 
 namespace engine {
 class Sprite;

@@ -7,12 +7,12 @@
 #include "engine/scene/Template.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/config/battle/ConfigGiftRoute.hpp"
 #include "game/config/battle/ConfigGiftRouteReward.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/PlayerController.hpp"
 
 namespace game {
 namespace {

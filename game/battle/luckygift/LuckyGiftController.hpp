@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/player/GunType.hpp"
+#include "game/battle/player/GunType.hpp"
 
 namespace game {
 

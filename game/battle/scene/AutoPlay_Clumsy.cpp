@@ -4,11 +4,11 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
 #include "game/battle/scene/BestTarget.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/PlayerController.hpp"
 
 namespace game {
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/missions/ControlResult.hpp"
 #include "game/missions/equip/BattleEquip.hpp"

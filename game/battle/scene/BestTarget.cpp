@@ -5,10 +5,10 @@
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {

@@ -5,8 +5,8 @@
 #include "engine/animation/Curve.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/battle/player/GunType.hpp"
 #include "game/battle/scene/eTypeDynamicObject.hpp"
-#include "game/player/GunType.hpp"
 
 namespace game {
 

@@ -3,6 +3,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/physics/Collider.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/BoxFaces.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/scene/ParticleEffects.hpp"
@@ -10,7 +11,6 @@
 #include "game/config/values/ConfigEff.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/PlayerController.hpp"
 
 namespace game {
 namespace {

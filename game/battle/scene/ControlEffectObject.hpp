@@ -6,8 +6,8 @@
 #include "engine/core/Static.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/battle/player/GunType.hpp"
 #include "game/battle/scene/EffectType.hpp"
-#include "game/player/GunType.hpp"
 
 namespace game {
 

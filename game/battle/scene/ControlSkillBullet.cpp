@@ -7,15 +7,15 @@
 #include "engine/tween/Tween.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hits/GlobalLayersMask.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/player/SpAb.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigSkillSpAbEff.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/player/SpAb.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {

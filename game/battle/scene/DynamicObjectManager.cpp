@@ -2,8 +2,8 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/physics/Collider.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
 
 namespace game {
 

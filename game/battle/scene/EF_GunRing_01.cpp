@@ -4,10 +4,10 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/drawing/Particles.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"
 
 namespace game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/zombies/obstacles/ObstacleBase.hpp"
+#include "game/battle/zombies/obstacles/ObstacleBase.hpp"
 
 namespace engine {
 class TweenPosition;

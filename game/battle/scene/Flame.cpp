@@ -5,11 +5,11 @@
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/equipment/ZombieEquipment.hpp"
-#include "game/zombies/states/AnimTypes.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/equipment/ZombieEquipment.hpp"
+#include "game/battle/zombies/states/AnimTypes.hpp"
 
 namespace game {
 namespace {

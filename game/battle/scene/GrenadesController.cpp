@@ -7,10 +7,10 @@
 #include "engine/physics/Contact.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/PlayerController.hpp"
 
 namespace game {
 

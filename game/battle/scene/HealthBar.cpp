@@ -6,11 +6,11 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/UiRoot.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/DestroyThisTimed.hpp"
 #include "game/battle/scene/MyProgressBar.hpp"
+#include "game/battle/zombies/body/ZombieBone.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/zombies/body/ZombieBone.hpp"
 
 namespace game {
 namespace {

@@ -6,8 +6,8 @@
 #include "engine/core/Random.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
-#include "game/player/GunController.hpp"
-#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/core/ClassList.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
 
 namespace game {
 

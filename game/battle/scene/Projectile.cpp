@@ -9,9 +9,9 @@
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/scene/ControlDynamicObject.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/obstacles/OBThrowByZombie.hpp"
 #include "game/framework/IsAmong.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/obstacles/OBThrowByZombie.hpp"
 
 namespace game {
 namespace {

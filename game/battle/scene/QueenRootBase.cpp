@@ -6,15 +6,15 @@
 #include "engine/drawing/Renderer.hpp"
 #include "engine/physics/Body.hpp"
 #include "game/battle/hits/BulletHitEvent.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/ControlEffectObject.hpp"
 #include "game/battle/scene/Rope.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieProtector.hpp"
+#include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/ZombieProtector.hpp"
-#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 
 namespace game {
 namespace {

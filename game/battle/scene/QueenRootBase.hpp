@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/zombies/StateMachine.hpp"
+#include "game/battle/zombies/StateMachine.hpp"
 
 namespace engine {
 class Renderer;

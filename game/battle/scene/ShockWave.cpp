@@ -1,8 +1,8 @@
 #include "game/battle/scene/ShockWave.hpp"
 
 #include "engine/core/Clock.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/states/AnimTypes.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/states/AnimTypes.hpp"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/tween/Tween.hpp"
-#include "game/player/GunController.hpp"
+#include "game/battle/player/GunController.hpp"
 
 namespace game {
 

@@ -6,12 +6,12 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/CameraMoveLastShot.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 
 namespace game {
 namespace {

@@ -7,10 +7,10 @@
 #include "engine/core/Clock.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/tutorial/TutorialManager.hpp"
-#include "game/zombies/ZombieBase.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {

@@ -4,15 +4,15 @@
 #include "engine/core/Random.hpp"
 #include "engine/scene/ObjectPool.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/ControlDynamicObject.hpp"
+#include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigEnvironmentPosition.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/quests/EventQuestManager.hpp"
-#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
 
 namespace game {
 namespace {

@@ -2,15 +2,15 @@
 #include "engine/core/Random.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/GunInfos.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/scene/Eff_BulletTrail.hpp"
 #include "game/battle/scene/ParticleEffects.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/GunInfos.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
+#include "game/battle/zombies/body/ZombieEffect.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/shop/guns/GunConfigRecord.hpp"
-#include "game/zombies/body/ZombieEffect.hpp"
 
 namespace game {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/battle/zombies/ZombieRecord.hpp"
 #include "game/framework/KConfigDataTable.hpp"
-#include "game/zombies/ZombieRecord.hpp"
 
 namespace game {
 

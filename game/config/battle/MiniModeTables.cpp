@@ -4,6 +4,7 @@
 #include "engine/core/Random.hpp"
 #include "engine/core/Text.hpp"
 #include "game/battle/ChallengeType.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/ZeroWhenEmpty.hpp"
 #include "game/config/battle/ConfigChallengeMission.hpp"
@@ -17,7 +18,6 @@
 #include "game/config/battle/ConfigVictimOnMap.hpp"
 #include "game/config/battle/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/zombies/ZombieBase.hpp"
 
 namespace game {
 namespace {

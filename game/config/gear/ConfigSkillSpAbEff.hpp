@@ -4,9 +4,9 @@
 #include <cstdint>
 #include <string>
 
+#include "game/battle/player/Skill_Type.hpp"
+#include "game/battle/player/StepSkill.hpp"
 #include "game/framework/KConfigDataTable.hpp"
-#include "game/player/Skill_Type.hpp"
-#include "game/player/StepSkill.hpp"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/OrderedMap.hpp"
+#include "game/battle/player/PartInfosPerGun.hpp"
 #include "game/framework/KConfigDataTable.hpp"
-#include "game/player/PartInfosPerGun.hpp"
 #include "game/shop/guns/GunPart.hpp"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/framework/KConfigDataTable.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
 
 namespace game {
 

@@ -4,9 +4,9 @@
 #include <string_view>
 #include <vector>
 
+#include "game/battle/player/NewGunType.hpp"
 #include "game/config/guns/GunListTable.hpp"
 #include "game/config/guns/ItemConfig.hpp"
-#include "game/player/NewGunType.hpp"
 #include "game/shop/guns/GunStats.hpp"
 
 namespace game {

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/battle/zombies/AnimMovingType.hpp"
+#include "game/battle/zombies/SpeedMovingType.hpp"
 #include "game/framework/KConfigDataTable.hpp"
-#include "game/zombies/AnimMovingType.hpp"
-#include "game/zombies/SpeedMovingType.hpp"
 
 namespace game {
 

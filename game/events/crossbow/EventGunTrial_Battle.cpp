@@ -1,5 +1,6 @@
 #include "engine/core/Random.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/events/LazyEventController.hpp"
@@ -7,7 +8,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/missions/ControlResult.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
-#include "game/player/GunTrainManager.hpp"
 
 namespace game {
 namespace {

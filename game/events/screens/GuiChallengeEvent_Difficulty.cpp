@@ -10,7 +10,7 @@
 #include "game/events/screens/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/StartBattleNotification.hpp"
+#include "game/loading/StartBattleNotification.hpp"
 #include "game/missions/ControlResult.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/social/SocialCaptureManager.hpp"

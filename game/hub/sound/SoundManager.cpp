@@ -7,7 +7,7 @@
 #include "game/config/values/ConfigEff.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/GunConfigRecord.hpp"

@@ -1,10 +1,10 @@
 #include "engine/core/Clock.hpp"
+#include "game/battle/player/Skill_Type.hpp"
 #include "game/battle/scene/EffectType.hpp"
+#include "game/battle/zombies/ZombieModel.hpp"
+#include "game/battle/zombies/ZombiePart.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/Skill_Type.hpp"
 #include "game/shop/guns/GunConfigRecord.hpp"
-#include "game/zombies/ZombieModel.hpp"
-#include "game/zombies/ZombiePart.hpp"
 
 namespace game {
 namespace {

@@ -7,10 +7,11 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Picture.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/online/ZClient.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/EventQuestManager.hpp"
@@ -26,7 +27,6 @@
 #include "game/services/social/FacebookEventManager.hpp"
 #include "game/services/social/GameCenterMng.hpp"
 #include "game/ui/SceneManager.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 

@@ -7,15 +7,15 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/InputManager.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/zombies/TargetPositionZombie.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigPlayerPosition.hpp"
 #include "game/config/gear/ConfigSkillSpAb.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/InputManager.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/zombies/TargetPositionZombie.hpp"
 
 namespace game {
 namespace {

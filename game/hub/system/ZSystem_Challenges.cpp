@@ -1,6 +1,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
 #include "game/battle/ChallengeType.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigChallengeMission.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
@@ -10,7 +11,6 @@
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/zombies/ZombieBase.hpp"
 
 namespace game {
 namespace {

@@ -3,6 +3,7 @@
 
 #include "engine/core/Numbers.hpp"
 #include "engine/core/Text.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/seasons/ConfigConvertGunToReward.hpp"
@@ -12,7 +13,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"

@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "game/battle/player/GunInfos.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
@@ -14,8 +16,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/player/GunInfos.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"

@@ -1,10 +1,10 @@
 #include "game/battle/scene/AutoPlay.hpp"
+#include "game/battle/zombies/animation/AnimationLoader.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/seasons/PvPManager.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
-#include "game/zombies/animation/AnimationLoader.hpp"
 
 namespace game {
 namespace {

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/core/Text.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
@@ -11,7 +12,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastPlay.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {

@@ -5,6 +5,7 @@
 #include "engine/core/Numbers.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
@@ -16,7 +17,6 @@
 #include "game/offers/RecommendPackID.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {

@@ -12,7 +12,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/DisableSystemUI.hpp"
+#include "game/loading/DisableSystemUI.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/RegionMissionType.hpp"

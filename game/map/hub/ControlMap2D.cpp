@@ -14,7 +14,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/map/points/BoTextureDu.hpp"
 #include "game/quests/event_screens/EventIconOnMapController.hpp"
 #include "game/quests/screens/ZRecommend.hpp"

@@ -10,10 +10,10 @@
 #include "engine/core/Static.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/battle/player/BoostItems.hpp"
 #include "game/missions/MissionType.hpp"
 #include "game/offers/RecommendPackType.hpp"
 #include "game/payments/SellingAPType.hpp"
-#include "game/player/BoostItems.hpp"
 #include "game/quests/QuestSubTab.hpp"
 #include "game/ui/SecondWatch.hpp"
 

@@ -1,13 +1,13 @@
 #include <utility>
 
 #include "engine/core/Clock.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/promos/StarterPromo.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"

@@ -1,11 +1,11 @@
 #include <utility>
 
 #include "engine/core/Clock.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/online/cloud/Leaderboards.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/ads/ABTestCampaignInfo.hpp"
 #include "game/tutorial/TutorialManager.hpp"

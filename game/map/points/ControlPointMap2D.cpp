@@ -6,6 +6,7 @@
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -13,7 +14,6 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/points/MapNews.hpp"
 #include "game/map/points/TextIds.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {

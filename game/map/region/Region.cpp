@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/battle/player/GunInfos.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/map/ConfigRegion.hpp"
@@ -9,8 +11,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/SpecOpsIntro.hpp"
-#include "game/player/GunInfos.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/shop/guns/FullyUpgradeGun.hpp"

@@ -7,7 +7,7 @@
 #include "game/config/map/ConfigRegionMission.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/StartBattleNotification.hpp"
+#include "game/loading/StartBattleNotification.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/BattleStartCounters.hpp"
 #include "game/missions/ControlResult.hpp"

@@ -3,6 +3,7 @@
 
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -15,7 +16,6 @@
 #include "game/offers/promos/StarterPromo.hpp"
 #include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/QueuedScreens.hpp"

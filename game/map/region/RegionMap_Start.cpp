@@ -1,4 +1,5 @@
 #include "engine/core/Clock.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -10,7 +11,6 @@
 #include "game/map/region/TextIds.hpp"
 #include "game/missions/EquipSlots.hpp"
 #include "game/payments/bank/SellingAPBox.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/seasons/pvp/PVPInfo.hpp"
 #include "game/seasons/pvp/PvPLoadout.hpp"
 #include "game/seasons/pvp/TextIds.hpp"

@@ -1,5 +1,7 @@
 #include <functional>
 
+#include "game/battle/player/GunTrainManager.hpp"
+#include "game/battle/player/NewGunType.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/config/battle/ConfigChallengeMission.hpp"
@@ -11,8 +13,6 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/EquipSlots.hpp"
 #include "game/missions/RequiredGunClass.hpp"
-#include "game/player/GunTrainManager.hpp"
-#include "game/player/NewGunType.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/ControlWeaponStats.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"

@@ -1,4 +1,5 @@
 #include "engine/ui/Label.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigBasicGamePack.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -8,7 +9,6 @@
 #include "game/missions/equip/EquippedBoostControl.hpp"
 #include "game/missions/equip/InventoryBoostControl.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
-#include "game/player/PlayerController.hpp"
 
 namespace game {
 namespace {

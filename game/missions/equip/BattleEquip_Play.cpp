@@ -4,7 +4,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/guns/ConfigUpgradeWeapon.hpp"
-#include "game/hub/loading/StartBattleNotification.hpp"
+#include "game/loading/StartBattleNotification.hpp"
 #include "game/missions/BattleStartCounters.hpp"
 #include "game/missions/EquipSlots.hpp"
 #include "game/missions/equip/BattleEquip.hpp"

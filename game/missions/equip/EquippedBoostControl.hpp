@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/player/BoostItems.hpp"
+#include "game/battle/player/BoostItems.hpp"
 
 namespace game {
 

@@ -2,13 +2,13 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/battle/player/OverHeatUIControl.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/missions/ScreenLayout.hpp"
-#include "game/player/OverHeatUIControl.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
 #include "game/shop/guns/GunPicture.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"
 

@@ -4,6 +4,8 @@
 #include "engine/ui/Label.hpp"
 #include "game/battle/ChallengeType.hpp"
 #include "game/battle/TextIds.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigChallengeMission.hpp"
@@ -16,12 +18,10 @@
 #include "game/missions/panel/ControlMission.hpp"
 #include "game/missions/panel/TextIds.hpp"
 #include "game/offers/DailyBonusGuiController.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/ControlWeaponStarLevel.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "game/zombies/ZombieBase.hpp"
 
 namespace game {
 namespace {

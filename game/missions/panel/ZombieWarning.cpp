@@ -3,12 +3,12 @@
 #include <span>
 #include <vector>
 
+#include "game/battle/zombies/ZombieModel.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigMission.hpp"
 #include "game/config/battle/ConfigZombie.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/zombies/ZombieModel.hpp"
 
 namespace game {
 namespace {

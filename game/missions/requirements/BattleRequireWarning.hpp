@@ -4,9 +4,9 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/battle/player/NewGunType.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/missions/BattleRequirement.hpp"
-#include "game/player/NewGunType.hpp"
 #include "game/shop/guns/GunPartType.hpp"
 
 namespace engine {

@@ -2,11 +2,11 @@
 
 #include "engine/core/Clock.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/missions/ControlResult.hpp"
 #include "game/missions/result/RewardRules.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
 #include "game/events/screens/GuiChallengeEvent.hpp"
@@ -12,7 +13,6 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/result/RewardRules.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/screens/GuiFeedBackSniper.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"

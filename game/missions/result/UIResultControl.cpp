@@ -2,7 +2,7 @@
 
 #include "game/battle/Gameplay.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/missions/ControlResult.hpp"
 
 namespace game {

@@ -7,6 +7,7 @@
 #include "engine/scene/Template.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/battle/player/NewGunType.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigMod.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
@@ -20,7 +21,6 @@
 #include "game/offers/cards/TextIds.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/bank/ShopItems.hpp"
-#include "game/player/NewGunType.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {

@@ -11,7 +11,7 @@
 #include "game/config/offers/ConfigPiggyBankInfo.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/profile/UserData.hpp"

@@ -5,13 +5,13 @@
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigPromoRule.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/RecommendPackMng.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game::StarterPromo {

@@ -10,7 +10,7 @@
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/UiRoot.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "game/Game.hpp"
-#include "game/player/BoostItems.hpp"
+#include "game/battle/player/BoostItems.hpp"
 
 /// The ids under which the bank sells for gold or cash.
 namespace game::ShopItems {

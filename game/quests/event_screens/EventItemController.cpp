@@ -8,11 +8,11 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Picture.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/battle/player/BoostItems.hpp"
 #include "game/events/EventController.hpp"
 #include "game/events/EventDialog.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/BoostItems.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/SwitchButton.hpp"
 

@@ -3,8 +3,8 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Toggle.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/player/InputManager.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/InputManager.hpp"
 #include "game/screens/developer/NamedChoices.hpp"
 #include "game/ui/GuiManager.hpp"
 

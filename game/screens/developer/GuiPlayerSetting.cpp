@@ -4,8 +4,8 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Toggle.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/screens/developer/NamedChoices.hpp"
 #include "game/ui/GuiManager.hpp"
 

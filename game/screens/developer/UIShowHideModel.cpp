@@ -6,14 +6,14 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/screens/developer/NamedChoices.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 
 namespace game {
 namespace {

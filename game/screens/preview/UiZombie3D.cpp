@@ -10,7 +10,7 @@
 #include "game/battle/scene/AutoPlay.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/screens/preview/ZombiePreviewer.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"

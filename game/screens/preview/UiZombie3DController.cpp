@@ -6,7 +6,7 @@
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigZombie.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/screens/preview/UiZombie3D.hpp"
 

@@ -8,7 +8,7 @@
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 #include "game/battle/scene/PreviewZBInfo.hpp"
-#include "game/zombies/ZombieModel.hpp"
+#include "game/battle/zombies/ZombieModel.hpp"
 
 namespace engine {
 class ClipPlayer;

@@ -5,8 +5,8 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/battle/zombies/StateMachine.hpp"
 #include "game/config/battle/ConfigPlayerPosition.hpp"
-#include "game/zombies/StateMachine.hpp"
 
 namespace game {
 

@@ -14,10 +14,10 @@
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/Eff_BulletTrail.hpp"
 #include "game/battle/scene/ParticleEffects.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/bots/PvPBot.hpp"
 

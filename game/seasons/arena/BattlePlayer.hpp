@@ -12,9 +12,9 @@
 #include "game/Game.hpp"
 #include "game/battle/hits/PlayerPart.hpp"
 #include "game/battle/hud/ePopup.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
+#include "game/battle/zombies/StateMachine.hpp"
 #include "game/seasons/arena/PlayerGearInfo.hpp"
-#include "game/zombies/StateMachine.hpp"
 
 namespace engine {
 class Animator;

@@ -9,19 +9,19 @@
 #include "game/battle/hud/Rada.hpp"
 #include "game/battle/hud/RadaObjectController.hpp"
 #include "game/battle/hud/ShotPopup.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/ControlEffectObject.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/zombies/body/ZombieEffect.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigDamageLimitByGear.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ConfigWeaponAnim.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/seasons/fight/PVPKillerLog.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "game/zombies/body/ZombieEffect.hpp"
 
 namespace game {
 namespace {

@@ -1,9 +1,9 @@
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 
 namespace game {

@@ -7,7 +7,7 @@
 #include "engine/core/OrderedMap.hpp"
 #include "engine/core/Value.hpp"
 #include "game/Game.hpp"
-#include "game/player/NewGunType.hpp"
+#include "game/battle/player/NewGunType.hpp"
 #include "game/seasons/bots/PercentValue.hpp"
 #include "game/seasons/bots/PvPBot.hpp"
 #include "game/seasons/gear/GearType.hpp"

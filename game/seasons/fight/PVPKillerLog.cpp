@@ -1,7 +1,7 @@
 #include "game/seasons/fight/PVPKillerLog.hpp"
 
 #include "engine/core/ClassList.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/seasons/fight/PVPKillerLogItem.hpp"
 

@@ -5,7 +5,7 @@
 #include "engine/assets/Asset.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/player/NewGunType.hpp"
+#include "game/battle/player/NewGunType.hpp"
 
 namespace engine {
 class Grid;

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "game/battle/player/NewGunType.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/missions/EquipSlots.hpp"
-#include "game/player/NewGunType.hpp"
 
 // The two guns that the player takes into PvP: a shotgun and a rifle, each in a slot of its own.
 

@@ -1,12 +1,12 @@
 #include "game/services/analytics/EventBlocks.hpp"
 
 #include "engine/core/Text.hpp"
+#include "game/battle/player/InfoGun.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/player/InfoGun.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/analytics/EventParameters.hpp"
 

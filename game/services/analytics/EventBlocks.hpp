@@ -6,8 +6,8 @@
 
 #include "engine/core/Value.hpp"
 #include "game/Game.hpp"
+#include "game/battle/player/BoostItems.hpp"
 #include "game/payments/PriceType.hpp"
-#include "game/player/BoostItems.hpp"
 
 // What events tell to more than one dashboard.
 

@@ -12,7 +12,7 @@
 #include "game/config/guns/ItemConfig.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/ZMiniLoading.hpp"
+#include "game/loading/ZMiniLoading.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/profile/UserData.hpp"

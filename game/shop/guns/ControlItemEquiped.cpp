@@ -2,10 +2,10 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/battle/player/OverHeatUIControl.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/missions/EquipSlots.hpp"
-#include "game/player/OverHeatUIControl.hpp"
 #include "game/shop/guns/GunPicture.hpp"
 #include "game/shop/guns/ShopRules.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"

@@ -7,7 +7,7 @@
 #include "engine/core/Row.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/player/NewGunType.hpp"
+#include "game/battle/player/NewGunType.hpp"
 #include "game/shop/guns/ShopRules.hpp"
 
 namespace engine {

@@ -3,10 +3,10 @@
 #include <optional>
 
 #include "engine/core/Row.hpp"
+#include "game/battle/player/InfoGun.hpp"
+#include "game/battle/player/PartInfosPerGun.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/map/region/RegionMissionType.hpp"
-#include "game/player/InfoGun.hpp"
-#include "game/player/PartInfosPerGun.hpp"
-#include "game/player/UpgradeWeaponRecord.hpp"
 
 namespace game {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ConfigWeaponSkin.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/skins/SkinBundles.hpp"
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Grid.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/ZMiniLoading.hpp"
+#include "game/loading/ZMiniLoading.hpp"
 #include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/shop/skins/SkinBundles.hpp"

@@ -4,7 +4,7 @@
 #include "game/config/progress/AchievementRecord.hpp"
 #include "game/config/progress/ConfigAchievement.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/quests/screens/AchievementItem.hpp"

@@ -7,7 +7,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/payments/bank/GuiPayment.hpp"

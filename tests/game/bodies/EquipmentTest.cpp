@@ -1,9 +1,9 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/zombies/equipment/EquipmentType.hpp"
+#include "game/battle/zombies/equipment/ShieldEquipment.hpp"
 #include "game/config/battle/ConfigEquipment.hpp"
-#include "game/zombies/equipment/EquipmentType.hpp"
-#include "game/zombies/equipment/ShieldEquipment.hpp"
 #include "tests/game/bodies/Bodies.hpp"
 
 namespace game {

@@ -1,11 +1,11 @@
 #include "engine/drawing/DetailLevels.hpp"
 #include "engine/physics/Hit.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/zombies/body/DropPart.hpp"
+#include "game/battle/zombies/body/ZombieBone.hpp"
+#include "game/battle/zombies/body/ZombieMeshPartConfig.hpp"
+#include "game/battle/zombies/body/ZombieModelData.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/zombies/body/DropPart.hpp"
-#include "game/zombies/body/ZombieBone.hpp"
-#include "game/zombies/body/ZombieMeshPartConfig.hpp"
-#include "game/zombies/body/ZombieModelData.hpp"
 #include "tests/game/bodies/Bodies.hpp"
 
 namespace game {

@@ -5,8 +5,8 @@
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hits/FastColliderWallGroup.hpp"
 #include "game/battle/hits/RagdollEffect.hpp"
-#include "game/zombies/body/RagdollBoneType.hpp"
-#include "game/zombies/pool/ZombiePlacement.hpp"
+#include "game/battle/zombies/body/RagdollBoneType.hpp"
+#include "game/battle/zombies/pool/ZombiePlacement.hpp"
 #include "tests/game/bodies/Bodies.hpp"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Joint.hpp"
 #include "game/battle/hits/RagdollEffect.hpp"
-#include "game/zombies/body/RagdollLayout.hpp"
+#include "game/battle/zombies/body/RagdollLayout.hpp"
 #include "tests/game/bodies/Bodies.hpp"
 
 namespace game {

@@ -8,7 +8,7 @@
 #include "game/battle/cutscene/ZombieCutscene.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/GuiManager.hpp"

@@ -8,12 +8,12 @@
 #include "game/battle/hits/BulletHit.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/scene/ButcherPositionManager.hpp"
+#include "game/battle/zombies/ZombieProtector.hpp"
+#include "game/battle/zombies/ZombieWeakPoints.hpp"
+#include "game/battle/zombies/bosses/ZombieBossButcher.hpp"
+#include "game/battle/zombies/bosses/ZombieTroll.hpp"
+#include "game/battle/zombies/obstacles/OBThrowByZombie.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/zombies/ZombieProtector.hpp"
-#include "game/zombies/ZombieWeakPoints.hpp"
-#include "game/zombies/bosses/ZombieBossButcher.hpp"
-#include "game/zombies/bosses/ZombieTroll.hpp"
-#include "game/zombies/obstacles/OBThrowByZombie.hpp"
 #include "tests/game/kinds/Kinds.hpp"
 
 // Each boss in its shipped mission, for which its bundle is downloaded. The player never shoots, and is kept alive.

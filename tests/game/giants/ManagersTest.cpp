@@ -1,6 +1,6 @@
-#include "game/zombies/bosses/states/ZombieBossStateManager.hpp"
-#include "game/zombies/bosses/states/ZombieButcherStateManager.hpp"
-#include "game/zombies/bosses/states/ZombieTrollStateManager.hpp"
+#include "game/battle/zombies/bosses/states/ZombieBossStateManager.hpp"
+#include "game/battle/zombies/bosses/states/ZombieButcherStateManager.hpp"
+#include "game/battle/zombies/bosses/states/ZombieTrollStateManager.hpp"
 #include "tests/game/kinds/Kinds.hpp"
 
 // The managers that no boss attaches, lent to a walker and told of state changes by hand.

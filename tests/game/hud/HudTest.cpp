@@ -14,11 +14,11 @@
 #include "game/battle/hits/ArmorController.hpp"
 #include "game/battle/hud/QuadRadianAnim.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
+#include "game/battle/player/SpAb.hpp"
 #include "game/battle/scene/MyProgressBar.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigPlayerPosition.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/player/SpAb.hpp"
 #include "tests/game/hud/AtTheRange.hpp"
 #include "tests/support/Pictures.hpp"
 

@@ -4,10 +4,10 @@
 #include "game/battle/ZombiePace.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/scene/RouteManagers.hpp"
+#include "game/battle/zombies/fliers/ZombieCrawlCeiling.hpp"
+#include "game/battle/zombies/fliers/ZombieDesmodus.hpp"
 #include "game/config/battle/ConfigZombieBehavior.hpp"
 #include "game/config/battle/ConfigZombieTargetPos.hpp"
-#include "game/zombies/fliers/ZombieCrawlCeiling.hpp"
-#include "game/zombies/fliers/ZombieDesmodus.hpp"
 #include "tests/game/kinds/Kinds.hpp"
 #include "tests/game/support/Tables.hpp"
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/zombies/pool/ZombieSpawned.hpp"
+#include "game/battle/zombies/states/ZombieStateManager.hpp"
 #include "game/config/battle/ConfigZombie.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/zombies/pool/ZombieSpawned.hpp"
-#include "game/zombies/states/ZombieStateManager.hpp"
 #include "standins/StandIns.hpp"
 #include "tests/game/support/Battle.hpp"
 #include "tests/support/Testing.hpp"

@@ -4,7 +4,7 @@
 #include "engine/scene/ObjectPool.hpp"
 #include "game/battle/ZombiePace.hpp"
 #include "game/battle/hits/FastCollider.hpp"
-#include "game/zombies/ZombieProtector.hpp"
+#include "game/battle/zombies/ZombieProtector.hpp"
 #include "tests/game/kinds/Kinds.hpp"
 
 // One object of each kind lives five lives from the pool, each with another end. The last must be like the first.

@@ -5,8 +5,8 @@
 #include "game/battle/hits/BulletHitEvent.hpp"
 #include "game/battle/hits/GlobalLayersMask.hpp"
 #include "game/battle/scene/QueenRootBase.hpp"
-#include "game/zombies/ZombieProtector.hpp"
-#include "game/zombies/bosses/ZombieQueen.hpp"
+#include "game/battle/zombies/ZombieProtector.hpp"
+#include "game/battle/zombies/bosses/ZombieQueen.hpp"
 #include "tests/game/kinds/Kinds.hpp"
 
 namespace game {

@@ -6,10 +6,10 @@
 #include "engine/scene/ObjectPool.hpp"
 #include "game/battle/ZombiePace.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
-#include "game/zombies/obstacles/OBThrowByZombie.hpp"
-#include "game/zombies/obstacles/ObstacleBase.hpp"
-#include "game/zombies/pool/ZombiePlacement.hpp"
-#include "game/zombies/specials/ZombieScientist.hpp"
+#include "game/battle/zombies/obstacles/OBThrowByZombie.hpp"
+#include "game/battle/zombies/obstacles/ObstacleBase.hpp"
+#include "game/battle/zombies/pool/ZombiePlacement.hpp"
+#include "game/battle/zombies/specials/ZombieScientist.hpp"
 #include "tests/game/kinds/Kinds.hpp"
 
 // Dog, boomer, toad, venom thrower and scientist, as they are shipped.

@@ -4,7 +4,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/config/battle/ConfigMission.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "tests/game/support/Battle.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Tables.hpp"

@@ -7,7 +7,7 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/hub/AutoDetectCountry.hpp"
 #include "game/hub/PermissionTexts.hpp"
-#include "game/hub/loading/DisableSystemUI.hpp"
+#include "game/loading/DisableSystemUI.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "tests/game/support/Boot.hpp"

@@ -1,9 +1,9 @@
 #include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/CameraMoveLastShot.hpp"
 #include "game/battle/scene/SniperBullet.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/PlayerController.hpp"
 #include "tests/game/support/Battle.hpp"
 #include "tests/support/Testing.hpp"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/zombies/states/ZombieState.hpp"
+#include "game/battle/zombies/states/ZombieState.hpp"
 #include "tests/game/kinds/Kinds.hpp"
 
 namespace game {

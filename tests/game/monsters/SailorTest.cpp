@@ -1,8 +1,8 @@
 #include "game/battle/scene/SceneMarkers.hpp"
-#include "game/zombies/ZombieProtector.hpp"
-#include "game/zombies/ZombieWeakPoints.hpp"
-#include "game/zombies/bosses/harbour/ZombieSailor.hpp"
-#include "game/zombies/obstacles/OBThrowByZombie.hpp"
+#include "game/battle/zombies/ZombieProtector.hpp"
+#include "game/battle/zombies/ZombieWeakPoints.hpp"
+#include "game/battle/zombies/bosses/harbour/ZombieSailor.hpp"
+#include "game/battle/zombies/obstacles/OBThrowByZombie.hpp"
 #include "tests/game/monsters/Monsters.hpp"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "engine/navigation/NavAgent.hpp"
 #include "game/battle/ZombiePace.hpp"
+#include "game/battle/zombies/body/ZombieSbApEffControl.hpp"
+#include "game/battle/zombies/bosses/harbour/ZombieSinger.hpp"
+#include "game/battle/zombies/obstacles/ObstacleBase.hpp"
 #include "game/config/gear/ConfigSkillSpAb.hpp"
-#include "game/zombies/body/ZombieSbApEffControl.hpp"
-#include "game/zombies/bosses/harbour/ZombieSinger.hpp"
-#include "game/zombies/obstacles/ObstacleBase.hpp"
 #include "tests/game/monsters/Monsters.hpp"
 
 namespace game {

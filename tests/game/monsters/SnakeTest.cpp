@@ -1,11 +1,11 @@
 #include "engine/animation/Animator.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
+#include "game/battle/zombies/body/ZombieSbApEffControl.hpp"
+#include "game/battle/zombies/bosses/snake/ZombieGiantSnake.hpp"
+#include "game/battle/zombies/bosses/snake/ZombieGiantSnakeHead.hpp"
+#include "game/battle/zombies/states/AnimTypes.hpp"
 #include "game/config/gear/ConfigSkillSpAb.hpp"
-#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
-#include "game/zombies/body/ZombieSbApEffControl.hpp"
-#include "game/zombies/bosses/snake/ZombieGiantSnake.hpp"
-#include "game/zombies/bosses/snake/ZombieGiantSnakeHead.hpp"
-#include "game/zombies/states/AnimTypes.hpp"
 #include "tests/game/monsters/Monsters.hpp"
 
 namespace game {

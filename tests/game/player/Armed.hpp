@@ -3,9 +3,9 @@
 #include <functional>
 #include <vector>
 
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/player/GunController.hpp"
-#include "game/player/PlayerController.hpp"
 #include "game/profile/UserData.hpp"
 #include "tests/game/support/Battle.hpp"
 #include "tests/support/Testing.hpp"

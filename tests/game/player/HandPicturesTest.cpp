@@ -7,7 +7,7 @@
 #include "engine/view/View.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
-#include "game/player/GunInfos.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "tests/game/player/Armed.hpp"
 #include "tests/support/Pictures.hpp"
 

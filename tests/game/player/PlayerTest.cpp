@@ -3,11 +3,11 @@
 #include "engine/scene/ObjectPool.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/hits/ArmorController.hpp"
+#include "game/battle/player/SpAb.hpp"
 #include "game/battle/scene/GrenadesController.hpp"
+#include "game/battle/zombies/ZombieModel.hpp"
 #include "game/config/battle/ConfigPlayerMoving.hpp"
 #include "game/config/gear/ConfigSkillSpAb.hpp"
-#include "game/player/SpAb.hpp"
-#include "game/zombies/ZombieModel.hpp"
 #include "tests/game/player/Armed.hpp"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "engine/core/Random.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/player/BoostItems.hpp"
+#include "game/battle/player/BoostItems.hpp"
 #include "game/screens/ShowAdAtLose.hpp"
 #include "game/screens/ZTouchAction.hpp"
 #include "game/ui/GuiManager.hpp"

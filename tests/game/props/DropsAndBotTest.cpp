@@ -9,7 +9,7 @@
 #include "game/battle/scene/MovingOnZRoute.hpp"
 #include "game/battle/scene/ParNumControler.hpp"
 #include "game/battle/scene/RouteManagers.hpp"
-#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
+#include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "tests/game/props/Range.hpp"
 #include "tests/support/Content.hpp"
 #include "tests/support/Pictures.hpp"

@@ -4,12 +4,12 @@
 
 #include "engine/script/OnScreen.hpp"
 #include "engine/ui/UiRoot.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/MapIcon.hpp"
 #include "tests/game/support/Boot.hpp"

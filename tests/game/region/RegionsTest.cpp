@@ -1,11 +1,11 @@
 #include <set>
 
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/map/ConfigRegion.hpp"
 #include "game/config/map/ConfigRegionMission.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/player/GunTrainManager.hpp"
 #include "game/ui/PopupController.hpp"
 #include "tests/game/hub/PlayersHub.hpp"
 #include "tests/game/support/Tables.hpp"

@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.hpp"
 #include "engine/script/OnScreen.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
@@ -9,7 +10,6 @@
 #include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"

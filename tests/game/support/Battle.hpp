@@ -6,7 +6,7 @@
 
 #include "game/battle/ChallengeType.hpp"
 #include "game/battle/Gameplay.hpp"
-#include "game/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieBase.hpp"
 #include "tests/game/support/Boot.hpp"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "engine/core/Error.hpp"
 #include "engine/ui/Sprite.hpp"
-#include "game/hub/loading/TransitionManager.hpp"
+#include "game/loading/TransitionManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/DailyBonusGuiController.hpp"
 #include "game/online/ServerConfigManager.hpp"

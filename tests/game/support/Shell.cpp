@@ -6,7 +6,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/UiRoot.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "tests/game/support/BareHub.hpp"
 #include "tests/support/Testing.hpp"
 #include "tests/support/Touch.hpp"

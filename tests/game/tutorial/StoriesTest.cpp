@@ -8,7 +8,7 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Template.hpp"
 #include "game/config/progress/ConfigStoryLine.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/StoryNodes.hpp"
 #include "game/tutorial/TutorialManager.hpp"

@@ -4,7 +4,7 @@
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/TouchArea.hpp"
-#include "game/hub/loading/LoadingTipCotroller.hpp"
+#include "game/loading/LoadingTipCotroller.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/SceneManager.hpp"
 #include "game/ui/TabControl.hpp"

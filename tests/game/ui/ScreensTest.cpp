@@ -2,7 +2,7 @@
 #include "engine/core/Error.hpp"
 #include "engine/ui/Button.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/hub/loading/LoadingManager.hpp"
+#include "game/loading/LoadingManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/ScreenEntry.hpp"

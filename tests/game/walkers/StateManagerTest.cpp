@@ -1,6 +1,6 @@
-#include "game/zombies/states/ZombieCrawlStateManager.hpp"
-#include "game/zombies/states/ZombieShieldStateManager.hpp"
-#include "game/zombies/states/ZombieWalkStateManager.hpp"
+#include "game/battle/zombies/states/ZombieCrawlStateManager.hpp"
+#include "game/battle/zombies/states/ZombieShieldStateManager.hpp"
+#include "game/battle/zombies/states/ZombieWalkStateManager.hpp"
 #include "tests/game/support/BareHub.hpp"
 #include "tests/support/Testing.hpp"
 

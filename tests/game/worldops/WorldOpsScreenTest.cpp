@@ -1,7 +1,7 @@
 #include "engine/core/Text.hpp"
 #include "engine/services/Settings.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "game/hub/ActionPoint.hpp"
-#include "game/player/GunInfos.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/Season.hpp"
 #include "game/seasons/SeasonServerController.hpp"

@@ -1,5 +1,5 @@
 #include "engine/assets/ContentCheck.hpp"
-#include "game/zombies/CheckZombieKinds.hpp"
+#include "game/battle/zombies/CheckZombieKinds.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"
 

@@ -1,10 +1,10 @@
 #include <set>
 
+#include "game/battle/zombies/TargetPositionZombie.hpp"
+#include "game/battle/zombies/walkers/ZombieWalkingBase.hpp"
 #include "game/config/battle/ConfigBehaviorTrigger.hpp"
 #include "game/config/battle/ConfigZombieBehavior.hpp"
 #include "game/config/battle/ConfigZombieTargetPos.hpp"
-#include "game/zombies/TargetPositionZombie.hpp"
-#include "game/zombies/walkers/ZombieWalkingBase.hpp"
 #include "tests/game/zombies/InBattle.hpp"
 
 namespace game {

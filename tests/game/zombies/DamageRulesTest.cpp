@@ -1,6 +1,6 @@
 #include <climits>
 
-#include "game/zombies/DamageRules.hpp"
+#include "game/battle/zombies/DamageRules.hpp"
 #include "tests/support/Testing.hpp"
 
 namespace game::DamageRules {

@@ -2,11 +2,11 @@
 #include "engine/drawing/Outline.hpp"
 #include "engine/drawing/Renderer.hpp"
 #include "engine/physics/Collider.hpp"
+#include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/ControlResult.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
-#include "game/zombies/body/ZombiePartDetectOnHit.hpp"
-#include "game/zombies/pool/ZombiePoolManager.hpp"
 #include "tests/game/zombies/InBattle.hpp"
 
 namespace game {

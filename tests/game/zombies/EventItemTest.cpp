@@ -1,6 +1,6 @@
+#include "game/battle/zombies/equipment/EquipmentType.hpp"
+#include "game/battle/zombies/equipment/ZombieEquipment.hpp"
 #include "game/events/EventStatics.hpp"
-#include "game/zombies/equipment/EquipmentType.hpp"
-#include "game/zombies/equipment/ZombieEquipment.hpp"
 #include "tests/game/zombies/InBattle.hpp"
 
 namespace game {

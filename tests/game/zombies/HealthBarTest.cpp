@@ -3,7 +3,7 @@
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/scene/HealthBar.hpp"
 #include "game/battle/scene/MyProgressBar.hpp"
-#include "game/zombies/body/ZombieBone.hpp"
+#include "game/battle/zombies/body/ZombieBone.hpp"
 #include "tests/game/zombies/InBattle.hpp"
 #include "tests/support/Pictures.hpp"
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/zombies/states/ZombieStateManager.hpp"
 #include "game/config/battle/ConfigZombie.hpp"
-#include "game/player/PlayerController.hpp"
-#include "game/zombies/states/ZombieStateManager.hpp"
 #include "tests/game/support/Battle.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"

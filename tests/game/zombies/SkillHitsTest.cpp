@@ -1,7 +1,7 @@
 #include "game/battle/scene/Flame.hpp"
+#include "game/battle/zombies/equipment/Equipment.hpp"
+#include "game/battle/zombies/equipment/ZombieEquipment.hpp"
 #include "game/missions/ControlResult.hpp"
-#include "game/zombies/equipment/Equipment.hpp"
-#include "game/zombies/equipment/ZombieEquipment.hpp"
 #include "tests/game/zombies/InBattle.hpp"
 
 namespace game {

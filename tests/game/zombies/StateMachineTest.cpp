@@ -1,5 +1,5 @@
 #include "engine/core/Enum.hpp"
-#include "game/zombies/StateMachine.hpp"
+#include "game/battle/zombies/StateMachine.hpp"
 #include "tests/support/Testing.hpp"
 
 namespace game {

@@ -1,0 +1,259 @@
+#include "engine/core/Numbers.hpp"
+#include "game/battle/hud/ePopup.hpp"
+#include "game/battle/player/GunController.hpp"
+#include "game/battle/player/GunType.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
+#include "game/battle/zombies/DamageRules.hpp"
+#include "game/battle/zombies/ZombieProtector.hpp"
+#include "game/battle/zombies/ZombieWeakPoints.hpp"
+#include "game/battle/zombies/body/ZombieEffect.hpp"
+#include "game/battle/zombies/equipment/Equipment.hpp"
+#include "game/battle/zombies/equipment/ZombieEquipment.hpp"
+#include "game/battle/zombies/states/ZombieStateManager.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/missions/ControlResult.hpp"
+#include "game/quests/DailyQuestManager.hpp"
+#include "game/quests/EventQuestManager.hpp"
+#include "game/quests/QuestManager.hpp"
+
+namespace game {
+namespace {
+
+constexpr int MostLimbsLostAlive = 2;
+constexpr float PlainDeathPush = 3000;
+
+Row<UpgradeWeaponRecord> GunInHand() { return ZSystem::instance()->player->gun->gunConfig; }
+
+/// What a grenade launcher knocks off is counted by the equipment itself.
+bool CountsAsShotOff(Ref<Equipment> piece) {
+    return ZSystem::instance()->player->lastAct != LastAction::FireMGL && (!piece || piece->curHP <= 0);
+}
+
+float ShareOf(int part, int whole) { return Clamp01(static_cast<float>(part) / static_cast<float>(whole)); }
+
+}  // namespace
+
+// Its health
+
+bool ZombieBase::isDead() const {
+    return curTotalHP < 1 || curHeadHP < 1 || curBodyHP < 1 || numOfDeadPart > MostLimbsLostAlive ||
+           !Object().IsActive() || isDespawned;
+}
+
+bool ZombieBase::isDeadHeadShot() const {
+    return curHeadHP < 1 && curTotalHP >= 1 && curBodyHP >= 1 && numOfDeadPart <= MostLimbsLostAlive;
+}
+
+float ZombieBase::HealthShare() const { return ShareOf(curTotalHP, totalHP); }
+
+bool ZombieBase::HasAllLimbs() const { return curLArmHP >= 1 && curRArmHP >= 1 && !isCrawl(); }
+
+bool ZombieBase::HasHat() const { return zombieEquipment && zombieEquipment->hasHat; }
+
+bool ZombieBase::HasShield() const { return zombieEquipment && zombieEquipment->hasShield; }
+
+int ZombieBase::*ZombieBase::HitPointsOf(ZombiePart part) {
+    if (part == ZombiePart::Head) return &ZombieBase::curHeadHP;
+    if (HasAny(part, ZombieParts::Body)) return &ZombieBase::curBodyHP;
+    if (HasAny(part, ZombieParts::LeftArm)) return &ZombieBase::curLArmHP;
+    if (HasAny(part, ZombieParts::RightArm)) return &ZombieBase::curRArmHP;
+    if (HasAny(part, ZombieParts::LeftLeg)) return &ZombieBase::curLLegHP;
+    if (HasAny(part, ZombieParts::RightLeg)) return &ZombieBase::curRLegHP;
+    return nullptr;
+}
+
+bool ZombieBase::isExplore(ZombiePart part) const {
+    if (part == ZombiePart::Shield) return !HasShield();
+    const auto hitPoints = HitPointsOf(part);
+    return hitPoints && this->*hitPoints < 1;
+}
+
+bool ZombieBase::isSpecicalState() const {
+    if (!stateManager) return false;
+    const ZombieState state = stateManager->currentState;
+    return state == ZombieState::ChangeState || state == ZombieState::Appear ||
+           state == ZombieState::StepUpFenceAndJump ||
+           stateManager->IsLock(AnimLock::ChangingState | AnimLock::Appear) || stateManager->BeHitByFire;
+}
+
+bool ZombieBase::hitByArrow() {
+    const Row<UpgradeWeaponRecord> gun = GunInHand();
+    return gun && gun->gunType == NumberOf(GunType::Crossbow);
+}
+
+bool ZombieBase::CannotBeHurt() const {
+    return isImmune() || (isARBonus && immortal_Timer > 0 && ZSystem::instance()->missiontype == MissionType::AR);
+}
+
+int ZombieBase::ThroughArmour(int amount, ZombiePart part) {
+    return protector ? Whole(protector->Take(static_cast<float>(amount), part)) : amount;
+}
+
+// A gun's hit is settled at once
+
+void ZombieBase::BeHit(int amount, ZombiePart beHitPart, Vec3 pointHit, Vec3 dir, bool /*isCrit*/, bool isForcedDead,
+                       bool byFlameThrower, bool freezeBySkin) {
+    if (isDead() || CannotBeHurt()) return;
+    if (isForcedDead) amount = totalHP;
+    if (weakpoints->HasWeak(beHitPart)) amount = DamageRules::Multiplied(amount, weakpoints->weakPointMulti);
+    amount = ThroughArmour(amount, beHitPart);
+    if (amount < 1) return;
+
+    _showHpType = TakeHitOn(beHitPart, amount);
+    OnHpDecreased.Raise(beHitPart, amount);
+    _pointHit = pointHit;
+    _dir = dir;
+    const bool isOnEquipment = beHitPart == ZombiePart::Shield || beHitPart == ZombiePart::Hat;
+    // A flame's hit makes no flinch; but no death is played without a part, so one that kills is kept too.
+    if (!isOnEquipment && (!byFlameThrower || isDead())) _beHitPart.push_back(beHitPart);
+
+    if (isDead()) {
+        if (beingFrozen) Shatter(beHitPart);
+        if (!isHeadshot) DailyQuestManager::Counter(DailyQuestType::KillZombieNoHeadshot);
+    } else if (byFlameThrower) {
+        CatchFire(amount);
+    } else if (freezeBySkin) {
+        FreezeBySkin(pointHit);
+    }
+}
+
+/// Answers whose health bar the hit concerns.
+ShowHPType ZombieBase::TakeHitOn(ZombiePart part, int amount) {
+    if (part == ZombiePart::Hat) return HurtHat(amount);
+    if (part == ZombiePart::Shield) return HurtShield(amount);
+    if (part == ZombiePart::Head) {
+        HurtHead(amount);
+    } else if (HitPointsOf(part)) {
+        HurtBodyOrLimb(part, amount);
+    }
+    return ShowHPType::Total;
+}
+
+void ZombieBase::HurtBodyOrLimb(ZombiePart part, int amount) {
+    *ControlResult::headShotContinuously = 0;
+    int& hitPoints = this->*HitPointsOf(part);
+    const bool wasOn = hitPoints >= 1;
+    hitPoints = DamageRules::PartLeftAfter(hitPoints, amount, isSpecicalState() || hitByArrow());
+    curTotalHP = DamageRules::LeftAfter(curTotalHP, amount);
+
+    if (HasAny(part, ZombieParts::Body)) return AddShotEffectForSniper(ePopup::BodyShot);
+    if (wasOn && hitPoints < 1) ++numOfDeadPart;
+    AddShotEffectForSniper(HasAny(part, ZombieParts::Arms) ? ePopup::ArmShot : ePopup::LegShot);
+}
+
+void ZombieBase::HurtHead(int amount) {
+    if (SubHeadHP(amount, false)) Run(SoundHeadshotDelay());
+    if (CountsForEventQuests())
+        ZSystem::instance()->eventQuestManager->Counter(EventQuestType::HeadshotEventZombies, 1,
+                                                        EventQuestManager::AnyObject);
+}
+
+bool ZombieBase::SubHeadHP(int amount, bool deadByHead) {
+    const bool wasDead = isDead();
+    if (!wasDead) CountHeadHit();
+
+    // In a region's mission the head has no hit points of its own: its column is the percent that the total loses.
+    const bool isRegionMission = ZSystem::instance()->missiontype == MissionType::RegionMission;
+    if (isRegionMission) {
+        curTotalHP = DamageRules::LeftAfter(curTotalHP, DamageRules::HeadHitOnTotal(amount, zombieConfig->headHP));
+    } else {
+        const bool wasOn = curHeadHP >= 1;
+        curHeadHP = DamageRules::PartLeftAfter(curHeadHP, amount, isSpecicalState());
+        if (wasOn && curHeadHP < 1) Run(HeadShotEquipmentDelay());
+        curTotalHP = DamageRules::LeftAfter(curTotalHP, DamageRules::HeadHitOnTotal(amount));
+    }
+
+    if (wasDead) return deadByHead;
+    if (!isDead()) {
+        ShowHeadHit(ePopup::HeadShort10, 0);
+        return deadByHead;
+    }
+    if (isRegionMission) curHeadHP = 0;
+    RewardHeadKill();
+    return true;
+}
+
+ShowHPType ZombieBase::HurtShield(int amount) {
+    *ControlResult::headShotContinuously = 0;
+    if (!zombieEquipment || !zombieEquipment->ShieldEquip) return ShowHPType::Total;
+
+    zombieEquipment->ShieldEquip->BeHit(amount);
+    const Ref<Equipment> shield = zombieEquipment->ShieldEquip;
+    if (shield) QueueHealthBar(ShareOf(shield->curHP, shield->totalHp), ShowHPType::Shield);
+    if (CountsAsShotOff(shield)) QuestManager::Counter(QuestType::ShotOffShield);
+    return ShowHPType::Shield;
+}
+
+ShowHPType ZombieBase::HurtHat(int amount) {
+    if (!HasHat()) return ShowHPType::Total;
+
+    zombieEquipment->BeHit(amount, EquipType::Hat);
+    const Ref<Equipment> hat = zombieEquipment->HatEquip;
+    if (hat) QueueHealthBar(ShareOf(hat->curHP, hat->totalHp), ShowHPType::Hat);
+    if (CountsAsShotOff(hat)) {
+        QuestManager::Counter(QuestType::ShotOffHat);
+        ZSystem::instance()->eventQuestManager->Counter(EventQuestType::RemoveHat, 1, EventQuestManager::AnyObject);
+    }
+    return hat ? ShowHPType::Hat : ShowHPType::Total;
+}
+
+void ZombieBase::Shatter(ZombiePart part) {
+    isDeadByIceExplosion = true;
+    EndSkillEffects();
+    ZombieEffect::instance()->PlayEffectIceExplosionZombie(Object().Position());
+    Dead(part, AnimSkill::None, AnimStrength::Normal);
+}
+
+// All hits of a frame are answered together
+
+void ZombieBase::BeHitDelay(Vec3 pointHit, Vec3 dir, ShowHPType showHpType, std::vector<ZombiePart>& beHitPart) {
+    ++behitCount;
+    if (!isDead()) {
+        const bool breaksFree = beingFrozen && BreaksFreeOfIce(beHitPart);
+        if (breaksFree) EndSkillEffects();
+        if (breaksFree || !beingFrozen) Flinch(beHitPart);
+        if (showHpType == ShowHPType::Total) QueueHealthBar(HealthShare());
+    } else {
+        if (!isDeadByIceExplosion) {
+            EndSkillEffects();
+            ChooseGunPush(pointHit, dir);
+            if (showHpType == ShowHPType::Total && !isDeadAlready) QueueHealthBar(0);
+            Dead(beHitPart.empty() ? ZombiePart::None : beHitPart.back(), AnimSkill::None, AnimStrength::Normal);
+        }
+        beHitPart.clear();
+    }
+    saveOldHPBulletHit = curTotalHP;
+}
+
+void ZombieBase::Flinch(std::vector<ZombiePart>& beHitPart) {
+    for (const ZombiePart part : beHitPart) {
+        if (stateManager) stateManager->BeHit(part, AnimSkill::None, isExplore(part));
+    }
+    beHitPart.clear();
+}
+
+/// An upright walker that loses a leg cannot stay standing in the ice.
+bool ZombieBase::BreaksFreeOfIce(const std::vector<ZombiePart>& beHitPart) const {
+    if (!stateManager || stateManager->Id() != StateManagerID::Normal) return false;
+    return std::ranges::any_of(beHitPart,
+                               [this](ZombiePart part) { return HasAny(part, ZombieParts::Legs) && isExplore(part); });
+}
+
+void ZombieBase::ChooseGunPush(const Vec3& pointHit, const Vec3& dir) {
+    if (GoesLimp()) return SetDeathPush({}, pointHit);
+
+    const Row<UpgradeWeaponRecord> gun = GunInHand();
+    const bool gunThrowsIt = gun && Random::Shared().Below(100) < gun->ragdollPercent &&
+                             Allows(myRagdollState, RagdollState::DeadByShortGun) &&
+                             ApplyRagdollForGun(static_cast<GunType>(gun->gunType)) &&
+                             DistanceToPlayer() <= gun->ragdollDistance;
+    if (gunThrowsIt) {
+        const Vec3 way = dir != Vec3(0) ? dir : Object().Position() - ZSystem::instance()->player->Object().Position();
+        SetDeathPush(PushAlong(way, gun->ragdollForce), pointHit);
+    } else if (Allows(myRagdollState, RagdollState::DeadNormally)) {
+        SetDeathPush(PushAlong(dir, PlainDeathPush), pointHit);
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,119 @@
+#include "game/battle/zombies/specials/ZombieExploder.hpp"
+
+#include "engine/core/ClassList.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/drawing/Particles.hpp"
+#include "engine/navigation/NavAgent.hpp"
+#include "game/battle/player/PlayerController.hpp"
+#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/scene/Flame.hpp"
+#include "game/battle/scene/ShockWave.hpp"
+#include "game/battle/zombies/states/ZombieStateManager.hpp"
+#include "game/hub/ZSystem.hpp"
+
+namespace game {
+namespace {
+
+constexpr int BlastsMadeAhead = 5;
+
+}  // namespace
+
+void ZombieExploder::Describe(ClassList<ZombieExploder>& it) {
+    FIELDS(alphaDistance, rangeExplore, boomExplore, EffBeginDead);
+}
+
+void ZombieExploder::OnCreate() { EffectPoolManager::instance()->InitOneTime(boomExplore, BlastsMadeAhead); }
+
+bool ZombieExploder::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
+    if (!ZombieBase::StartAction(appType, pos, zombieRotate)) return false;
+    BeginWalking(AnimAppearType::None);
+    return true;
+}
+
+// On its way
+
+void ZombieExploder::ChooseDestination() {
+    if (navAgent) navAgent->GoTo(OriginalDestination());
+}
+
+void ZombieExploder::ZombieUpdate(float deltaTime) {
+    if (AwaitsDeathClip()) return;
+
+    switch (stateManager->currentState) {
+    case ZombieState::Idle:
+        if (HasJustAppeared()) moveDelay = 0;
+        return IsPlayerInReach(alphaDistance) ? OnPlayerReached(deltaTime) : WaitOrSetOff(deltaTime);
+    case ZombieState::Move: return IsPlayerInReach(alphaDistance) ? OnPlayerReached(deltaTime) : Advance(deltaTime);
+    case ZombieState::Attack: return RotateTowardsPlayer(deltaTime);
+    case ZombieState::Stand: return PauseNavigation();
+    case ZombieState::BeHit:
+    case ZombieState::Appear: return Recover();
+    case ZombieState::Dead: return UpdateDying(std::nullopt);
+    default: return;
+    }
+}
+
+// Skills
+
+void ZombieExploder::BeHitSkill(ZombiePart part, AnimSkill skill, int amount, Vec3 pointHit, Vec3 /*dir*/,
+                                Skill_Type skillType, bool /*isRagdoll*/, Ref<ShockWave> shockWave, Ref<Flame> flame,
+                                Ref<Arrow> /*arrow*/, bool freezeBySkin) {
+    if (isDeadAlready || isDespawned) return;
+    const bool burnsBodyAlone = flame && IsFlammable();
+    HurtWholeBody(amount, burnsBodyAlone, burnsBodyAlone);
+    if (isDead()) return DieBySkill(skill, skillType, shockWave, flame);
+
+    if (skillType == Skill_Type::FireEnvir && !IsFlammable()) skillType = Skill_Type::Fire;
+    if (!beingFrozen) freezeBySkin ? FreezeBySkin(pointHit) : ReactToSkill(part, skill, skillType, amount);
+    QueueHealthBar(HealthShare());
+}
+
+void ZombieExploder::DieBySkill(AnimSkill skill, Skill_Type skillType, Ref<ShockWave> shockWave, Ref<Flame> flame) {
+    EndSkillEffects();
+    QueueHealthBar(0);
+    Dead(ZombiePart::None, skill, AnimStrength::Normal, skillType);
+    DropKillRewards();
+    if (shockWave) shockWave->AddKill();
+    if (flame) flame->AddKill();
+}
+
+// The countdown and the blast
+
+void ZombieExploder::BoomExplore() {
+    if (isDeadAlready) return;
+    SetColliderOn(false);
+    livingState = ZombieLivingState::ZOMBIE_DYING;
+    timeDead = static_cast<float>(Clock::GameTime());
+    TellBattleOfDeath();
+    isDeadAlready = true;
+    stateManager->Dead(ZombiePart::BodyBelow, AnimSkill::None, AnimStrength::Normal);
+}
+
+void ZombieExploder::DeadDone(float timeLength) {
+    if (livingState != ZombieLivingState::ZOMBIE_DYING) return;
+    timeDestroying = timeLength;
+    isDestroying = true;
+    Run(AutoDestroy(Countdown(timeLength)));
+}
+
+Routine ZombieExploder::AutoDestroy(float time) {
+    if (EffBeginDead) EffBeginDead->Play();
+    co_await Seconds(time);
+    Despawn(false);
+}
+
+bool ZombieExploder::BlastReachesPlayer() const {
+    return glm::distance(Object().Position(), OriginalDestination()) <= rangeExplore;
+}
+
+void ZombieExploder::Despawn(bool force) {
+    // One that shattered or burst is gone before its countdown ends.
+    if (isDespawned) return;
+    if (EffBeginDead) EffBeginDead->Stop();
+    EffectPoolManager::instance()->SpawnEff(boomExplore, Object().Position());
+    const Ref<PlayerController> player = ZSystem::instance()->player;
+    if (player && BlastReachesPlayer()) player->BeHit(damage, ZOMBIE_TYPE(), this);
+    ZombieWalkingBase::Despawn(force);
+}
+
+}  // namespace game
