@@ -243,7 +243,7 @@ void PaymentController::GiveUpPurchase(std::string message) {
 
 void PaymentController::OnPurchaseFailed(const std::string& productId, Store::Refusal reason) {
     const bool wasCancelled = reason == Store::Refusal::UserCancelled;
-    GiveUpPurchase(wasCancelled ? "Your purchase was canceled." : "Your purchase was failed.");
+    GiveUpPurchase(wasCancelled ? "Your purchase was canceled." : "Your purchase failed.");
     paymentFlow += wasCancelled ? "GPC;" : "GPF;";
     CloseOrder(productId, false);
 

@@ -109,7 +109,7 @@ void PaymentController::KeepForLater(const Store::Purchase& purchase, std::strin
     if (AnswersTheTap(purchase)) isManualBuyItem = false;
     isWaitingPurchasePopup = false;
     paymentFlow += "GPF;";
-    ShowOkBox(ZUtil::GetString("Your purchase was failed.") + "\n" + ZUtil::GetString(TextId::PurchaseKeptForLater));
+    ShowOkBox(ZUtil::GetString(TextId::PurchaseKeptForLater));
 }
 
 void PaymentController::ConfirmWhatIsSaved() {

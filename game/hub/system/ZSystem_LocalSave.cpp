@@ -87,7 +87,7 @@ void TellOfLocalLoad(ZSystem& hub) {
 
 void ShowDamagedSaveBox(ZSystem& hub) {
     const std::string text = ZUtil::GetString("Something wrong when loading your saved file.") + "\n" +
-                             ZUtil::GetString("Some data may not be incorrect.");
+                             ZUtil::GetString("Some data may be incorrect.");
     const Handler<> quit = On(&hub, &ZSystem::DoPreApplicationQuit);
     ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Error", text, quit);
 }
