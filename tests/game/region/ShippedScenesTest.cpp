@@ -7,6 +7,7 @@
 #include "engine/scene/SceneTemplate.hpp"
 #include "game/battle/player/GunRules.hpp"
 #include "game/battle/zombies/TargetPositionZombie.hpp"
+#include "game/battle/zombies/pool/ZombiePlacement.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/config/battle/ConfigMission.hpp"
@@ -160,7 +161,8 @@ std::vector<std::string> ShutInPointsOf(std::uint16_t scene) {
     return shutIn;
 }
 
-// Boomers and scientists break nothing: out of sight behind a door, one would keep its wave open for ever.
+// Boomers and scientists break nothing: out of sight behind a door, one would keep its wave open for ever. From a point
+// for long-range attacks a scientist throws, and is in sight.
 TEST(ShippedWaves, ShutNoBoomerOrScientistIn) {
     BootToTitleMenu();
     const Ref<ConfigManager> tables = ConfigManager::instance();
@@ -169,8 +171,10 @@ TEST(ShippedWaves, ShutNoBoomerOrScientistIn) {
         for (const Row<ConfigMissionRecord> group : groups) {
             const ZombieModel kind = KindOf(*group, zombies);
             if (kind != ZombieModel::Boomer && kind != ZombieModel::Scientist) continue;
+            const Ref<SceneObject> point = SpawnPointsOf(scene).at(group->Position);
+            if (kind == ZombieModel::Scientist && point->Get<ZombiePlacement>()->longRangeAttack) continue;
             if (!shutIn.contains(scene)) shutIn[scene] = ShutInPointsOf(scene);
-            EXPECT_THAT(shutIn[scene], Not(Contains(SpawnPointsOf(scene).at(group->Position)->name)))
+            EXPECT_THAT(shutIn[scene], Not(Contains(point->name)))
                 << "scene " << scene << ", mission " << group->Mission << ", wave " << group->Wave;
         }
     };
