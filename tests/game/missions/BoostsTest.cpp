@@ -118,33 +118,33 @@ TEST_F(Boosts, QuittingInTheShopThatCoversTheScreenLosesNone) {
 }
 
 TEST_F(Boosts, OneThatIsMissingLeadsToTheBankAndIsChosenOnceBought) {
-    Stock(DoubleXP)->InventoryClick();
+    Stock(IncreaseFireSpeed30)->InventoryClick();
     ASSERT_EQ(hub->subMapState(), SubMapState::MAP_STATE_BANK);
-    hub->AddBoostItems(DoubleXP, 3, true);
+    hub->AddBoostItems(IncreaseFireSpeed30, 3, true);
     screen->AutoUseBoost(BattleEquip::GetIdItemByBoostID(DoubleFatalRate));
     EXPECT_EQ(State(), "2 1 NeverReload DoubleGold");
     GuiPayment::IfMade()->OnCloseClick();
-    EXPECT_EQ(State(), "2 1 NeverReload DoubleGold DoubleXP");
+    EXPECT_EQ(State(), "2 1 NeverReload IncreaseFireSpeed30 DoubleGold");
 
     screen->OnCloseClick();
-    screen->AutoUseBoost(15);
-    EXPECT_EQ(hub->GetRemainBoostItemValue(DoubleXP), 3);
+    screen->AutoUseBoost(13);
+    EXPECT_EQ(hub->GetRemainBoostItemValue(IncreaseFireSpeed30), 3);
 }
 
 TEST_F(Boosts, ATimedTrialCountsDownAndLeavesTheBattle) {
     screen->OnCloseClick();
-    hub->AddBoostItemTrial(NoLimitBullet, 1, 2, 1, eBoostTrialReason::EndlessReward);
+    hub->AddBoostItemTrial(NeverRepair, 1, 2, 1, eBoostTrialReason::EndlessReward);
     screen->ShowMe();
     RunFrames(2);
-    EXPECT_EQ(TextsOf(Stock(NoLimitBullet)->Object()), "1d:2:0:59");
+    EXPECT_EQ(TextsOf(Stock(NeverRepair)->Object()), "1d:2:0:59");
     Clock::Skip(26 * 3600);
     RunFrames();
-    EXPECT_EQ(TextsOf(Stock(NoLimitBullet)->Object()), "0:0:59");
-    EXPECT_EQ(State(), "2 1 NoLimitBullet NeverReload DoubleGold");
+    EXPECT_EQ(TextsOf(Stock(NeverRepair)->Object()), "0:0:59");
+    EXPECT_EQ(State(), "2 1 NeverReload DoubleGold NeverRepair");
 
     Clock::Skip(60);
     RunFrames();
-    EXPECT_EQ(TextsOf(Stock(NoLimitBullet)->Object()), "x | 0");
+    EXPECT_EQ(TextsOf(Stock(NeverRepair)->Object()), "x | 0");
     EXPECT_EQ(State(), "2 1 NeverReload DoubleGold");
 }
 
