@@ -75,7 +75,7 @@ TEST_F(Requirements, TheWrongClassOfGunIsReplacedFromTheDialog) {
     AdviceFor(5);
     EXPECT_EQ(TextsOf(dialog->Object().Child("Rows")), "34 | Shotgun | Damage");
     EXPECT_EQ(dialog->GetRecommendGunId(), Shotgun);
-    TapButton(dialog->Object(), "GO TO SHOP");
+    TapButton(dialog->Object(), "ARMOURY");
     EXPECT_EQ(LeaveShop(), Shotgun);
 
     Own(Shotgun);

@@ -124,7 +124,7 @@ TEST_F(WorldOpsScreen, LeadsFromAGunThatFallsShortToOneThatFits) {
     Play();
     EXPECT_THAT(TextsOf(root->Child("GunList")), ::testing::AllOf(HasSubstr("Hydra"), HasSubstr("Max Damage 960")));
     DrawPicture("WorldOpsGunList");
-    TapButton(root->Child("GunList"), "GO TO SHOP");
+    TapButton(root->Child("GunList"), "ARMOURY");
     EXPECT_EQ(ControlShop::instance()->recommendGunId, 39);
 }
 
