@@ -141,7 +141,7 @@ TEST_F(WorldMap, AnEmptyPoolCountsDownToItsNextPoint) {
     EXPECT_EQ(TextsOf(map->offlineAP), "1/20");
     hub->DecreaseAP(1, Main);
     RunSeconds(1.5);
-    EXPECT_EQ(TextsOf(map->offlineAP), "0/20 | 00 : 02");
+    EXPECT_EQ(TextsOf(map->offlineAP), "00 : 02 | 0/20");
     RunSeconds(2);
     EXPECT_EQ(TextsOf(map->offlineAP), "1/20");
 }
@@ -154,7 +154,7 @@ TEST_F(WorldMap, ASeasonsBarTakesThePlaceOfTheMainOne) {
 
     map->ActiveAPBar(SellingAPType::PVP);
     RunFrames();
-    EXPECT_EQ(TextsOf(map->PvPAP), "0/5 | 01 : 30");
+    EXPECT_EQ(TextsOf(map->PvPAP), "01 : 30 | 0/5");
     EXPECT_FALSE(map->PvPApWaitingIcon->IsOn());
     EXPECT_EQ(TextsOf(map->offlineAP) + TextsOf(map->worldOpsAP), "");
 
