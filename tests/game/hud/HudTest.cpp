@@ -297,8 +297,8 @@ TEST_F(BattleHud, EachObjectiveHasItsText) {
     const std::pair<ChallengeType, std::string> cases[] = {{ChallengeType::ClearTheMap, "Clear the area"},
                                                            {ChallengeType::Survive, "Survive\n01 : 15"},
                                                            {ChallengeType::KillZombieByType, "Kill\nDrifter: 2/10"},
-                                                           {ChallengeType::KillAnyZombie, "Kill 7 zombies"},
-                                                           {ChallengeType::FindAndKill, "Find and kill 7 zombies"}};
+                                                           {ChallengeType::KillAnyZombie, "Zombies to kill: 7"},
+                                                           {ChallengeType::FindAndKill, "Zombies to find and kill: 7"}};
     for (const auto& [type, text] : cases) {
         checker.challengeType = type;
         hud->UpdateChallengeStatus(&checker);
