@@ -81,7 +81,7 @@ TEST_F(AdsTest, AClosedVideoLeavesTheWheelAsItWas) {
     ControlTimingGift& wheel = *GuiManager::instance()->timingGiftController->controlTimingGift;
     network.isWatchedToEnd = false;
     for (int attempt = 0; attempt < 2; ++attempt) {
-        TapButton(wheel.Object().Child("Cash"), "Spin for a video");
+        TapButton(wheel.Object().Child("Cash"), "Video for a spin");
         RunFrames(3);
         AnswerMessageBox("BACK");
         RunFrames();

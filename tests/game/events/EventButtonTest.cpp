@@ -20,7 +20,7 @@ TEST_F(EventButton, OffersItsDownloadAgainWhenNoBundleCame) {
 
     Press("WorldMap/LiveEvent");
     ASSERT_TRUE(RunUntil([] { return !MessageBoxText().empty(); }));
-    EXPECT_THAT(MessageBoxText(), HasSubstr("did not get through"));
+    EXPECT_THAT(MessageBoxText(), HasSubstr("did not finish"));
     EXPECT_EQ(button->state, NeedDownload);
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("is refused")));
     AnswerMessageBox("OK");

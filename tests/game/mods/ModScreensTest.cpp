@@ -124,8 +124,8 @@ TEST_F(ModScreens, SlotsAreUnlockedForGoldAndInTheStore) {
 
     Tap(Slot(4));
     DrawPicture("ModSlotInStore");
-    TapButton(Popup(), "Play PvP");
-    EXPECT_THAT(MessageBoxText(), HasSubstr("to unlock PvP"));
+    TapButton(Popup(), "To the arena");
+    EXPECT_THAT(MessageBoxText(), HasSubstr("to unlock the arena"));
     AnswerMessageBox("OK");
 
     // The slot that opens is the one paid for, whichever the player looks at by then.

@@ -145,7 +145,7 @@ TEST_F(SceneDownload, IsGivenUpAfterAMinuteWithoutProgressEachTimeAnew) {
         RunFrames(55);
         EXPECT_EQ(Text("Downloading/Stage"), "Try to establish connection ...");
         RunFrames(30);
-        EXPECT_THAT(Text("Downloading/Stage"), HasSubstr("did not get through"));
+        EXPECT_THAT(Text("Downloading/Stage"), HasSubstr("did not finish"));
         map->ChangeRegion(2, true);
     }
 }

@@ -71,7 +71,7 @@ TEST_F(ShippedDownload, ThatIsMissingDamagedOrCutShortSaysSoAndCostsNothing) {
             harm(TrollBundle);
             Press("Request/Go");
             ASSERT_TRUE(RunUntil([] { return CanPress("Request/Go"); }));
-            EXPECT_THAT(Text("Request/Text"), HasSubstr("did not get through"));
+            EXPECT_THAT(Text("Request/Text"), HasSubstr("did not finish"));
             EXPECT_FALSE(DownloadManager::Instance()->IsBundleCached(file));
             EXPECT_FALSE(CanPress("Mission/Start"));
             EXPECT_EQ(Energy(), 20);
