@@ -23,8 +23,24 @@ std::string FolderNearProgram() {
     return "";
 }
 
+/// The built-in content as the run before left it. It never changes while the program runs, so `App::Reset` need not
+/// cost all that was made of it. It is never destroyed, as assets may refer to what the program's end clears first.
+std::unique_ptr<AssetShelf>& ShelfOfLastRun() {
+    static auto& kept = *new std::unique_ptr<AssetShelf>;
+    return kept;
+}
+
+struct ShelfInUse {
+    std::unique_ptr<AssetShelf> files;
+    bool isBuiltIn = true;  ///< nothing was put on it, and its folder is the one at rest
+
+    ~ShelfInUse() {
+        if (files && isBuiltIn && files->Faults().empty()) ShelfOfLastRun() = std::move(files);
+    }
+};
+
 Static<std::string> contentFolder{FolderNearProgram};
-Static<std::unique_ptr<AssetShelf>> shelf;
+Static<ShelfInUse> shelf;
 
 std::vector<std::uint8_t> ReadFile(const std::string& path) {
     const std::uintmax_t size = fs::file_size(path);
@@ -48,11 +64,12 @@ void PutFilesBelow(const fs::path& folder, AssetShelf& target) {
 }  // namespace
 
 AssetShelf& Resources::Shelf() {
-    if (!*shelf) {
-        *shelf = std::make_unique<AssetShelf>("content/");
-        PutFilesBelow(Folder(), **shelf);
+    if (!shelf->files && shelf->isBuiltIn) shelf->files = std::move(ShelfOfLastRun());
+    if (!shelf->files) {
+        shelf->files = std::make_unique<AssetShelf>("content/");
+        PutFilesBelow(Folder(), *shelf->files);
     }
-    return **shelf;
+    return *shelf->files;
 }
 
 Asset* Resources::Find(std::string_view path, const Class& type) {
@@ -86,11 +103,13 @@ const std::string& Resources::Folder() { return *contentFolder; }
 
 void Resources::SetFolder(std::string_view path) {
     *contentFolder = path;
-    shelf->reset();
+    shelf->files = nullptr;
+    shelf->isBuiltIn = false;
 }
 
 void Resources::Put(const std::string& file, std::string_view bytes) {
     Shelf().Put(file, [content = std::vector<std::uint8_t>(bytes.begin(), bytes.end())] { return content; });
+    shelf->isBuiltIn = false;
 }
 
 }  // namespace engine

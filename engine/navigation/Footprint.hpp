@@ -19,6 +19,8 @@ struct Footprint {
 
     /// Its outline at the height of its centre, wider by `margin` on every side.
     std::array<Vec3, 4> Corners(float margin) const;
+
+    bool operator==(const Footprint&) const = default;
 };
 
 }  // namespace engine

@@ -112,7 +112,7 @@ Owned<rcPolyMesh> CutIntoPolygons(rcContext& context, rcCompactHeightfield& floo
     return polygons;
 }
 
-std::unique_ptr<dtNavMesh> Pack(const rcPolyMesh& polygons, const rcPolyMeshDetail& heights) {
+std::vector<std::uint8_t> Pack(const rcPolyMesh& polygons, const rcPolyMeshDetail& heights) {
     dtNavMeshCreateParams parts{.verts = polygons.verts,
                                 .vertCount = polygons.nverts,
                                 .polys = polygons.polys,
@@ -137,12 +137,29 @@ std::unique_ptr<dtNavMesh> Pack(const rcPolyMesh& polygons, const rcPolyMeshDeta
     unsigned char* bytes = nullptr;
     int byteCount = 0;
     Require(dtCreateNavMeshData(&parts, &bytes, &byteCount), "packing");
+    const std::unique_ptr<unsigned char, void (*)(void*)> owner(bytes, dtFree);
+    return {bytes, bytes + byteCount};
+}
+
+/// The mesh writes into its bytes, so it gets a copy of its own.
+std::unique_ptr<dtNavMesh> Open(std::span<const std::uint8_t> data) {
+    auto* bytes = static_cast<unsigned char*>(dtAlloc(data.size(), DT_ALLOC_PERM));
+    std::ranges::copy(data, bytes);
     auto mesh = std::make_unique<dtNavMesh>();
-    const bool tookBytes = dtStatusSucceed(mesh->init(bytes, byteCount, DT_TILE_FREE_DATA));
+    const bool tookBytes = dtStatusSucceed(mesh->init(bytes, static_cast<int>(data.size()), DT_TILE_FREE_DATA));
     if (!tookBytes) dtFree(bytes);
-    Require(tookBytes, "packing");
+    Require(tookBytes, "opening");
     return mesh;
 }
+
+struct BuiltMesh {
+    GroundBuilder plan;
+    std::vector<std::uint8_t> data;
+};
+
+/// The latest comes last. The same plan always gives the same mesh, so `App::Reset` does not concern them.
+std::vector<BuiltMesh> latestMeshes;
+constexpr std::size_t MostMeshes = 24;
 
 }  // namespace
 
@@ -205,13 +222,24 @@ void GroundBuilder::AddTriangle(const NavSurface& surface, std::array<Vec3, 3> l
 }
 
 std::unique_ptr<dtNavMesh> GroundBuilder::Build() const {
-    if (marks.empty()) return nullptr;
+    auto built = std::ranges::find(latestMeshes, *this, &BuiltMesh::plan);
+    if (built == latestMeshes.end()) {
+        BuiltMesh made{*this, MeshData()};
+        if (latestMeshes.size() == MostMeshes) latestMeshes.erase(latestMeshes.begin());
+        built = latestMeshes.insert(latestMeshes.end(), std::move(made));
+    }
+    return built->data.empty() ? nullptr : Open(built->data);
+}
+
+/// Empty where nothing is walkable.
+std::vector<std::uint8_t> GroundBuilder::MeshData() const {
+    if (marks.empty()) return {};
     rcContext context(false);
     const Owned<rcCompactHeightfield> floor = FindFloor(context, corners, marks);
     for (int mark = FirstGateMark; const Footprint& gate : gates) MarkGate(context, *floor, gate, mark++, type);
 
     const Owned<rcPolyMesh> polygons = CutIntoPolygons(context, *floor);
-    if (polygons->npolys == 0) return nullptr;
+    if (polygons->npolys == 0) return {};
     const Owned<rcPolyMeshDetail> heights(rcAllocPolyMeshDetail(), rcFreePolyMeshDetail);
     Require(rcBuildPolyMeshDetail(&context, *polygons, *floor, floor->cs * HeightSampleGap, CellHeight * 2, *heights),
             "measuring heights");

@@ -28,10 +28,15 @@ public:
     void AddSurface(const NavSurface& surface);
     void AddGate(const Footprint& gate) { gates.push_back(gate); }
 
-    /// Null where nothing is walkable. The ground of gates is closed.
+    /// Null where nothing is walkable. The ground of gates is closed. A place that is built again, with the same gates,
+    /// costs next to nothing.
     std::unique_ptr<dtNavMesh> Build() const;
 
+    /// Whether the same mesh comes of it.
+    bool operator==(const GroundBuilder&) const = default;
+
 private:
+    std::vector<std::uint8_t> MeshData() const;
     void AddMesh(const NavSurface& surface);
     void AddBox(const NavSurface& surface);
     void AddTriangle(const NavSurface& surface, std::array<Vec3, 3> local, bool isWalkable);
