@@ -143,15 +143,16 @@ TEST_F(Luck, ThePiggyBankFillsByWinsOnceUnlockedAndRestsAfterAPurchase) {
     EXPECT_EQ(stepsOf(Main, false), 0);
     EXPECT_EQ(stepsOf(Trial, true), 0);
     EXPECT_EQ(stepsOf(Main, true), 1);
-    EXPECT_TRUE(pig->IsPopupShowing());
+    EXPECT_FALSE(pig->IsPopupShowing());
 
     EXPECT_EQ(stepsOf(Farm, true), 1);
     EXPECT_EQ(TextsOf(pig->Object()), "10");
     RunSeconds(2.5);
     EXPECT_EQ(TextsOf(pig->Object()), "20");
 
-    profile.piggyBank_CurStep = 35;
+    profile.piggyBank_CurStep = 29;
     stepsOf(Special, true);
+    EXPECT_TRUE(pig->IsPopupShowing());
     EXPECT_THAT(TextsOf(pig->Object()), AllOf(HasSubstr("PIGGY BANK IS FULL"), HasSubstr("300")));
 
     profile.piggyBank_BuyingTime = Clock::Local().steps;

@@ -129,7 +129,7 @@ TEST_F(SceneDownloads, TheEndlessModeStartsOnceItsSceneHasCome) {
     RunFrames();
     EXPECT_THAT(TextsOf(panel), HasSubstr("ZOMBIES KILLED: 0"));
     EXPECT_EQ(TextsOf(panel->Descendant("Grid")->Child(0)), "WAVE 5");
-    EXPECT_EQ(TextsOf(panel->Descendant("Grid")->Child(1)), "WAVE 10 | 1,000 | 2");
+    EXPECT_EQ(TextsOf(panel->Descendant("Grid")->Child(1)), "WAVE 10 | 1,500 | 2");
 
     // As in a later run, which finds it in the cache.
     ControlMission::cdnSceneInRam->clear();

@@ -164,7 +164,7 @@ TEST(HudWidgets, TheEndlessLabelShowsTheBonusOfTheNextFifthWave) {
     const Ref<EndlessProcessUI> label = Hud()->endlessProcess;
     label->Object().SetOn(true);
     const std::pair<int, std::string> cases[] = {
-        {4, "WAVE: 4"}, {10, "WAVE: 10 | 1000 | 2"}, {46, "WAVE: 46"}, {11, "WAVE: 11 | 3000 | 4"}};
+        {4, "WAVE: 4"}, {10, "WAVE: 10 | 1500 | 2"}, {46, "WAVE: 46"}, {11, "WAVE: 11 | 6000 | 4"}};
     for (const auto& [wave, texts] : cases) {
         label->UpdateWave(wave);
         RunFrames();

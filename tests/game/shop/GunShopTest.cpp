@@ -82,7 +82,7 @@ TEST_F(GunShop, AGunOfALaterRegionIsSoldOnlyForGold) {
     OpenShopOn(Tempest);
     EXPECT_EQ(Shown("Tempest"), "Tempest | Region 2");
     EXPECT_FALSE(InShop("Buy")->Get<TouchArea>()->CanBePressed());
-    hub->SetPayMoney(20);
+    hub->SetPayMoney(60);
     Tap("Unlock");
     AnswerMessageBox("YES");
     Tap("Equip");
@@ -157,7 +157,7 @@ TEST_F(GunShop, ADeliveryThatArrivesUnderTheQuestionCostsNothing) {
     EXPECT_THAT(Shown("Ways"), HasSubstr("Delivery in 10 : 00"));
     Tap("ForCash");
     AnswerMessageBox("YES");
-    EXPECT_EQ(Shown("Barrel"), "Barrel | Upgrading to level 5");
+    EXPECT_EQ(Shown("Barrel"), "Gun barrel | Upgrading to level 5");
     EXPECT_EQ(Shown("ForGold"), "UPGRADE NOW | Skip 2");
     Clock::SetUtc(Clock::Utc() - Duration::FromDays(400));
     RunFrames(2);
@@ -178,7 +178,7 @@ TEST_F(GunShop, ADeliveryThatArrivesUnderTheQuestionCostsNothing) {
     shop->HideShop();
     EXPECT_TRUE(shop->ctrItemUpgrade->IsActive()) << "nothing closes while the part is fitted";
     RunSeconds(2);
-    EXPECT_EQ(Shown("Barrel"), "Barrel | Level max");
+    EXPECT_EQ(Shown("Barrel"), "Gun barrel | Level max");
     EXPECT_EQ(Shown("Ways"), "");
 }
 
