@@ -1,5 +1,6 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
+#include "game/config/seasons/ConfigWordlOps.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/worldops/GunRule.hpp"
@@ -70,11 +71,11 @@ TEST_F(WorldOpsOffer, IsTheBestGunForTheNextDifficultyAtADiscountBeyondThePurse)
                                 gun->offer.offerPrice)
                    : std::tuple(0, 0, PriceType::Unknown, 0.f, 0);
     };
-    EXPECT_EQ(found(), std::tuple(60, SecondRifle, PriceType::PriceTypePay, 80.f, 4));
-    SetMoney(4, 100);
+    EXPECT_EQ(found(), std::tuple(60, SecondRifle, PriceType::PriceTypePay, 80.f, 12));
+    SetMoney(12, 100);
     EXPECT_EQ(found(), std::tuple(60, SecondRifle, PriceType::PriceTypeGame, 80.f, 1200));
-    SetMoney(4, 1200);
-    EXPECT_EQ(found(), std::tuple(60, SecondRifle, PriceType::PriceTypePay, 50.f, 10));
+    SetMoney(12, 1200);
+    EXPECT_EQ(found(), std::tuple(60, SecondRifle, PriceType::PriceTypePay, 50.f, 30));
     SetMoney(100, 100'000);
     EXPECT_FALSE(FindGunOffer(*hub));
 
@@ -83,6 +84,25 @@ TEST_F(WorldOpsOffer, IsTheBestGunForTheNextDifficultyAtADiscountBeyondThePurse)
     EXPECT_EQ(FindGunOffer(*hub)->offer.gunId, ThirdRifle);
     hub->InventoryUpdate(ThirdRifle, 1);
     EXPECT_FALSE(FindGunOffer(*hub)) << "the crossbow would do, but is made of pieces and not sold";
+}
+
+TEST_F(WorldOpsOffer, IsNoGunTwoRegionsAheadInAnySeason) {
+    const Ref<ConfigManager> tables = ConfigManager::instance();
+    int offers = 0;
+    for (const auto gun : *tables->configItem()) {
+        const bool isSold = gun->levelUnlock > 0 && (gun->gunType == 1 || gun->gunType == 2);
+        if (!isSold) continue;
+        Equip(gun->idItem);
+        for (const auto season : *tables->configWorldOps()) {
+            hub->worldOpsManager().difficultys = WorldOpsManager::DifficultiesOf(season->Id);
+            const std::optional<GunForDifficulty> found = FindGunOffer(*hub);
+            if (!found) continue;
+            ++offers;
+            EXPECT_LE(tables->configItem()->GetConfigByID(found->offer.gunId)->levelUnlock, gun->levelUnlock + 1)
+                << "to the owner of gun " << gun->idItem << " in season " << season->Id;
+        }
+    }
+    EXPECT_GT(offers, 0);
 }
 
 TEST_F(WorldOpsOffer, IsTheCheapestBoxAtADiscountBeyondThePurse) {
