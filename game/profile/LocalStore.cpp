@@ -76,13 +76,9 @@ private:
     void Write(EntryName name, std::int64_t number, SavedAsFloat) { Put(name, static_cast<float>(number)); }
     void Write(EntryName, const auto&, NotSaved) {}
 
-    void Write(EntryName name, const auto& elements, SavedUnlessEmpty) {
-        if (elements.begin() != elements.end()) Put(name, elements);
-    }
-
-    void Write(EntryName name, const std::string& text, DeletedWhenEmpty) {
-        if (text.empty()) return Preferences::Delete(name);
-        Put(name, text);
+    void Write(EntryName name, const auto& elements, DeletedWhenEmpty) {
+        if (elements.begin() == elements.end()) return Preferences::Delete(name);
+        Put(name, elements);
     }
 
     // By type.
@@ -105,7 +101,7 @@ private:
     }
 
     void Put(EntryName name, const std::deque<RegionStoreData>& regions) {
-        Write(name, UserData::RegionDataToString(regions), SavedUnlessEmpty());
+        Write(name, UserData::RegionDataToString(regions), DeletedWhenEmpty());
     }
 
     void Put(EntryName name, const std::deque<ActionPoint>& pools) {
@@ -117,9 +113,15 @@ private:
         Put(name, types);
     }
 
+    // Guns that nobody has asked for yet are still in their preference.
+    void Put(EntryName name, const std::optional<OrderedMap<int, InfoGun>>& guns) {
+        if (guns) Put(name, *guns);
+    }
+
     template <class T>
     void Put(EntryName name, const std::optional<T>& value) {
-        if (value) Put(name, *value);
+        if (!value) return Preferences::Delete(name);
+        Put(name, *value);
     }
 
     template <class T>

@@ -80,8 +80,11 @@ void OtherEventEntries::KeepLoaded(const FBDecode& record) {
     Preferences::Set(MiniEventUnread, int{!IsMiniEventKnown()});
 }
 
-Bytes OtherEventEntries::TakeUnread() {
-    return KeptOf(IsEventKnown() && TakeMark(EventUnread), IsMiniEventKnown() && TakeMark(MiniEventUnread)).entries;
+OtherEventEntries::Unread OtherEventEntries::TakeUnread() {
+    Unread unread{.ofEvent = IsEventKnown() && TakeMark(EventUnread),
+                  .ofMiniEvent = IsMiniEventKnown() && TakeMark(MiniEventUnread)};
+    unread.entries = KeptOf(unread.ofEvent, unread.ofMiniEvent).entries;
+    return unread;
 }
 
 }  // namespace game

@@ -22,10 +22,17 @@ struct OtherEventEntries {
     /// `Keep` for a record that was just loaded. What it holds of events with unknown numbers is noted as unread.
     static void KeepLoaded(const FBDecode& record);
 
-    /// The unread entries of those events whose numbers are known by now. Each is handed out once.
-    static Bytes TakeUnread();
+    /// Of which events a loaded record is still to be read, now that their numbers are known, and what it kept of them.
+    /// It may be nothing: then the player has none of it.
+    struct Unread {
+        bool ofEvent = false;
+        bool ofMiniEvent = false;
+        Bytes entries;
+    };
+    /// Each is handed out once.
+    static Unread TakeUnread();
 
-    /// Reads them into the profile, as the load would have done; false when there were none for the running events.
+    /// Reads them into the profile, as the load would have done; false when nothing was unread.
     /// It stands with the cloud reader, in UserData_CloudRead.cpp.
     static bool CatchUp(UserData& profile);
 

@@ -58,8 +58,8 @@ void ListEventFields(auto& p, auto& it) {
 }
 
 void ListMiniEvents(auto& p, auto& it) {
-    it(p.crossbowminieventdata, crtUserDataMiniEventStoreDataCodeNumber(), crtUserDataMiniEventStoreData(), Kept,
-       SavedUnlessEmpty());
+    it(p.crossbowminieventdata, crtUserDataMiniEventStoreDataCodeNumber(), crtUserDataMiniEventStoreData(), Empty,
+       DeletedWhenEmpty());
 }
 
 void ListOfferFlags(auto& p, auto& it) {
@@ -173,7 +173,7 @@ void ListProfileFields(auto& p, auto& beside, auto& it) {
     it(p.questMissionData,           QM_USERDATA_KEY_QUEST_MISSION_DATA_LENGTH,         "questMissionData", Empty);
     it(p.LootBoxSlots,               QM_USERDATA_KEY_LOOTBOX_LENGTH,                    "lootBoxData", Empty);
     it(p.LootBoxSlots_NextFreeTime,  QM_USERDATA_KEY_LOOTBOX_FREE_TIME_INFO_LENGTH,
-                                     "lootBoxFreeTimeInfo", Empty, SavedUnlessEmpty());
+                                     "lootBoxFreeTimeInfo", Empty, DeletedWhenEmpty());
     it(p.dailyQuestData,             QM_USERDATA_KEY_DAILYQUEST_DATA_LENGTH,            "dailyQuestData", Empty);
     it(p.dailyQuestClaimedBigReward, QM_USERDATA_KEY_DAILYQUEST_CLAIM_BIG_REWARD,       NoName, false);
     it(p.dailyQuestNewFeature,       QM_USERDATA_KEY_DAILYQUEST_NEW_FEATURE,            NoName, false);
@@ -199,7 +199,7 @@ void ListProfileFields(auto& p, auto& beside, auto& it) {
     it(p.TrialAK47,                      QM_USERDATA_KEY_TRIAL_AK47,                         "TrialAK47", true);
     it(p.HaveTrialMissionInDay,          QM_USERDATA_KEY_HAVE_TRIAL_MISSION_IN_DAY, "HaveTrialMissionInDay", -1);
     it(p.MissionTriggerTrial,            QM_USERDATA_KEY_MISSIONTRIGGER_TRIAL_LIST,
-                                         "MissionTriggerTrial", Empty, SavedUnlessEmpty());
+                                         "MissionTriggerTrial", Empty, DeletedWhenEmpty());
     it(p.MissionTrialId,                 QM_USERDATA_KEY_MISSIONTRIAL_ID,                    "MissionTrialId", -1);
     it(p.GunTrialSkin,                   QM_USERDATA_KEY_TRIAL_SKIN,                         "GunTrialSkin", 0);
     it(p.DateTriggerMission,             QM_USERDATA_KEY_DATE_TRIGGER_MISSION,               "DateTriggerMission", -1);
@@ -219,10 +219,10 @@ void ListProfileFields(auto& p, auto& beside, auto& it) {
     it(p.TimeRefreshRewardEndless,       QM_USERDATA_KEY_TIME_REFRESH_REWARD_ENDLESS, "TimeRefreshRewardEndless", -1);
     it(p.TimeServerRefreshRewardEndless, QM_USERDATA_KEY_TIME_SERVER_REFRESH_REWARD_ENDLESS,
                                          "TimeServerRefreshRewardEndless", -1);
-    it(p.listHandSkin,                   QM_USERDATA_KEY_LIST_HAND_SKIN, "listHandSkin", Empty, SavedUnlessEmpty());
+    it(p.listHandSkin,                   QM_USERDATA_KEY_LIST_HAND_SKIN, "listHandSkin", Empty, DeletedWhenEmpty());
     it(p.curHandSkin,                    QM_USERDATA_KEY_CUR_HAND_SKIN,                      "curHandSkin", 0);
     it(p.EndlessGunUsed,                 QM_USERDATA_KEY_ENDLESS_GUN_USED_LENGTH,            "EndlessGunUsed", Empty);
-    it(p.EndlessGunUsed_v2,              QM_USERDATA_KEY_ENDLESS_GUN_USED_V2_LENGTH,         "EndlessGunUsed_v2", Kept);
+    it(p.EndlessGunUsed_v2,              QM_USERDATA_KEY_ENDLESS_GUN_USED_V2_LENGTH,         "EndlessGunUsed_v2", Empty);
     it(p.challengeMode_missions,         QM_USERDATA_KEY_CHALLENGE_MODE_MISSION_LENGTH,
                                          "challengeMode_missions", Empty);
     it(p.CurMissionSniper,               QM_USERDATA_KEY_CUR_MISSION_SNIPER,                 "CurMissionSniper", -1);
@@ -309,24 +309,24 @@ void ListProfileFields(auto& p, auto& beside, auto& it) {
     ListMiniEvents(p, it);
 
     // Regions, mods, gear, seasons and energy
-    it(p.regionStoreDatas,                QM_USERDATA_KEY_REGION,                          "regionStoreDatas", Kept);
+    it(p.regionStoreDatas,                QM_USERDATA_KEY_REGION,                          "regionStoreDatas", Empty);
     it(beside.modSlots,                   QM_USERDATA_KEY_MOD_EQUIP, "modEquip", Empty, UnlessEmpty());
-    it(beside.modInventory,               QM_USERDATA_KEY_MOD_INVENTORY, "modInventoryData", Empty, DeletedWhenEmpty());
+    it(beside.modInventory,               QM_USERDATA_KEY_MOD_INVENTORY, "modInventoryData", Empty, UnlessEmpty());
     it(p.gearInventory,                   QM_USERDATA_KEY_GEAR_INVENTORY_LENGTH,           "gearInventory", Empty);
     it(p.gearEquiped,                     QM_USERDATA_KEY_GEAR_EQUIPED_LENGTH,             "gearEquiped", Empty);
     it(p.isFinishPersonalTierRanking,     QM_USERDATA_KEY_WORLDOPS_IS_FINISH_TIER_RANKING,
                                           "isFinishPersonalTierRanking", false);
     it(p.curTierRanking,                  QM_USERDATA_KEY_WORLDOPS_CUR_TIER,               "curTierRanking", -1);
     it(p.isFinishPersonalTierRanking_PvP, QM_USERDATA_KEY_PVP_IS_FINISH_TIER_RANKING,
-                                          "isFinishPersonalTierRanking_PvP", Kept, NotReadFromCloud());
-    it(p.curTierRanking_PvP,              QM_USERDATA_KEY_PVP_CUR_TIER, "curTierRanking_PvP", Kept, NotReadFromCloud());
+                                          "isFinishPersonalTierRanking_PvP", false);
+    it(p.curTierRanking_PvP,              QM_USERDATA_KEY_PVP_CUR_TIER,                    "curTierRanking_PvP", -1);
     ListEnergyPools(p, it);
     it(p.modTradePoint,                   QM_USERDATA_KEY_MOD_TRADE_SCORE,                 "modTradePoint", 0);
     it(p.droneinbattle,                   QM_USERDATA_KEY_DRONE_IN_BATTLE,                 "droneinbattle", 0);
 
     // Later additions
     it(p.firstTimeDailyReward, QM_USERDATA_KEY_FIRSTTIME_DAILY_REWARD,      "firstTimeDailyReward", false);
-    it(p.recommendGunInfo,     QM_USERDATA_KEY_RECOMMENDGUN_INFO,           "recommendGunInfo", Kept);
+    it(p.recommendGunInfo,     QM_USERDATA_KEY_RECOMMENDGUN_INFO,           "recommendGunInfo", Empty);
     it(p.recommendGunStatus,   QM_USERDATA_KEY_RECOMMENDGUN_STATUS_LENGTH,  "recommendGunStatus", Empty);
     it(p.worldOpsEventCode,    QM_USERDATA_KEY_WORLDOPS_EVENTCODE,          "worldOpsEventCode", Kept);
     it(p.pvpEventCode,         QM_USERDATA_KEY_PVP_EVENTCODE,               "pvpEventCode", Kept);
@@ -334,7 +334,7 @@ void ListProfileFields(auto& p, auto& beside, auto& it) {
     it(p.piggyBank_CurStep,    QM_USERDATA_KEY_PIGGYBANK_CURSTEP,           "piggyBank_CurStep", Kept);
     it(p.piggyBank_BuyingTime, QM_USERDATA_KEY_PIGGYBANK_BUYINGTIME, "piggyBank_BuyingTime", Kept, SavedAsFloat());
     it(p.boughtPocketOfGold,   QM_USERDATA_KEY_BOUGHT_POCKET_GOLD,          "boughtPocketOfGold", Kept);
-    it(p.getDroneFromLootBox,  QM_USERDATA_KEY_GET_DRONE_FROM_LOOTBOX,      "getDroneFromLootBox", Kept);
+    it(p.getDroneFromLootBox,  QM_USERDATA_KEY_GET_DRONE_FROM_LOOTBOX,      "getDroneFromLootBox", Empty);
     it(p.getGunFromLootBox,    QM_USERDATA_KEY_GET_GUN_FROM_LOOTBOX_LENGTH, "getGunFromLootBox", Empty);
     it(p.pvpPainPoint,         QM_USERDATA_KEY_PAINPOINT,                   "pvpPainPoint", Kept);
 
@@ -343,7 +343,7 @@ void ListProfileFields(auto& p, auto& beside, auto& it) {
     it(p.isSynchonized,              NoKey, "isSynchonized");
     it(p.timePopupRemindFB,          NoKey, "timePopupRemindFB");
     it(p.CurrentBoxBonusEndlessWave, NoKey, "CurrentBoxBonusEndlessWave");
-    it(p.CutSceneMapPlayed,          NoKey, "CutSceneMapPlayed", Kept, SavedUnlessEmpty());
+    it(p.CutSceneMapPlayed,          NoKey, "CutSceneMapPlayed", Kept, DeletedWhenEmpty());
     it(p.skipEventPopupToday,        NoKey, "skipEventPopupToday");
     it(p.sessionId,                  NoKey, "SessionId");
     it(p.isFirstIAPSession,          NoKey, "IsFirstIAPSession");

@@ -20,9 +20,7 @@ void BesideProfile::CheckMods() const {
 }
 
 void BesideProfile::ApplyMods() const {
-    if (modSlots.empty() && modInventory.empty()) return;
-    if (!modSlots.empty()) ModManager::Instance().InitSlot(modSlots);
-    // An empty inventory is stored as no entry. Keeping the old one would double the mods that were equipped or traded.
+    ModManager::Instance().InitSlot(modSlots);
     ModManager::Instance().ModInventoryFromString(modInventory);
 }
 

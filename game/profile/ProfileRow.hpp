@@ -41,13 +41,11 @@ struct SavedAsText : Plain {};
 struct AsText : SavedAsText {};
 struct SavedAsLenientText : SavedAsText {};  ///< what is no number reads as 0, and costs only this field
 struct SavedAsFloat : Plain {};              ///< only its 24 leading bits come back
-struct SavedUnlessEmpty : Plain {};          ///< an older entry then stays
-struct UnlessEmpty : SavedUnlessEmpty {};
-struct DeletedWhenEmpty : UnlessEmpty {};
+struct DeletedWhenEmpty : Plain {};          ///< an older entry would come back with the next load
+struct UnlessEmpty : DeletedWhenEmpty {};    ///< the same, and the cloud record has no empty one either
 struct SkipsGaps : Plain {};       ///< a cloud element without bytes gives no entry, instead of one of defaults
 struct BoostStock : SkipsGaps {};  ///< loaded over a stock of none of each
 struct WideValues : Plain {};      ///< the cloud record holds the map's ints in 64 bits
-struct NotReadFromCloud : Plain {};
 struct NotLoaded : Plain {};
 struct NotSaved : Plain {};  ///< somebody else writes its preference
 
@@ -65,7 +63,7 @@ struct BesideProfile {
     std::int64_t lastPlayingTime = 0;
     int curPromo = 0;  ///< held to the table's rows
     std::string abTests;
-    std::string modSlots;  ///< empty when the stored form has none, like the next
+    std::string modSlots;  ///< empty when the stored form has none: the slots are then a new player's
     std::string modInventory;
 };
 

@@ -108,7 +108,7 @@ public:
     static std::string RegionDataToString(const std::deque<RegionStoreData>& regions);
     static std::deque<RegionStoreData> RegionDataFromString(std::string_view text);
 
-    /// `crossbowminieventdata` as text, "null" when it is empty. Reading "null" or "" leaves the list as it is.
+    /// `crossbowminieventdata` as text, "null" when it is empty. Reading replaces the list.
     std::string MiniEventDataToString() const;
     void MiniEventDataFromString(std::string_view text);
 

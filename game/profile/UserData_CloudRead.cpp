@@ -10,6 +10,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/offers/daily/DailyBonusGui.hpp"
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/OtherEventEntries.hpp"
 #include "game/profile/ProfileFields.hpp"
@@ -51,7 +52,6 @@ private:
 
     void Read(int key, auto& field, int missing, Plain) { Take(key, field, missing); }
     void Read(int key, auto& number, int, AsText) { ReadPiece(in.getString(key, ""), number); }
-    void Read(int, auto&, int, NotReadFromCloud) {}
 
     void Read(int key, auto& map, int, SkipsGaps) {
         map.Clear();
@@ -100,7 +100,7 @@ private:
 
     void Take(int key, std::optional<RecommendGunInfo>& offer, int) {
         const std::string text = in.getString(key, "");
-        if (!text.empty()) offer = RecommendGunInfo::FromStringData(text);
+        offer = text.empty() ? std::nullopt : std::optional(RecommendGunInfo::FromStringData(text));
     }
 
     // Collections. An element that is missing reads as an empty record.
@@ -256,27 +256,34 @@ UserData CopyToReadInto(UserData& profile) {
     return profile;
 }
 
-/// What follows from the values of a record that was taken over.
+/// To the screens a loaded level is one that was just reached: they open, count and give what comes with it. All of
+/// that befalls the profile that is about to go.
+void TellOfLevels(ZSystem& hub, const UserData& loaded) {
+    hub.SetLevel(loaded.level);
+    if (const Ref<ControlMap2D> map = ControlMap2D::instance())
+        map->EventEndlessChanger(loaded.level >= *ZDefine::MIN_LEVEL_UNLOCK_ENLESS_MISSION);
+    hub.SetLevel_pvp(loaded.level_pvp);
+}
+
+/// An older record lacks what later versions give every player.
+void FillInWhatIsMissing(ZSystem& hub, const FBDecode& record) {
+    hub.ApplyMissingTypeFromData();
+    hub.AddArmor();
+    if (record.getInt(QM_USERDATA_KEY_LOOTBOX_FREE_TIME_INFO_LENGTH, 0) < 1) hub.ResetFreeBoxTime();
+}
+
+/// What follows from the values of a record that was taken over. It changes none of them.
 void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& beside) {
     UserData& profile = *hub.userData;
-    const Ref<ControlMap2D> map = ControlMap2D::instance();
     hub.lastplayinglocaltime = beside.lastPlayingTime;
     beside.ApplyMods();
     OtherEventEntries::KeepLoaded(record);
-    // Before the level: the world map follows that by showing the energy, and a record may lack its pools.
-    hub.ApplyMissingTypeFromData();
-
-    if (record.containsKey(QM_USERDATA_KEY_LEVEL)) {
-        hub.SetLevel(profile.level);
-        if (map) map->EventEndlessChanger(profile.level >= *ZDefine::MIN_LEVEL_UNLOCK_ENLESS_MISSION);
-    }
-    if (record.containsKey(QM_USERDATA_KEY_LEVEL_PVP)) hub.SetLevel_pvp(profile.level_pvp);
+    DailyBonusGui::ForgetUnpaidDay();
     if (const Ref<LocalNotificationManager> reminders = hub.notificationManager) {
         reminders->CancelGunUpgradeCompletedNotifications();
         reminders->CheckToScheduleNextUpgradeCompleted();
     }
-    if (record.getInt(QM_USERDATA_KEY_LOOTBOX_FREE_TIME_INFO_LENGTH, 0) < 1) hub.ResetFreeBoxTime();
-    if (map) map->LoadPromoPackageBinary();
+    if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->LoadPromoPackageBinary();
     profile.SetCurPromoRepeat(profile.curPromoRepeat());
     hub.lastRealTimeFreeSpin.fill(Clock::RealTime());
     profile.abTestingManager.LoadFromRawData(beside.abTests);
@@ -310,24 +317,25 @@ bool UserData::ToThisByBinaryData(std::span<const std::uint8_t> data) {
     loaded.RepairAfterLoad({.hasWoid = record.containsKey(QM_USERDATA_KEY_WO_ID),
                             .hasNewerEndlessGuns = record.containsKey(QM_USERDATA_KEY_ENDLESS_GUN_USED_V2_LENGTH)});
 
+    TellOfLevels(hub, loaded);
     hub.regionManager().isinit = false;
     *replacedProfile = std::move(*this);
     *this = std::move(loaded);
+    FillInWhatIsMissing(hub, record);
     TellOfCloudLoad(hub, record, beside);
     return true;
 }
 
 bool OtherEventEntries::CatchUp(UserData& profile) {
-    const Bytes unread = TakeUnread();
+    const Unread unread = TakeUnread();
+    if (!unread.ofEvent && !unread.ofMiniEvent) return false;
     FBDecode record;
-    record.decode(unread);
-    const bool hasEvent = record.containsKey(crtUserDataEventTokenCodeNumber());
-    if (!hasEvent && !record.containsKey(crtUserDataMiniEventStoreDataCodeNumber())) return false;
+    record.decode(unread.entries);
 
     const auto readInto = [&](UserData& filled) {
         CloudReader reader(record, filled);
-        ListMiniEvents(filled, reader);
-        if (!hasEvent) return;
+        if (unread.ofMiniEvent) ListMiniEvents(filled, reader);
+        if (!unread.ofEvent) return;
         ListEventFields(filled, reader);
         ListEventQuests(filled, reader);
     };

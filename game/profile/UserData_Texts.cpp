@@ -81,7 +81,7 @@ std::string UserData::MiniEventDataToString() const {
 }
 
 void UserData::MiniEventDataFromString(std::string_view text) {
-    if (!text.empty() && text != Nothing) crossbowminieventdata = MiniEventsFromText(text);
+    crossbowminieventdata = text == Nothing ? std::deque<MiniEventStoreData>() : MiniEventsFromText(text);
 }
 
 }  // namespace game

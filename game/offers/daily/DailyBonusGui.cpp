@@ -112,6 +112,8 @@ void DailyBonusGui::ShowMe(Date serverDate) {
     ControlMap2D::instance()->mainMenu->SetOn(false);
 }
 
+void DailyBonusGui::ForgetUnpaidDay() { Preferences::Delete(UnpaidDayKey); }
+
 void DailyBonusGui::BeginRewardDay(int streakDay) {
     ZSystem& hub = *ZSystem::instance();
     GiveGift(DailyBonusOf(Preferences::Get<int>(UnpaidDayKey)));

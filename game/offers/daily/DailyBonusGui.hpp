@@ -34,6 +34,9 @@ public:
     void GiveGiftDailyReward();
     void BtnBackClick();
 
+    /// Another profile has taken the place of the one that the kept reward belongs to.
+    static void ForgetUnpaidDay();
+
     /// How analytics name the boost of this shop item.
     static std::string GetBoostItemsName(int itemId);
 

@@ -4,11 +4,14 @@
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/FBEncode.hpp"
 #include "tests/game/profile/StoredProfile.hpp"
+#include "tests/game/support/Boot.hpp"
 
 // Keys stand here as numbers: servers hold records with them, whatever the game calls them.
 
 namespace game {
 namespace {
+
+using ::testing::IsSupersetOf;
 
 class CloudRecord : public StoredProfile {
 protected:
@@ -44,39 +47,72 @@ protected:
     FBDecode reader;
 };
 
+/// What a record does not carry, and what the preferences do not give back as it was.
+const std::set<std::string> KeptByTheDevice{"CurrentBoxBonusEndlessWave",
+                                            "CutSceneMapPlayed",
+                                            "curWorldOpsDiff",
+                                            "dataPreviewZombieTemp",
+                                            "dicVideoAdsInfo",
+                                            "isFirstIAPSession",
+                                            "isLoginGoogle",
+                                            "isSynchonized",
+                                            "lastLocalTimePlaying",
+                                            "numberOf100Pack",
+                                            "numberOf50Pack",
+                                            "sessionId",
+                                            "skipEventPopupToday",
+                                            "skipTracking",
+                                            "skippedQuest",
+                                            "timePopupRemindFB"};
+const std::set<std::string> ChangedByARestart{"piggyBank_BuyingTime",
+                                              "remainFreeSpinTime",
+                                              "abTestingManager",
+                                              "intersAmountOfDay",
+                                              "isBoughtCurrentSpeicalOfferPack1",
+                                              "isBoughtCurrentSpeicalOfferPack2",
+                                              "isBoughtCurrentSpeicalOfferForm2Pack1",
+                                              "isBoughtCurrentSpeicalOfferForm2Pack2"};
+
+/// Over the game of another player, whose world map is up and follows the rank.
 TEST_F(CloudRecord, EveryFieldComesBack) {
-    for (const int form : {1, 2}) {
+    struct Case {
+        int form;  ///< of the running event
+        int rank;
+        int size;  ///< of each list that the copy has
+    };
+    for (const auto& [form, rank, size] : {Case{1, 6, 2}, Case{2, 7, 2}, Case{1, 7, 0}}) {
+        SCOPED_TRACE("form " + std::to_string(form) + ", lists of " + std::to_string(size));
+        StartProgramAgain();
+        hub = BootToMap();
         RunEverything(form);
-        ProfileFiller(form).FillLive(*hub);
+        ProfileFiller(form, size).FillLive(*hub);
+        profile().level = rank;
+        if (size == 0) {
+            profile().recommendGunInfo.reset();
+            // These every player has.
+            profile().armor = {{profile().curArmor, {1, 20}}};
+            hub->ResetFreeBoxTime();
+        }
         const UserData written = profile();
         const std::string mods = ModTexts();
         const Bytes record = profile().ToBinayData();
 
         ProfileFiller(form + 1).FillLive(*hub);
+        hub->SaveGameLocal(true);
         ASSERT_TRUE(profile().ToThisByBinaryData(record));
-
-        std::set<std::string> notCarried{"CurrentBoxBonusEndlessWave",
-                                         "CutSceneMapPlayed",
-                                         "curWorldOpsDiff",
-                                         "dataPreviewZombieTemp",
-                                         "dicVideoAdsInfo",
-                                         "isFirstIAPSession",
-                                         "isLoginGoogle",
-                                         "isSynchonized",
-                                         "lastLocalTimePlaying",
-                                         "numberOf100Pack",
-                                         "numberOf50Pack",
-                                         "sessionId",
-                                         "skipEventPopupToday",
-                                         "skipTracking",
-                                         "skippedQuest",
-                                         "timePopupRemindFB",
-                                         "curTierRanking_PvP",
-                                         "isFinishPersonalTierRanking_PvP"};
-        notCarried.merge(FieldsOfOtherForm(form));
-        EXPECT_EQ(FieldsOtherThanIn(written), notCarried) << "form " << form;
+        std::set<std::string> different = KeptByTheDevice;
+        different.insert("abTestingInfo");  // a campaign that it lacks is looked at
+        different.merge(FieldsOfOtherForm(form));
+        EXPECT_EQ(FieldsOtherThanIn(written), different);
         EXPECT_EQ(ModTexts(), mods);
         EXPECT_EQ(hub->lastplayinglocaltime, written.lastLocalTimePlaying);
+
+        hub->SaveGameLocal(true);
+        Restart();
+        ASSERT_TRUE(hub->LoadGameLocal());
+        different.insert(ChangedByARestart.begin(), ChangedByARestart.end());
+        EXPECT_THAT(different, IsSupersetOf(FieldsOtherThanIn(written)));
+        EXPECT_EQ(ModTexts(), mods);
     }
 }
 
@@ -109,7 +145,7 @@ TEST_F(CloudRecord, GunsThatWereNeverAskedForAreWrittenFromTheLocalSave) {
     EXPECT_EQ(Inside(Written(), 45001).getInt(6, 0), 5);
 }
 
-TEST_F(CloudRecord, RecordOfAnOlderVersionGivesDefaultsAndKeepsTheRest) {
+TEST_F(CloudRecord, RecordOfAnOlderVersionGivesDefaults) {
     ProfileFiller(1).FillLive(*hub);
     const UserData before = profile();
     ASSERT_TRUE(Load([](FBEncode& record) {
@@ -130,12 +166,13 @@ TEST_F(CloudRecord, RecordOfAnOlderVersionGivesDefaultsAndKeepsTheRest) {
     EXPECT_EQ(profile().tapjoyMoney, -1);
     EXPECT_EQ(profile().gameMoney, before.gameMoney);
     EXPECT_EQ(profile().level, before.level);
-    EXPECT_EQ(profile().regionStoreDatas, before.regionStoreDatas);
+    EXPECT_TRUE(profile().regionStoreDatas.empty());
+    EXPECT_TRUE(profile().crossbowminieventdata.empty());
     EXPECT_EQ(profile().XP, 0);
     EXPECT_EQ(profile().currSkull, -1);
     EXPECT_EQ(profile().CurMissionSniper, 1);
     EXPECT_TRUE(profile().TrialAK47);
-    EXPECT_TRUE(profile().armor.IsEmpty());
+    EXPECT_EQ(profile().armor.Count(), 1) << "the first one, as for every player of that rank";
     EXPECT_THAT(profile().inventory.Keys(), ElementsAre(-1));
     EXPECT_TRUE(profile().equipedPVPItems.IsEmpty());
     EXPECT_THAT(profile().dicMission.Keys(), ElementsAre(MisssionInfo(2).idPosition));
@@ -154,9 +191,6 @@ TEST_F(CloudRecord, LastModThatWasEquippedElsewhereIsNotOwnedTwice) {
 
     mods.InitSlot("");
     mods.modInventoryData = {{7}};
-    ASSERT_TRUE(Load([](FBEncode& beforeMods) { beforeMods.addString(3, "player"); }));
-    EXPECT_EQ(mods.ModInventoryToString(), "7:1:0:1:|");
-
     ASSERT_TRUE(profile().ToThisByBinaryData(record));
     EXPECT_EQ(ModTexts(), equipped);
 }
