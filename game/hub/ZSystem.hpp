@@ -1103,8 +1103,7 @@ public:
     int crtLevelOnCloud = -1;
     int crtGoldOnCloud = -1;
     int crtCashOnCloud = -1;
-    bool askLoadDataWhenDoneTutorial = false;  ///< a cloud copy was found while the player could not be asked
-    bool isLoadCloudBefore = false;            ///< the profile came from the cloud during start-up
+    bool isLoadCloudBefore = false;  ///< the profile came from the cloud during start-up
 
     /// Takes the cloud copy's level, gold and cash from the server's answer.
     void HandleResponseAskUserData(int code, const FBDecode& reply);
@@ -1121,6 +1120,7 @@ public:
 
     /// Loads the cloud copy, then enters the game from the title menu or, with `callFromIG`, restarts it.
     void QuickEnterGameByLoadDataFromCloud(bool callFromIG, Handler<> callback = {});
+    /// The load question in the middle of the tutorial. Nothing calls it: `GPGSHelper` leaves it to the world map.
     void AskSyncDataAtTutorial();
 
     /// Remind a player whose profile is not synchronised of the cloud. After one, none comes for five minutes.

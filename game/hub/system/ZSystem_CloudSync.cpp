@@ -187,8 +187,6 @@ void ZSystem::AskSyncDataAtTutorial() { Run(AskSyncDataBeginTutorial(0.5f)); }
 
 Routine ZSystem::AskSyncDataBeginTutorial(float wait) {
     co_await Seconds(wait);
-    if (!std::exchange(askLoadDataWhenDoneTutorial, false)) co_return;
-
     ControlMap2D::instance()->waitForPopupLoadData = true;
     DetectDataOnCloudAndAskUser(CloseBoxThen(On(this, [this] { LoadDuringTutorial(*this); })),
                                 CloseBoxThen(Unowned(DeclineLoadDuringTutorial)));

@@ -1,5 +1,7 @@
 #include "game/online/cloud/GPGSHelper.hpp"
 
+#include <utility>
+
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -7,6 +9,7 @@
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/PlainBoxes.hpp"
+#include "game/ui/PopupController.hpp"
 
 namespace game {
 namespace {
@@ -17,14 +20,31 @@ constexpr float FurtherWait = 0.5f;
 
 bool IsOnTitleMenu(const ZSystem& hub) { return hub.gameCurState() == GameState::GAME_STATE_CHECK_SAVEGAME; }
 
-bool IsLoadingOrFighting(const ZSystem& hub) {
-    const GameState state = hub.gameCurState();
-    return state == GameState::GAME_STATE_LOADING_MAP || state == GameState::GAME_STATE_LOADING_SENCE ||
-           state == GameState::GAME_STATE_ACTION_PHRASE;
+/// The first loading makes the popup queue, some time after the title menu was left.
+bool CanAskOrQueue(const ZSystem& hub) {
+    return IsOnTitleMenu(hub) ? !hub.IsOnLanguageChooseState : static_cast<bool>(PopupController::Instance());
 }
 
-bool CanAskOrDefer(const ZSystem& hub) {
-    return (IsOnTitleMenu(hub) && !hub.IsOnLanguageChooseState) || IsLoadingOrFighting(hub);
+void AskToLoad(Handler<> load) {
+    ZSystem::instance()->DetectDataOnCloudAndAskUser(CloseBoxThen(std::move(load)),
+                                                     CloseBoxThen(Unowned(GPGSHelper::NeverAskToLoadAgain)));
+}
+
+void LoadOnTitleMenu() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->isConfirmedLoadData = true;
+    hub->QuickEnterGameByLoadDataFromCloud(false);
+}
+
+/// What the player did while it loads would be lost.
+void LoadOnWorldMap() {
+    ShowWaitBox();
+    ZSystem::instance()->QuickEnterGameByLoadDataFromCloud(true);
+}
+
+void AskOnWorldMap() {
+    if (ZSystem::instance()->userData->isSynchonized) return PopupController::PopIfOfType(POPUP_TYPE::MESSAGEBOX);
+    AskToLoad(Unowned(LoadOnWorldMap));
 }
 
 }  // namespace
@@ -64,21 +84,14 @@ void GPGSHelper::CallPopupAskLoadData() { Run(AskLoadDataWaiting(FirstWait)); }
 
 Routine GPGSHelper::AskLoadDataWaiting(float waitTime) {
     co_await Seconds(waitTime);
-    while (!CanAskOrDefer(*ZSystem::instance())) co_await Seconds(FurtherWait);
+    while (!CanAskOrQueue(*ZSystem::instance())) co_await Seconds(FurtherWait);
     DetectVisibleDataAndAskLoad();
 }
 
 void GPGSHelper::DetectVisibleDataAndAskLoad() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    if (!IsOnTitleMenu(*hub)) {
-        hub->askLoadDataWhenDoneTutorial = true;
-        return;
-    }
-    const Handler<> load = On(hub, [hub] {
-        hub->isConfirmedLoadData = true;
-        hub->QuickEnterGameByLoadDataFromCloud(false);
-    });
-    hub->DetectDataOnCloudAndAskUser(CloseBoxThen(load), CloseBoxThen(Unowned(NeverAskToLoadAgain)));
+    if (IsOnTitleMenu(*ZSystem::instance())) return AskToLoad(Unowned(LoadOnTitleMenu));
+    PopupController::Instance()->Push(Unowned(AskOnWorldMap), POPUP_NAME::ASKTOSYNCDATA, POPUP_TYPE::MESSAGEBOX,
+                                      DISPLAY_TYPE::WORLDMAP);
 }
 
 void GPGSHelper::NeverAskToLoadAgain() { Preferences::Set(KEY_IGNORE_ASK_SYNC_DATA, 1); }

@@ -19,10 +19,10 @@ public:
     /// The automatic sign-in.
     void Init();
 
-    /// Wait until the title menu can show the load question, or until that must be left to the tutorial.
+    /// Wait until the title menu, or once the player has left that, the world map can ask whether to load the copy.
     void CallPopupAskLoadData();
     Routine AskLoadDataWaiting(float waitTime);
-    /// Asks now on the title menu; anywhere else leaves it to the tutorial.
+    /// Asks now on the title menu; anywhere else the question joins the world map's queue.
     static void DetectVisibleDataAndAskLoad();
     static void NeverAskToLoadAgain();
 

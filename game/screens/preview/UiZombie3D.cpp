@@ -12,7 +12,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/loading/LoadingManager.hpp"
 #include "game/screens/preview/ZombiePreviewer.hpp"
-#include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/SwitchIfAlive.hpp"
@@ -144,7 +143,6 @@ void UiZombie3D::OnDrag(Vec2 delta) {
 void UiZombie3D::OnBtnOKClick() {
     if (timeWait > 0) return tweenTextMatrix->CompleteEff();
     Close();
-    if (*ZTutorialManager::isTutorialPlay) ZSystem::instance()->AskSyncDataAtTutorial();
 }
 
 }  // namespace game

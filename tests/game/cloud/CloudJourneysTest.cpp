@@ -13,18 +13,42 @@ namespace {
 using enum GameState;
 
 /// Ann starts the game on a new device; her game of rank 12 lies in the cloud.
-class CloudJourneys : public CloudPlayer {
+class NewDevice : public CloudPlayer {
 protected:
-    CloudJourneys() {
+    NewDevice() {
         PutCloudCopy();
         StartProgramAgain();
         Device::SetScreenSize(800, 450);
         server.Connect();
         PlatformWithAnn();
+    }
+
+    /// Answers the box after a load, and waits for the title menu of the game's own restart.
+    void Restart() {
+        AnswerMessageBox("OK");
+        ASSERT_TRUE(RunUntil([this] { return !hub; }));
+        RunUntilSettledIn(GAME_STATE_CHECK_SAVEGAME);
+    }
+};
+
+/// She waits on its title menu.
+class CloudJourneys : public NewDevice {
+protected:
+    CloudJourneys() {
         hub = BootToTitleMenu();
         EXPECT_TRUE(BoxComesToSay("Load it?"));
     }
 };
+
+TEST_F(NewDevice, WhoPlaysAtOnceIsAskedOnTheWorldMap) {
+    hub = BootToMap();
+    ASSERT_TRUE(BoxComesToSay("Load it?"));
+    AnswerMessageBox("YES");
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Please wait"));
+    ASSERT_TRUE(BoxComesToSay("will now restart"));
+    Restart();
+    EXPECT_EQ(ZSystem::instance()->payMoney(), 500);
+}
 
 TEST_F(CloudJourneys, ANewDeviceEntersTheGameWithTheCloudCopy) {
     RunFrames();
@@ -95,9 +119,7 @@ TEST_F(CloudJourneys, ALoadInsideThePausedGameRestartsIt) {
     // A purchase that waited for the load reports itself.
     ShowOkBox("Thank you!");
     RunFrames(5);
-    AnswerMessageBox("OK");
-    ASSERT_TRUE(RunUntil([this] { return !hub; }));
-    RunUntilSettledIn(GAME_STATE_CHECK_SAVEGAME);
+    Restart();
     EXPECT_EQ(ZSystem::instance()->payMoney(), 500);
 }
 

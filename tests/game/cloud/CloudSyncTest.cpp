@@ -199,7 +199,6 @@ TEST_F(CloudSync, AMissingReplyIsGivenUpInAPausedBattleToo) {
 TEST_F(CloudSync, ALoadDuringTheTutorialIsOnTheDeviceBeforeThePlayerIsTold) {
     PutCloudCopy();
     SignIn();
-    hub->askLoadDataWhenDoneTutorial = true;
     hub->AskSyncDataAtTutorial();
     RunSeconds(0.6);
     AnswerMessageBox("YES");

@@ -182,18 +182,18 @@ TEST_F(AutomaticSignIn, TheQuestionWaitsForTheLanguageChooser) {
     EXPECT_THAT(MessageBoxText(), HasSubstr("Load it?"));
 }
 
-TEST_F(AutomaticSignIn, WhileTheGameLoadsTheQuestionIsLeftToTheTutorial) {
-    hub->SetGameCurState(GAME_STATE_LOADING_MAP);
-    StartRun();
-    EXPECT_EQ(MessageBoxText(), "");
-
-    hub->AskSyncDataAtTutorial();
-    RunSeconds(0.6);
-    AnswerMessageBox("NO");
-    EXPECT_EQ(Preferences::Get("SynDataAsk", 0), 1);
-    hub->AskSyncDataAtTutorial();
-    RunSeconds(0.6);
-    EXPECT_EQ(MessageBoxText(), "");
+TEST_F(AutomaticSignIn, AfterTheTitleMenuTheWorldMapAsksUnlessThePlayerHasSynchronisedMeanwhile) {
+    hub->curSceneID = SceneID::Map;
+    for (const bool isSynchonized : {true, false}) {
+        hub->SetGameCurState(GAME_STATE_LOADING_MAP);
+        StartRun();
+        EXPECT_EQ(MessageBoxText(), "");
+        profile.isSynchonized = isSynchonized;
+        hub->SetGameCurState(GAME_STATE_MAP);
+        RunSeconds(1);
+        EXPECT_EQ(Contains(MessageBoxText(), "Load it?"), !isSynchonized);
+        profile.isSynchonized = false;
+    }
 }
 
 TEST_F(AutomaticSignIn, NothingIsAskedWithoutAWholeAnswerOrForASynchronisedProfile) {
