@@ -10,6 +10,7 @@
 #include "game/framework/CDebug.hpp"
 #include "game/online/AwaitRequest.hpp"
 #include "game/online/Fhash.hpp"
+#include "game/online/ServerReply.hpp"
 #include "game/services/NetworkInfos.hpp"
 
 namespace game {
@@ -36,6 +37,16 @@ Bytes Envelope(int cmdId, std::optional<ByteView> payload) {
     return body;
 }
 
+/// What is no whole record comes from a hotel's sign-in page, or over a line that broke off. It says nothing of what
+/// the server has done.
+ReplyHandler ForWholeReplies(ReplyHandler response) {
+    return Unowned([response = std::move(response)](int code, ByteView reply) {
+        if (code != HttpClient::Success || WholeReply(code, reply)) return response(code, reply);
+        CDebug::Log("Unreadable reply!");
+        response(HttpClient::NoReply, {});
+    });
+}
+
 bool CanReach(std::string_view host) { return !host.empty() && HttpClient::IsNetworkAvaiable(); }
 
 }  // namespace
@@ -60,7 +71,7 @@ void HttpClient::SendToSeasonServer(int cmdId, std::optional<ByteView> data, Rep
 
 void HttpClient::SendTo(const ServerHost& server, int cmdId, std::optional<ByteView> data, ReplyHandler response) {
     if (!instance()) return response(NoNetwork, {});
-    instance()->SendCmd(cmdId, data, std::move(response), server.host, server.port);
+    instance()->SendCmd(cmdId, data, ForWholeReplies(std::move(response)), server.host, server.port);
 }
 
 void HttpClient::PushCmd(int cmdId, std::optional<Bytes> data, ReplyHandler response) {

@@ -33,7 +33,7 @@ class HttpClient : public ManualSingletonMono<HttpClient> {
 public:
     static constexpr int Success = 1;      ///< a reply came; what it says is the caller's matter
     static constexpr int NoNetwork = 901;  ///< the device has no connection or the server is not set: nothing was sent
-    static constexpr int NoReply = 902;    ///< an error, or the time ran out
+    static constexpr int NoReply = 902;    ///< an error, the time ran out, or our server's reply was not to be read
 
     using JsonHandler = Handler<int, const Value&>;
 
@@ -45,7 +45,7 @@ public:
     void SendCmd(int cmdId, std::optional<ByteView> data, ReplyHandler response, std::string_view host,
                  std::string_view port);
 
-    /// `SendCmd` to one of our servers. Without a client the answer is `NoNetwork`.
+    /// `SendCmd` to one of our servers, whose replies are records. Without a client the answer is `NoNetwork`.
     static void SendToGameServer(int cmdId, std::optional<ByteView> data, ReplyHandler response);
     static void SendToSeasonServer(int cmdId, std::optional<ByteView> data, ReplyHandler response);
 

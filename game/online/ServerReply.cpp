@@ -7,7 +7,8 @@ namespace game {
 
 std::optional<FBDecode> WholeReply(int code, ByteView bytes) {
     FBDecode reply;
-    if (code != HttpClient::Success || !reply.decode(bytes) || reply.wasCutShort()) return std::nullopt;
+    if (code != HttpClient::Success || bytes.empty() || !reply.decode(bytes) || reply.wasCutShort())
+        return std::nullopt;
     return reply;
 }
 

@@ -79,13 +79,13 @@ TEST_F(Commands, WithoutConnectionServerOrClientTheAnswerComesAtOnce) {
     EXPECT_THAT(server.Requests(), IsEmpty());
 }
 
-TEST_F(Commands, AnErrorFailsAndAnEmptyReplyDoesNot) {
-    server.Spoil(100, Fault::Error);
-    server.Spoil(101, Fault::Empty);
-    Send(100);
-    Send(101);
-    RunFrames();
-    EXPECT_THAT(replies, ElementsAre(Pair(902, ""), Pair(1, "")));
+TEST_F(Commands, WhatIsNoWholeRecordIsNoReply) {
+    for (const Fault fault : {Fault::Error, Fault::Empty, Fault::Cut, Fault::Garbage, Fault::Refusal}) {
+        server.Spoil(100, fault);
+        Send(100);
+        RunFrames();
+    }
+    EXPECT_THAT(replies, ElementsAre(Pair(902, ""), Pair(902, ""), Pair(902, ""), Pair(902, ""), Pair(1, "\x02\0\0"s)));
 }
 
 TEST_F(Commands, ALateReplyCountsUntilTheTimeIsUp) {

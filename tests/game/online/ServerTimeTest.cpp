@@ -71,13 +71,9 @@ TEST_F(ServerTime, AResumeMovesItAndLeavesTheDailyDate) {
 
 TEST_F(ServerTime, AReplyWithoutATimeChangesNothingAndAsksNobodyElse) {
     const std::int64_t before = config->lServerTimeFromStartUp;
-    for (const Fault fault : {Fault::Cut, Fault::Garbage, Fault::Empty, Fault::None}) {
-        if (fault == Fault::None) server.SetTime("2030/13/45 12:00:00");
-        server.Spoil(100, fault);
-        server.Spoil(101, fault);
-        Begin();
-        Resume();
-    }
+    server.SetTime("2030/13/45 12:00:00");
+    Begin();
+    Resume();
     EXPECT_EQ(config->lServerTimeFromStartUp, before);
     EXPECT_FALSE(config->HaveServerTime);
     EXPECT_FALSE(daily->isConnectingSV);
@@ -86,7 +82,7 @@ TEST_F(ServerTime, AReplyWithoutATimeChangesNothingAndAsksNobodyElse) {
 
 TEST_F(ServerTime, TheOutsideServiceStandsInForTheGameServer) {
     Settings::Set("timeServiceKey", "A&B");
-    server.Spoil(100, Fault::Error);
+    server.Spoil(100, Fault::Garbage);
     server.Spoil(101, Fault::Error);
     Begin();
     EXPECT_EQ(server.Requests().back().query, "key=A%26B&format=json&by=zone&zone=Europe/London");
