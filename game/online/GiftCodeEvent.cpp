@@ -5,6 +5,8 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/TextInput.hpp"
 #include "game/battle/player/GunInfos.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -55,21 +57,20 @@ std::optional<std::string> Grant(ZSystem& hub, GiftCodeType type, int amount, st
         hub.AddLazyEventTokens(amount, true);
         return ZUtil::ParseString(TextId::GiftCodeItem, amount, *EventStatics::eventTokenName);
     case GiftCodeType::GUN_SKIN: {
-        const std::string gun(GunInfos::GetCorrectGunName(gunName));
-        if (!GunInfos::IsValidGunName(gun) || ZSystem::GetGunID(gun) < 0) return std::nullopt;
-        hub.UnlockGunByEvent(gun, amount);
-        return ZUtil::ParseString(TextId::GiftCodeItem, "skin", gun);
+        const std::string_view name = GunInfos::GetCorrectGunName(gunName);
+        const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByName(name);
+        if (!gun || !GunInfos::IsValidGunName(name)) return std::nullopt;
+        hub.UnlockGunByEvent(gun->idItem, amount);
+        return ZUtil::ParseString(TextId::GiftCodeGun, ZUtil::GetString(gun->idName));
     }
     default: return std::nullopt;
     }
 }
 
-void TakeReply(std::string_view code, ByteView bytes) {
-    const std::optional<FBDecode> reply = SuccessfulReply(HttpClient::Success, bytes);
-    if (!reply) return ShowOkBox(ZUtil::GetString(TextId::GiftCodeRefused));
-    GiftCodeEvent::DoRewardsForGiftCode(code, GiftCodeType{reply->getInt(QM_RESP_KEY_GIFTCODE_TYPE, -1)},
-                                        reply->getInt(QM_RESP_KEY_GIFTCODE_AMOUNT, -1),
-                                        reply->getString(QM_RESP_KEY_GIFTCODE_NAME, ""));
+void TakeReply(std::string_view code, const FBDecode& reply) {
+    GiftCodeEvent::DoRewardsForGiftCode(code, GiftCodeType{reply.getInt(QM_RESP_KEY_GIFTCODE_TYPE, -1)},
+                                        reply.getInt(QM_RESP_KEY_GIFTCODE_AMOUNT, -1),
+                                        reply.getString(QM_RESP_KEY_GIFTCODE_NAME, ""));
 }
 
 }  // namespace
@@ -126,11 +127,16 @@ void GiftCodeEvent::Redeem(const std::string& code) {
     request.addString(QM_PROTOCOL_KEY_REDEEM_CODE, code);
     request.addString(QM_PROTOCOL_KEY_PLATFORM, ZUtil::CurrentPlatformToString());
     const auto onReply = [screen = Ref<GiftCodeEvent>(this), code](int result, ByteView bytes) {
-        if (result == HttpClient::Success) return TakeReply(code, bytes);
-        ZMessageBox::instance()->Hide();
-        if (screen) screen->giftcodeTimeOut.reset();
+        if (const std::optional<FBDecode> reply = SuccessfulReply(result, bytes)) return TakeReply(code, *reply);
+        if (screen) screen->LetTryAgain();
+        ShowOkBox(ZUtil::GetString(TextId::GiftCodeRefused));
     };
     HttpClient::SendToGameServer(QMCmd::QM_CMD_CHECK_REDEEM_CODE, request.bytes(), On(ZSystem::instance(), onReply));
+}
+
+void GiftCodeEvent::LetTryAgain() {
+    lastInputCode.clear();
+    giftcodeTimeOut.reset();
 }
 
 void GiftCodeEvent::OnFixedStep() {
@@ -149,7 +155,7 @@ void GiftCodeEvent::DoRewardsForGiftCode(std::string_view code, GiftCodeType typ
     const std::optional<std::string> message = Grant(hub, type, amount, gunName);
     if (!message) return ShowOkBox(ZUtil::GetString(TextId::GiftCodeInvalid));
 
-    if (type != GiftCodeType::GUN_SKIN) hub.AddUsedGiftCode(code);
+    hub.AddUsedGiftCode(code);
     hub.SaveChange();
     ShowOkBox(*message);
 }

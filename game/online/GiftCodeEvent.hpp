@@ -32,7 +32,7 @@ public:
     void BtnCancelClick() { HideMe(); }
 
     /// Grants what the server answered to `code` and tells the player. For a gun, `amount` is its skin.
-    /// It needs no screen: the server pays only once, and the screen may be gone when it does.
+    /// It needs no screen, which may be gone by then.
     static void DoRewardsForGiftCode(std::string_view code, GiftCodeType type, int amount, std::string_view gunName);
 
     static void Describe(ClassList<GiftCodeEvent>& it);
@@ -41,6 +41,7 @@ private:
     void OnFixedStep() override;
     void Warn(int textId);
     void Redeem(const std::string& code);
+    void LetTryAgain();
 
     std::optional<double> giftcodeTimeOut;  ///< the game time at which the message box is closed
     std::string lastInputCode;

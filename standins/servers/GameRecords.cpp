@@ -25,17 +25,14 @@ Value GameRecords::ToJson() const {
     for (const auto& [player, copy] : cloudCopies) copies[player] = ToHex(copy);
     ValueMap invitees;
     for (const auto& [inviter, count] : newInvitees) invitees[inviter] = count;
-    return ValueMap{{"cloudCopies", copies},
-                    {"newInvitees", invitees},
-                    {"redeemedCodes", Values(redeemedCodes.begin(), redeemedCodes.end())},
-                    {"feedback", Values(feedback.begin(), feedback.end())}};
+    return ValueMap{
+        {"cloudCopies", copies}, {"newInvitees", invitees}, {"feedback", Values(feedback.begin(), feedback.end())}};
 }
 
 GameRecords GameRecords::FromJson(const Value& json) {
     GameRecords records;
     for (const auto& [player, copy] : json["cloudCopies"].Map()) records.cloudCopies[player] = FromHex(copy.ToText());
     for (const auto& [inviter, count] : json["newInvitees"].Map()) records.newInvitees[inviter] = count.ToInt();
-    for (const Value& code : json["redeemedCodes"].List()) records.redeemedCodes.insert(code.ToText());
     for (const Value& text : json["feedback"].List()) records.feedback.push_back(text.ToText());
     return records;
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -14,8 +13,7 @@ namespace standins {
 struct GameRecords {
     std::map<std::string, Bytes> cloudCopies;  ///< by the player's id
     std::map<std::string, int> newInvitees;    ///< by the inviter's id: friends who joined since they last asked
-    std::set<std::string> redeemedCodes;
-    std::vector<std::string> feedback;  ///< oldest first
+    std::vector<std::string> feedback;         ///< oldest first
 
     /// The form in which they are stored, and back.
     Value ToJson() const;

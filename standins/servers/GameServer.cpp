@@ -37,14 +37,6 @@ FBEncode GiftReply(const GameServer::Gift& gift) {
     return reply;
 }
 
-/// Not the engine's `Upper`, which follows the player's language.
-std::string InCapitals(std::string code) {
-    for (char& letter : code) {
-        if (letter >= 'a' && letter <= 'z') letter = static_cast<char>(letter - 'a' + 'A');
-    }
-    return code;
-}
-
 }  // namespace
 
 FBEncode GameServer::Answer(const Command& command, Date utc) {
@@ -60,7 +52,7 @@ FBEncode GameServer::Answer(const Command& command, Date utc) {
     case QM_CMD_ASK_AB_TYPE: return Variants(asked.getString(QM_PROTOCOL_KEY_AB_TYPE, ""));
     case QM_CMD_ASK_SMART_INVITE: return TakeNewInvitees(player);
     case QM_CMD_REGISTER_SMART_INVITE: return AddInvitee(player);
-    case QM_CMD_CHECK_REDEEM_CODE: return Redeem(InCapitals(asked.getString(QM_PROTOCOL_KEY_REDEEM_CODE, "")));
+    case QM_CMD_CHECK_REDEEM_CODE: return Redeem(asked.getString(QM_PROTOCOL_KEY_REDEEM_CODE, ""));
     case QM_CMD_BEGIN_PAYMENT:
     case QM_CMD_COMPLETE_PAYMENT:
     case QM_CMD_SEND_MAIL_FEEDBACK:
@@ -127,11 +119,9 @@ FBEncode GameServer::TakeNewInvitees(const std::string& inviter) {
     return reply;
 }
 
-FBEncode GameServer::Redeem(const std::string& code) {
+FBEncode GameServer::Redeem(const std::string& code) const {
     const auto gift = gifts.find(code);
-    if (gift == gifts.end() || records.redeemedCodes.contains(code)) return GiftReply({});
-    if (!Change([&](GameRecords& next) { next.redeemedCodes.insert(code); })) return Outcome(false);
-    return GiftReply(gift->second);
+    return GiftReply(gift == gifts.end() ? Gift{} : gift->second);
 }
 
 }  // namespace standins

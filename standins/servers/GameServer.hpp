@@ -15,7 +15,8 @@ namespace standins {
 /// It uses nothing of the engine's state, so that a test can run it behind real HTTP on a thread of its own.
 class GameServer : public RecordKeeper<GameRecords> {
 public:
-    /// What a gift code pays, once. For a gun, `amount` is its skin.
+    /// What a gift code pays. For a gun, `amount` is its skin. The server strikes no code off, since its answer may be
+    /// lost: the profile notes what it was given, and refuses that itself.
     struct Gift {
         int type = 0;  ///< a `GiftCodeEvent::GiftCodeType`
         int amount = 0;
@@ -25,7 +26,7 @@ public:
     /// The server's wall clock is so far ahead of UTC.
     static constexpr Duration Zone{7 * Duration::StepsPerHour};
 
-    std::map<std::string, Gift> gifts;  ///< by code, in capitals
+    std::map<std::string, Gift> gifts;  ///< by code
 
     /// Adds what is on offer to the remote configuration. May be none.
     std::function<void(FBEncode& configuration, Date utc)> addOffers;
@@ -45,7 +46,7 @@ private:
     FBEncode DeleteAccount(const std::string& player);
     FBEncode AddInvitee(const std::string& inviter);
     FBEncode TakeNewInvitees(const std::string& inviter);
-    FBEncode Redeem(const std::string& code);
+    FBEncode Redeem(const std::string& code) const;
 };
 
 }  // namespace standins

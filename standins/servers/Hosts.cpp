@@ -67,7 +67,8 @@ Reply AnswerCommand(Server& server, const HttpRequest& request) {
     const std::optional<Command> command = Command::Open(request.SentBytes());
     if (!command) return {.status = BadRequest};
     const Bytes reply = server.Answer(*command, Clock::Utc()).toByteArray();
-    return {.body = {reply.begin(), reply.end()}};
+    std::optional<std::string> arriving = WhatArrives(command->id, {reply.begin(), reply.end()});
+    return arriving ? Reply{.body = std::move(*arriving)} : Reply{.status = 0};
 }
 
 Reply AsGameServer(const HttpRequest& request) { return AnswerCommand(*gameServer, request); }

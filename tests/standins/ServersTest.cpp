@@ -85,14 +85,18 @@ TEST_F(StandInServers, GrantOrdersAndRefuseWhatTheyDoNotKnow) {
         EXPECT_EQ(Done(HttpRequest::Post(address, envelope))->Status(), 400);
 }
 
-TEST_F(StandInServers, RememberCopiesInviteesGiftsAndFeedbackOverARestart) {
+TEST_F(StandInServers, PayAGiftCodeAgainSinceTheAnswerMayHaveBeenLost) {
+    for (int time = 0; time < 2; ++time) EXPECT_EQ(AmountOfGift("WELCOME"), 25);
+    EXPECT_EQ(AmountOfGift("GOODBYE"), 0);
+}
+
+TEST_F(StandInServers, RememberCopiesInviteesAndFeedbackOverARestart) {
     const std::string profile =
         WireRecord().Text(6, "cash").Text(7, "gold").Int(9, 12).Binary(99, "\xff\x80").Encoded();
     EXPECT_EQ(Send(102, Player()).IntAt(0), 0);
     EXPECT_EQ(Send(104, Player().Binary(2, profile)).IntAt(0), 1);
     EXPECT_EQ(Send(104, Player()).IntAt(0), 0);
     Send(107, Player());
-    EXPECT_EQ(AmountOfGift("Welcome"), 25);
     HttpClient::instance()->RequestSentEmail("Too many zombies", {});
     RunFrames(2);
 
@@ -102,7 +106,6 @@ TEST_F(StandInServers, RememberCopiesInviteesGiftsAndFeedbackOverARestart) {
     EXPECT_EQ(Send(103, Player()).BinaryAt(1), profile);
     EXPECT_EQ(Send(106, Player()).IntAt(2), 1);
     EXPECT_EQ(Send(106, Player()).IntAt(2), 0);
-    EXPECT_EQ(AmountOfGift("WELCOME"), 0);
     EXPECT_EQ(Send(114, Player()).IntAt(0), 1);
     const Bytes state = Files::Read(StateName).value();
     EXPECT_THAT(std::string(state.begin(), state.end()), HasSubstr("Too many zombies"));
@@ -115,12 +118,10 @@ TEST_F(StandInServers, RefuseAChangeThatTheDiskDoesNotTake) {
     const std::string obstacle = folder.Path() + "/" + StateName;
     std::filesystem::create_directory(obstacle);
     EXPECT_EQ(Send(104, Player().Binary(2, "profile")).IntAt(0), 0);
-    EXPECT_EQ(AmountOfGift("WELCOME"), std::nullopt);
     EXPECT_THAT(TakeLog(), ::testing::Each(HasSubstr("cannot write")));
 
     std::filesystem::remove(obstacle);
     EXPECT_EQ(Send(103, Player()).IntAt(0), 0);
-    EXPECT_EQ(AmountOfGift("WELCOME"), 25);
 }
 
 TEST_F(StandInServers, ADamagedStateIsSetAsideAndCostsNothingOfTheProfile) {

@@ -87,9 +87,9 @@ TEST_F(GiftCodes, EachKindOfRewardArrivesAndNoAmountWraps) {
     EXPECT_THAT((std::array{hub->payMoney(), hub->gameMoney(), hub->lazyEventTokens()}), ::testing::Each(Most));
 
     server.PutGiftCode("gun", Gun, 1, "M3S90");
-    EXPECT_THAT(Redeem("gun"), HasSubstr("skin M3S90"));
+    EXPECT_THAT(Redeem("gun"), HasSubstr("received Doorman"));
     EXPECT_TRUE(hub->CheckHaveGun(9));
-    EXPECT_THAT(profile.usedGiftCode, ElementsAre("1", "2", "3"));
+    EXPECT_THAT(profile.usedGiftCode, ElementsAre("1", "2", "3", "gun"));
 }
 
 TEST_F(GiftCodes, WhatTheGameDoesNotKnowIsNotGranted) {
@@ -98,11 +98,6 @@ TEST_F(GiftCodes, WhatTheGameDoesNotKnowIsNotGranted) {
     const UserData before = profile;
     EXPECT_THAT(Redeem("gun"), HasSubstr("not valid"));
     EXPECT_THAT(Redeem("kind"), HasSubstr("not valid"));
-    for (const Fault fault : {Fault::Refusal, Fault::Garbage, Fault::Empty}) {
-        server.PutGiftCode(std::string(NameOf(fault)), Gold, 500);
-        server.Spoil(108, fault);
-        EXPECT_THAT(Redeem(NameOf(fault)), HasSubstr("could not be checked"));
-    }
     EXPECT_TRUE(profile == before);
     EXPECT_EQ(hub->enterGiftCodeFailed, 0);
 }
@@ -130,15 +125,24 @@ TEST_F(GiftCodes, FiveWrongCodesLockTheInputForHalfAnHour) {
     EXPECT_EQ(hub->enterGiftCodeFailed, 1);
 }
 
-TEST_F(GiftCodes, WithoutAReplyTheWaitingBoxJustCloses) {
-    server.Spoil(108, Fault::Late);
-    Submit("late");
-    EXPECT_THAT(MessageBoxText(), HasSubstr("Please wait"));
-    RunSeconds(15.1);
-    EXPECT_EQ(MessageBoxText(), "");
-
-    Net::SetReach(NetReach::None);
-    EXPECT_EQ(Redeem("offline"), "");
+TEST_F(GiftCodes, ACodeWithoutASoundReplyCanBeTriedAgainAtOnceAndPaysOnce) {
+    server.PutGiftCode("code", Gold, 500);
+    const int gold = hub->payMoney();
+    for (const Fault fault : {Fault::Refusal, Fault::Garbage, Fault::Empty, Fault::Error, Fault::Late, Fault::None}) {
+        SCOPED_TRACE(NameOf(fault));
+        Net::SetReach(fault == Fault::None ? NetReach::None : NetReach::LocalNetwork);
+        server.Spoil(108, fault);
+        Submit("code");
+        RunSeconds(16);
+        EXPECT_THAT(MessageBoxText(), HasSubstr("could not be checked"));
+        AnswerMessageBox("OK");
+    }
+    Net::SetReach(NetReach::LocalNetwork);
+    EXPECT_EQ(hub->payMoney(), gold);
+    EXPECT_THAT(Redeem("code"), HasSubstr("500 gold"));
+    EXPECT_THAT(Redeem("other"), HasSubstr("not valid"));
+    EXPECT_THAT(Redeem("code"), HasSubstr("not valid"));
+    EXPECT_EQ(hub->payMoney(), gold + 500);
 }
 
 TEST_F(GiftCodes, AResultThatIsLeftOpenClosesTwentySecondsAfterTheRequest) {

@@ -226,7 +226,7 @@ std::optional<std::vector<std::uint8_t>> TestServer::SaveOf(const std::string& i
 
 void TestServer::PutGiftCode(std::string code, int type, int amount, std::string gunName) {
     const State::Lock lock(state->mutex);
-    state->server.gifts[Upper(code)] = {type, amount, std::move(gunName)};
+    state->server.gifts[std::move(code)] = {type, amount, std::move(gunName)};
 }
 
 void TestServer::PutFile(std::string_view path, std::string_view bytes) {

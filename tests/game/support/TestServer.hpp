@@ -61,7 +61,7 @@ public:
     void PutSave(std::string id, std::span<const std::uint8_t> record);
     std::optional<std::vector<std::uint8_t>> SaveOf(const std::string& id) const;
 
-    /// A code that pays once. Any other is answered with the amount 0.
+    /// Any code that it does not know is answered with the amount 0.
     void PutGiftCode(std::string code, int type, int amount, std::string gunName = {});
 
     /// A path below the build's folder, as `NetworkInfos::CdnAddress` takes it: "5.17.0/BM.data". One that begins with
