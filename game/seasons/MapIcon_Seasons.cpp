@@ -92,6 +92,7 @@ void MapIcon::UpdateSeasonText() {
 
 void MapIcon::EnterSeason() {
     const SeasonDoor& season = DoorOf(missionType);
+    WorldOpsServerController::CatchUp();
     switch (season.status()) {
     case SeasonStatus::Offline: return RefuseEntry(ZUtil::ParseString(TextId::SeasonOffline, season.name()));
     case SeasonStatus::Comingsoon: return RefuseEntry(ZUtil::ParseString(TextId::SeasonComingSoon, season.name()));

@@ -32,6 +32,11 @@ std::string PvPServerController::GetCurrentGearRawData(GearType place) {
 }
 
 void PvPServerController::PVPRequest_PushScore(int score, int deltaExpEarn, int totalMedal) {
+    NoteScore(score, deltaExpEarn, totalMedal);
+    SendScore();
+}
+
+void PvPServerController::NoteScore(int score, int deltaExpEarn, int totalMedal) {
     const ZSystem& hub = *ZSystem::instance();
     FBEncode request = AccountRequest();
     request.addInt(VH_CLIENT_KEY_SCORE, score);
@@ -52,7 +57,7 @@ void PvPServerController::PVPRequest_PushScore(int score, int deltaExpEarn, int 
                                      {GearType::Arms, VH_CLIENT_RAWDATA_GEAR_GLOVES},
                                      {GearType::Legs, VH_CLIENT_RAWDATA_GEAR_SHOES}})
         request.addString(key, GetCurrentGearRawData(place));
-    line().PushScore(request);
+    line().NoteScore(request);
 }
 
 }  // namespace game

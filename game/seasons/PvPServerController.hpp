@@ -19,7 +19,10 @@ public:
     static bool PVPRequest_IncreaseAP(bool isFullRefill, int buyAPGoldValue) {
         return line().IncreaseAP(isFullRefill, buyAPGoldValue);
     }
-    /// Also tells what the player carries and wears: other players then meet a bot that is armed alike.
+    /// Keeps what the server is to hear of a fight, until `SendScore`. It also tells what the player carries and wears:
+    /// other players then meet a bot that is armed alike.
+    static void NoteScore(int score, int deltaExpEarn, int totalMedal);
+    static void SendScore() { line().SendScore(); }
     static void PVPRequest_PushScore(int score, int deltaExpEarn, int totalMedal);
     static void PVPRequest_GetLeaderBoard() { line().GetLeaderBoard(); }
     static void PVPRequest_GetTimeAndConfigsUpdate() { line().GetTimeAndConfigsUpdate(); }

@@ -63,6 +63,11 @@ void Season::UpdateTime(std::int64_t remainingMs, std::string_view eventCode) {
 
 const std::string& Season::SettledCode() const { return SettledCodeOf(type); }
 
+bool Season::IsToBeAskedFor() const {
+    return status == SeasonStatus::Offline || status == SeasonStatus::CheckingStatus ||
+           (lastEventRank < 1 && !IsSettled());
+}
+
 void Season::Settle() { SettledCodeOf(type) = isActive() ? curEventCode : ""; }
 
 void Season::ResetAllStaticMembers() { *this = {.type = type, .status = status}; }

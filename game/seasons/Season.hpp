@@ -48,6 +48,8 @@ public:
     /// Whether the running season is the player's. Until then its tiers must wait: the ladder begins anew at each
     /// start.
     bool IsSettled() const { return !IsOtherThanSettled(curEventCode); }
+    /// Whether a lost answer has left open how the season stands, or which place the player reached in the one before.
+    bool IsToBeAskedFor() const;
     /// The old season's reward was given, or cannot be had: from now on the running season counts.
     void Settle();
 

@@ -11,6 +11,7 @@
 #include "game/Game.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/online/HttpClient.hpp"
+#include "game/seasons/ScoreReport.hpp"
 #include "game/seasons/VideoEnergy.hpp"
 
 namespace game {
@@ -32,7 +33,8 @@ public:
     // What the server answers to a request that it refuses.
     static constexpr int Banned = 100, UpdateRequired = 101, OtherReason = 102;
 
-    explicit SeasonServerController(RegionMissionType season) : type(season), videoEnergy(season) {}
+    explicit SeasonServerController(RegionMissionType season)
+        : type(season), videoEnergy(season), scoreReport(season) {}
     /// That of `WorldOps` or of `PvP`. It lasts as long as the program.
     static SeasonServerController& Of(RegionMissionType type);
 
@@ -68,6 +70,7 @@ public:
     // ---- SeasonServerController_Energy.cpp --------------------------------------------------------------------------
 
     void AskingCrtAP(ReasonToAskingWOAP reason);
+    /// A score that the server has not answered goes first: with the next battle it would be refused.
     void DecreaseAP(int deltaAP);
     void LetSpendAgain() { ResetCommandDelay(Numbers().spendEnergy); }
     /// A full pool is a purchase: the caller has taken the gold, and one that was sent and fails gives all of it back.
@@ -76,7 +79,11 @@ public:
 
     // ---- SeasonServerController_Ranking.cpp: scores and leaderboards ------------------------------------------------
 
-    /// `request` holds the account, the score and what else the season reports of a battle.
+    /// `request` holds the account, the score and what else the season reports of a battle. It is kept until the server
+    /// has taken or refused it.
+    void NoteScore(const FBEncode& request);
+    /// Sends what is kept, if anything. So does each log-in.
+    void SendScore();
     void PushScore(const FBEncode& request);
     /// Answers whether the command was sent.
     bool GetLeaderBoard();
@@ -111,6 +118,7 @@ private:
     void ChangeUnansweredGold(int change) const;
     void OnVideoEnergy(int code, ByteView bytes);
     void OnScorePushed(int code, ByteView bytes);
+    void TakeScoreReply(const FBDecode& reply);
     void OnFinalRank(int code, ByteView bytes);
     void SetOwnEntry(const FBDecode& reply);
     void SetSeasonScore(int score);
@@ -123,6 +131,10 @@ private:
     VideoEnergy videoEnergy;
     bool isAskingForVideo = false;  ///< the server has still to answer
     int refillsUnderWay = 0;        ///< bought in this run, and not answered yet
+    ScoreReport scoreReport;
+    bool isScoreUnderWay = false;
+    bool isScoreNew = false;   ///< the player has not been told yet that it has to be sent again
+    int pointsAfterScore = 0;  ///< the energy to spend once the score is settled
     ReasonToAskingWOAP reasonAskWOAP = ReasonToAskingWOAP::NONE;
 };
 

@@ -14,7 +14,9 @@
 #include "game/seasons/SeasonRequests.hpp"
 #include "game/seasons/SeasonScreen.hpp"
 #include "game/seasons/SeasonServerController.hpp"
+#include "game/seasons/TextIds.hpp"
 #include "game/shop/mods/ModManager.hpp"
+#include "game/ui/PlainBoxes.hpp"
 
 namespace game {
 
@@ -67,7 +69,7 @@ bool SeasonServerController::Login() {
                        EndLoginWait();
                        SeasonServerController& line = Of(season);
                        const std::optional<FBDecode> reply = WholeReply(code, bytes);
-                       if (!reply) return;
+                       if (!reply) return ShowOkBox(ZUtil::GetString(TextId::NeedsServerConnection));
                        if (IsAccepted(*reply)) return line.OnLogin(*reply);
                        line.TakeRefusal(*reply);
                        line.HandleErrorResp();
@@ -83,8 +85,8 @@ void SeasonServerController::OnLogin(const FBDecode& reply) {
     // A reply without a sound price or period must not sell for nothing, nor fill the pool at once.
     std::optional<ActionPoint>& pool = Energy();
     if (!pool) {  // no answer outlives the game's own restart
-        isAskingForVideo = false;
-        refillsUnderWay = 0;
+        isAskingForVideo = isScoreUnderWay = false;
+        refillsUnderWay = pointsAfterScore = 0;
     }
     const int period = reply.getInt(VH_RESP_TIME_REFILL_1_AP, -1);
     const int poolType = type == RegionMissionType::PvP ? ActionPoint::PvPType : ActionPoint::WorldOpsType;
@@ -101,12 +103,13 @@ void SeasonServerController::OnLogin(const FBDecode& reply) {
     SetOwnEntry(reply);
     Screen()->OpenAfterLogin();
     UpdateLeaderboard(reply);
+    SendScore();
 }
 
 void SeasonServerController::GetTimeAndConfigsUpdate() {
     PushCmd(Numbers().refresh, AccountRequest(), Unowned([season = type](int code, ByteView bytes) {
-                if (code != HttpClient::Success) Season::Of(season).status = SeasonStatus::Offline;
                 const std::optional<FBDecode> reply = WholeReply(code, bytes);
+                if (!reply) Season::Of(season).status = SeasonStatus::Offline;
                 if (!reply || !IsAccepted(*reply)) return;
                 Season::Of(season).UpdateTime(reply->getLong(VH_RESP_EVENTINFO_TIME_REMAIN),
                                               reply->getString(VH_RESP_EVENTINFO_CURRENT_CODE, ""));

@@ -9,6 +9,7 @@
 #include "game/payments/bank/SellingAPBox.hpp"
 #include "game/profile/FBEncode.hpp"
 #include "game/profile/QMKeys.hpp"
+#include "game/seasons/Season.hpp"
 #include "game/seasons/SeasonRequests.hpp"
 #include "game/seasons/SeasonScreen.hpp"
 #include "game/seasons/SeasonServerController.hpp"
@@ -60,11 +61,11 @@ void SeasonServerController::AskingCrtAP(ReasonToAskingWOAP reason) {
         PushCmd(Numbers().askEnergy, AccountRequest(), Unowned([season = type](int code, ByteView bytes) {
                     SeasonServerController& line = Of(season);
                     const std::optional<FBDecode> reply = WholeReply(code, bytes);
-                    if (code != HttpClient::Success) {
+                    if (!reply) {
                         ShowNotice(ZUtil::GetString(TextId::NeedsServerConnection));
-                    } else if (reply && !IsAccepted(*reply)) {
+                    } else if (!IsAccepted(*reply)) {
                         ShowNotice("Comunicate with server get errors");
-                    } else if (reply) {
+                    } else {
                         line.OnEnergyAsked(*reply);
                     }
                     if (line.reasonAskWOAP != ReasonToAskingWOAP::ASK_TO_BUY) return;
@@ -88,6 +89,10 @@ void SeasonServerController::DecreaseAP(int deltaAP) {
         Screen()->HideIconWaiting();
         return HandleErrorResp();
     }
+    if (scoreReport.DueIn(Season::Of(type).curEventCode)) {
+        pointsAfterScore = deltaAP;
+        return SendScore();
+    }
     FBEncode request = AccountRequest();
     request.addInt(VH_CLIENT_KEY_DELTA_AP, deltaAP);
     PushCmd(Numbers().spendEnergy, request, Unowned([season = type, deltaAP](int code, ByteView bytes) {
@@ -97,9 +102,8 @@ void SeasonServerController::DecreaseAP(int deltaAP) {
 }
 
 void SeasonServerController::OnEnergySpent(int code, ByteView bytes, int points) {
-    if (code != HttpClient::Success) return Screen()->FaildConnectionToPlay();
     const std::optional<FBDecode> reply = WholeReply(code, bytes);
-    if (!reply) return;
+    if (!reply) return Screen()->FaildConnectionToPlay();
     if (!IsAccepted(*reply)) {
         TakeRefusal(*reply);
         Screen()->HideIconWaiting();

@@ -29,7 +29,7 @@ bool& IsFinalRankAwaited(RegionMissionType type) {
 }
 
 /// The player sees it on the region map, after the battle.
-void SayThatScoreIsLost() {
+void SayThatScoreWaits() {
     const auto show = [] {
         ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Warning!", ZUtil::GetString(TextId::ScoreNotSent),
                                       ZMessageBox::Closing());
@@ -58,30 +58,56 @@ void TakeRanking(std::vector<KRankingData>& entries, ByteView record, bool isGro
 
 }  // namespace
 
+void SeasonServerController::NoteScore(const FBEncode& request) {
+    scoreReport.Keep(request, Season::Of(type).curEventCode);
+    isScoreNew = true;
+}
+
+void SeasonServerController::SendScore() {
+    if (isScoreUnderWay || !IsLogin) return;
+    const std::optional<FBEncode> report = scoreReport.DueIn(Season::Of(type).curEventCode);
+    if (!report) return;
+    isScoreUnderWay = true;  // first, since without a network the answer comes at once
+    ResetCommandDelay(Numbers().pushScore);
+    PushCmd(Numbers().pushScore, *report, To(&SeasonServerController::OnScorePushed), false);
+}
+
 void SeasonServerController::PushScore(const FBEncode& request) {
-    PushCmd(Numbers().pushScore, request, To(&SeasonServerController::OnScorePushed), false);
+    NoteScore(request);
+    SendScore();
 }
 
 void SeasonServerController::OnScorePushed(int code, ByteView bytes) {
-    if (code != HttpClient::Success) return SayThatScoreIsLost();
+    isScoreUnderWay = false;
+    const int points = std::exchange(pointsAfterScore, 0);
     const std::optional<FBDecode> reply = WholeReply(code, bytes);
-    if (!reply) return;
-    if (!IsAccepted(*reply)) {
-        TakeRefusal(*reply);
+    if (!reply) {
+        if (std::exchange(isScoreNew, false)) SayThatScoreWaits();
+        if (points > 0) Screen()->FaildConnectionToPlay();
+        return;
+    }
+    scoreReport.Settle();
+    TakeScoreReply(*reply);
+    if (points > 0 && Screen()->IsActive()) DecreaseAP(points);
+}
+
+void SeasonServerController::TakeScoreReply(const FBDecode& reply) {
+    if (!IsAccepted(reply)) {
+        TakeRefusal(reply);
         if (failResult == Banned) Season::Of(type).status = SeasonStatus::Offline;
         return;
     }
-    SetSeasonScore(reply->getInt(VH_RESP_CURRENT_SCORE, -1));
-    SetOwnEntry(*reply);
-    TakeRankings(*reply);
+    SetSeasonScore(reply.getInt(VH_RESP_CURRENT_SCORE, -1));
+    SetOwnEntry(reply);
+    TakeRankings(reply);
 }
 
 bool SeasonServerController::GetLeaderBoard() {
     return PushCmd(Numbers().leaderboard, AccountRequest(), Unowned([season = type](int code, ByteView bytes) {
                        SeasonServerController& line = Of(season);
-                       if (code != HttpClient::Success) return line.LostConnectionAction(false);
                        const std::optional<FBDecode> reply = WholeReply(code, bytes);
-                       if (reply && IsAccepted(*reply)) return line.UpdateLeaderboard(*reply);
+                       if (!reply) return line.LostConnectionAction(false);
+                       if (IsAccepted(*reply)) return line.UpdateLeaderboard(*reply);
                        // The list waits for an answer: it goes back to what it knows.
                        if (const Ref<GlobalRankingUI> list = line.Screen()->globalRanking) list->Init();
                    }),
@@ -95,22 +121,23 @@ void SeasonServerController::GetCustomEventRank(const std::string& customEventCo
     request.addString(VH_CLIENT_KEY_CUSTOM_EVENT_CODE, customEventCode);
     // Without a network the answer comes before `PushCmd` returns.
     const bool wasAwaited = std::exchange(IsFinalRankAwaited(type), true);
+    if (!wasAwaited) ResetCommandDelay(Numbers().finalRank);
     if (!PushCmd(Numbers().finalRank, request, To(&SeasonServerController::OnFinalRank), true))
         IsFinalRankAwaited(type) = wasAwaited;
 }
 
 void SeasonServerController::OnFinalRank(int code, ByteView bytes) {
     Season& season = Season::Of(type);
+    IsFinalRankAwaited(type) = false;
     const std::optional<FBDecode> reply = WholeReply(code, bytes);
+    // The season stays unsettled, so that the region map and the next start ask again.
+    if (!reply) return LostConnectionAction(true);
     // A second answer may come when the reward was claimed already.
-    if (reply && IsAccepted(*reply) && !season.IsSettled()) {
+    if (IsAccepted(*reply) && !season.IsSettled()) {
         season.lastEventRank = Add(reply->getLong(VH_RESP_CURRENT_RANK), 1);
         season.lastTotalRank = std::max(reply->getLong(VH_RESP_LEADERBOARD_TOTALUSER), season.lastEventRank);
     }
-    if (code != HttpClient::Success) LostConnectionAction(true);
-    // Without a rank there is no reward to wait for, and asking again at each start would empty the ladder each time.
     if (season.lastEventRank < 1) season.Settle();
-    IsFinalRankAwaited(type) = false;
 }
 
 // ---- What the season's screen shows

@@ -12,7 +12,6 @@
 #include "game/seasons/ranking/GlobalRankingUI.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "game/ui/PopupController.hpp"
 
 namespace game {
 
@@ -30,8 +29,8 @@ void WorldOpsServerController::WORequest_GetEventConfigs() {
     const auto onReply = [](int code, ByteView bytes) {
         Season& worldOps = Season::Of(RegionMissionType::WorldOps);
         Season& pvp = Season::Of(RegionMissionType::PvP);
-        if (code != HttpClient::Success) worldOps.status = pvp.status = SeasonStatus::Offline;
         const std::optional<FBDecode> reply = WholeReply(code, bytes);
+        if (!reply) worldOps.status = pvp.status = SeasonStatus::Offline;
         if (!reply || !IsAccepted(*reply)) return;
         worldOps.GetInfoFromServer(reply->getString(VH_RESP_EVENTINFO_CURRENT_CODE, ""),
                                    reply->getLong(VH_RESP_EVENTINFO_TIME_REMAIN));
@@ -39,7 +38,17 @@ void WorldOpsServerController::WORequest_GetEventConfigs() {
                               reply->getLong(VH_RESP_EVENT_PVP_TIME_REMAIN));
     };
     line().PushCmd(QMCmd::WO_CMD_GET_CONFIGS, request, Unowned(onReply), true);
-    PopupController::PopIfOfType(POPUP_TYPE::FUNCTION);  // the region map asks from the queue
+}
+
+void WorldOpsServerController::CatchUp() {
+    bool isOpen = false;
+    for (const RegionMissionType type : {RegionMissionType::WorldOps, RegionMissionType::PvP}) {
+        isOpen |= Season::Of(type).IsToBeAskedFor();
+        SeasonServerController::Of(type).SendScore();
+    }
+    if (!isOpen) return;
+    line().ResetCommandDelay(QMCmd::WO_CMD_GET_CONFIGS);
+    WORequest_GetEventConfigs();
 }
 
 void WorldOpsServerController::WORequest_CreateAliasName(const std::string& newaliasname) {

@@ -4,13 +4,15 @@
 
 namespace game {
 
-/// What World Ops asks of the season server. The first two also serve PvP.
+/// What World Ops asks of the season server. The first three also serve PvP.
 class WorldOpsServerController {
 public:
     static SeasonServerController& line() { return SeasonServerController::Of(RegionMissionType::WorldOps); }
 
     /// Asks which seasons run, of either kind.
     static void WORequest_GetEventConfigs();
+    /// Asks again for what lost answers have left open, and sends the scores that they were to settle.
+    static void CatchUp();
     static void WORequest_CreateAliasName(const std::string& newaliasname);
     /// How often the server has taken another alias from this device.
     static int AliasChanges();

@@ -18,6 +18,7 @@
 #include "game/missions/ScreenLayout.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/PopupEquipDrone.hpp"
+#include "game/seasons/WorldOpsServerController.hpp"
 #include "game/seasons/ranking/GlobalRewardPopup.hpp"
 #include "game/services/ads/AdsManager.hpp"
 #include "game/services/ads/GuiWatchVideo.hpp"
@@ -91,6 +92,7 @@ void RegionMap::Show() {
     CheckingSaleoffBoostItem4IncompleBattle();
     ProcessRecommendGun();
     CheckGunTrialSaleOff();
+    WorldOpsServerController::CatchUp();
     CheckWorldOpsRewards();
     CheckPvPRewards();
     if (hasNews || !hub.adsManager->RequestShowStaticInterstitialBannerAds(SecondsBeforeAd))

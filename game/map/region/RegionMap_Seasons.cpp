@@ -78,8 +78,12 @@ void WatchSeason(const SeasonOnMap& names) {
     } else if (season.status == SeasonStatus::End &&
                WorldOpsServerController::line().CanSendCommand(QMCmd::WO_CMD_GET_CONFIGS)) {
         season.status = SeasonStatus::CheckingStatus;
-        PopupController::Instance()->Push(Unowned(WorldOpsServerController::WORequest_GetEventConfigs),
-                                          names.statusCheck, POPUP_TYPE::FUNCTION, DISPLAY_TYPE::REGIONMAP);
+        const auto ask = [] {
+            WorldOpsServerController::WORequest_GetEventConfigs();
+            PopupController::PopIfOfType(POPUP_TYPE::FUNCTION);
+        };
+        PopupController::Instance()->Push(Unowned(ask), names.statusCheck, POPUP_TYPE::FUNCTION,
+                                          DISPLAY_TYPE::REGIONMAP);
     }
 }
 

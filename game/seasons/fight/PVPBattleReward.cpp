@@ -1,5 +1,7 @@
 #include "game/seasons/fight/PVPBattleReward.hpp"
 
+#include <utility>
+
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/tween/Tween.hpp"
@@ -54,7 +56,7 @@ void PVPBattleReward::ShowReward(const BattlePlayer& mainPlayer) {
     const int levelReward = PlayersLevel()->levelReward;
     totalScore = Add(Add(mpScore, levelReward), rankReward);
     if (hub.pvpManager().PvPBotMng) hub.pvpManager().PvPBotMng->ApplyPainPoint(mpRank);
-    PayMedals();
+    PayMedals(totalScore);
     NoteForAnalytics();
 
     btnNext->SetOn(false);
@@ -74,15 +76,16 @@ void PVPBattleReward::ShowReward(const BattlePlayer& mainPlayer) {
     Cheat_UpExp_OnChange();
 }
 
-/// Saves at once: whoever ends the game on the result has been paid.
-void PVPBattleReward::PayMedals() const {
-    ZSystem::instance()->AddPvPMedalInvi(totalScore);
+/// Saves at once: whoever ends the game on the result has been paid, and the score still counts.
+void PVPBattleReward::PayMedals(int medals) const {
+    ZSystem::instance()->AddPvPMedalInvi(medals);
+    PvPServerController::NoteScore(mpScore, rrExp, totalScore);
     ZSystem::instance()->SaveChange();
 }
 
 void PVPBattleReward::DoubleReward() {
-    PayMedals();
-    totalScore = Add(totalScore, totalScore);
+    const int medals = std::exchange(totalScore, Add(totalScore, totalScore));
+    PayMedals(medals);
     Run(CountLabelUp(0, totalScore, lbTotal));
 }
 
@@ -94,7 +97,7 @@ void PVPBattleReward::NoteForAnalytics() const {
     *TrackingManager::pvpBattleRank = mpRank;
 }
 
-void PVPBattleReward::AddPvPResource() const { PvPServerController::PVPRequest_PushScore(mpScore, rrExp, totalScore); }
+void PVPBattleReward::AddPvPResource() { PvPServerController::SendScore(); }
 
 void PVPBattleReward::ShowLevel() {
     const ZSystem& hub = *ZSystem::instance();

@@ -23,12 +23,13 @@ public:
     int rrExp = 0;       ///< the experience that the place earned
     int totalScore = 0;  ///< the medals of this fight
 
-    /// Pays the player, once for each call, and saves it; then counts the medals up.
+    /// Pays the player, once for each call, and saves it with a report for the season's server; then counts the medals
+    /// up.
     void ShowReward(const BattlePlayer& mainPlayer);
     /// Pays the medals a second time.
     void DoubleReward();
-    /// Tells the season server of the fight.
-    void AddPvPResource() const;
+    /// Sends that report.
+    static void AddPvPResource();
 
     // For developers.
     void Cheat_UpRank_OnClick();
@@ -38,7 +39,7 @@ public:
     static void Describe(ClassList<PVPBattleReward>& it);
 
 private:
-    void PayMedals() const;
+    void PayMedals(int medals) const;
     void NoteForAnalytics() const;
     void ShowLevel();
     void OnFinishScale();

@@ -100,7 +100,7 @@ void PVPResultUI::ShowAdsVideoButton() {
 
 /// Waits for the video that may be watched, since the server is told of the medals too.
 void PVPResultUI::SavePvPResource() {
-    if (!std::exchange(isSaveResource, true)) battleReward->AddPvPResource();
+    if (!std::exchange(isSaveResource, true)) PVPBattleReward::AddPvPResource();
 }
 
 void PVPResultUI::OnClickShowVideoAds() {

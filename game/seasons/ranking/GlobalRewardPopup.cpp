@@ -161,9 +161,10 @@ void GlobalRewardPopup::OnFrame() {
 }
 
 void GlobalRewardPopup::Hide() {
-    // An intro leaves the rank alone: a reward may be due that has come in the meantime.
-    if (pType == POPUP_TYPE::CLAIM_REWARDS) {
-        Season& season = Season::Of(regionMissionType);
+    // An intro leaves the rank alone: a reward may be due that has come in the meantime. And while no rank is known, the
+    // server has still to be asked for it.
+    Season& season = Season::Of(regionMissionType);
+    if (pType == POPUP_TYPE::CLAIM_REWARDS && season.lastEventRank > 0) {
         season.lastEventRank = season.lastTotalRank = 0;
         season.Settle();
         ZSystem::instance()->SaveChange();

@@ -25,7 +25,7 @@ public:
 
     /// For `WorldOps` or `PvP`. With nothing to claim or to introduce it closes at once, and the queue goes on.
     void Show(RegionMissionType season);
-    /// An ended season is settled by it: its reward will not come again.
+    /// An ended season whose rank was known is settled by it: its reward will not come again.
     void Hide();
 
     void Collect_OnClick();

@@ -1,3 +1,4 @@
+#include "engine/assets/Preferences.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/seasons/ConfigLevelPvP.hpp"
 #include "game/config/seasons/ConfigPvPRankReward.hpp"
@@ -96,6 +97,7 @@ TEST(FightResult, IsPaidOnceAndLeadsBackToTheMap) {
 
 TEST(FightResult, IsPaidToWhoeverKillsTheGameThere) {
     const std::pair<int, int> paid = WinFight();
+    EXPECT_TRUE(Preferences::Has("pvpScoreReport")) << "for the season's server";
     RunFrames();
     StartProgramAgain();
     BootToMap();

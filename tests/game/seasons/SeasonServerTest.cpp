@@ -293,21 +293,74 @@ TEST_F(WithSeasonServer, EachScoreBringsTheLeaderboardAnew) {
     EXPECT_EQ(list->RankingData_Top.size(), best);
 }
 
-TEST_F(WithSeasonServer, ALeaderboardThatDoesNotComeLeavesTheOneBefore) {
+TEST_F(WithSeasonServer, ALeaderboardThatIsRefusedLeavesTheOneBefore) {
     OpenFar();
     worldOps.Login();
     RunSeconds(6);
     Press("WorldOpsUI/GlobalTab");
     RunSeconds(1);
     ASSERT_TRUE(IsOnScreen("Ranking/Player"));
-    for (const Fault fault : {Fault::Cut, Fault::Refusal}) {
-        Press("WorldOpsUI/ChestTab");
+    Press("WorldOpsUI/ChestTab");
+    RunSeconds(5);
+    server.Spoil(207, Fault::Refusal);
+    Press("WorldOpsUI/GlobalTab");
+    RunFrames(5);
+    EXPECT_TRUE(IsOnScreen("Ranking/Player"));
+}
+
+/// The icons say that there is no connection until somebody looks again.
+TEST_F(WithSeasonServer, ASeasonThatDidNotAnswerIsAskedForWhenTheMapOpensOrItsIconIsTapped) {
+    OpenFar();
+    const auto loseTouch = [&] {
+        server.Spoil(209, Fault::Error);
+        worldOps.GetTimeAndConfigsUpdate();
         RunSeconds(5);
-        server.Spoil(207, fault);
-        Press("WorldOpsUI/GlobalTab");
-        RunFrames(5);
-        EXPECT_TRUE(IsOnScreen("Ranking/Player"));
-    }
+        EXPECT_EQ(Text("WorldOps/Time"), "No Connection");
+    };
+    loseTouch();
+    map->Hide();
+    Open();
+    RunFrames(3);
+    EXPECT_THAT(Text("WorldOps/Time"), HasSubstr("5d "));
+
+    loseTouch();
+    server.Spoil(200, Fault::Garbage);
+    Press("Icons/WorldOps");
+    RunFrames(3);
+    EXPECT_THAT(MessageBoxText(), HasSubstr("cannot be reached"));
+    AnswerMessageBox("OK");
+    EXPECT_EQ(Text("WorldOps/Time"), "No Connection");
+
+    server.Spoil(200, Fault::None);
+    RunSeconds(5);
+    Press("Icons/WorldOps");
+    RunFrames(3);
+    EXPECT_THAT(Text("WorldOps/Time"), HasSubstr("5d "));
+}
+
+TEST_F(WithSeasonServer, AScoreThatIsOwedGoesBeforeTheEnergyOfTheNextBattle) {
+    LogIn();
+    GuiManager::instance()->worldOps()->Show(WorldOpsUI::RankingType::Total);
+    worldOps.battlePrivateCode = SpendAtServer(worldOps, 1);
+    server.Spoil(206, Fault::Error);
+    WorldOpsServerController::WORequest_PushScore(300);
+    RunFrames(3);
+    TakeSeasonCommands();
+
+    const auto play = [&] {
+        worldOps.DecreaseAP(1);
+        RunFrames(4);
+    };
+    play();
+    EXPECT_THAT(MessageBoxText(), HasSubstr("cannot be reached"));
+    AnswerMessageBox("OK");
+    EXPECT_THAT(TakeSeasonCommands(), ElementsAre(206));
+
+    server.Spoil(206, Fault::None);
+    server.Answer(204, WireRecord().Int(0, 1).Int(1, 0).Encoded());  // no energy, so no battle begins
+    play();
+    EXPECT_THAT(TakeSeasonCommands(), ElementsAre(206, 204));
+    EXPECT_EQ(hub->worldOpsManager().curWorldOpsScore, 300);
 }
 
 class SeasonChange : public WithSeasonServer {
@@ -330,6 +383,21 @@ protected:
         worldOps.battlePrivateCode = SpendAtServer(worldOps, 1);
         WorldOpsServerController::WORequest_PushScore(1'000'000);
         RunFrames(2);
+    }
+
+    /// The player has scored 700, and the server's answer does not come.
+    void BattleWithoutAnswer(Fault fault) {
+        SeasonServerController& line = WorldOpsServerController::line();
+        line.battlePrivateCode = SpendAtServer(line, 1);
+        server.Spoil(206, fault);
+        WorldOpsServerController::WORequest_PushScore(700);
+        RunFrames(3);
+    }
+    int ScoreAfterLogIn() {
+        server.Spoil(206, Fault::None);
+        WorldOpsServerController::WORequest_Login();
+        RunFrames(5);
+        return hub->worldOpsManager().curWorldOpsScore;
     }
 
     /// The player buys energy for 10 gold, and the game dies before the answer.
@@ -386,6 +454,65 @@ TEST_F(SeasonChange, AskedForTheRankUntilItsRewardIsTaken) {
     EXPECT_TRUE(TierLadder(RegionMissionType::WorldOps).CanClaim());
     StartAgainAt("2030/01/24 12:00:00");
     EXPECT_EQ(season().lastEventRank, 0);
+}
+
+TEST_F(SeasonChange, AFinalRankThatDoesNotArriveIsAskedForAgainAndPaidOnce) {
+    Win();
+    const std::string first = season().curEventCode;
+    const int gold = hub->payMoney();
+    server.Spoil(208, Fault::Error);
+    StartAgainAt("2030/01/22 12:00:00");
+    for (const Fault next : {Fault::Cut, Fault::None}) {
+        ASSERT_TRUE(RunUntil([] { return !MessageBoxText().empty(); }));
+        EXPECT_THAT(MessageBoxText(), HasSubstr("cannot be reached"));
+        AnswerMessageBox("OK");
+        EXPECT_EQ(Settled(), first);
+        EXPECT_FALSE(IsOnScreen("WorldOpsReward/Rank"));
+
+        server.Spoil(208, next);
+        RunSeconds(5);
+        map->Hide();
+        Open();
+    }
+    ASSERT_TRUE(RunUntil([] { return IsOnScreen("WorldOpsReward/Rank"); }));
+    RunSeconds(1);
+    Press("WorldOpsReward/Claim");
+    EXPECT_EQ(hub->payMoney(), gold + 500);
+    EXPECT_EQ(Settled(), season().curEventCode);
+    StartAgainAt("2030/01/23 12:00:00");
+    EXPECT_EQ(season().lastEventRank, 0);
+    EXPECT_EQ(hub->payMoney(), gold + 500);
+}
+
+/// `Cut` carries the command out.
+TEST_F(SeasonChange, AScoreWithoutAnAnswerCountsOnceAfterTheNextLogIn) {
+    LogIn();
+    int scored = 0;
+    for (const Fault fault : {Fault::Error, Fault::Cut}) {
+        SCOPED_TRACE(NameOf(fault));
+        BattleWithoutAnswer(fault);
+        Open();
+        ASSERT_TRUE(RunUntil([] { return !MessageBoxText().empty(); }));
+        EXPECT_THAT(MessageBoxText(), HasSubstr("sent again"));
+        AnswerMessageBox("OK");
+
+        StartAgainAt("2030/01/15 12:00:01");
+        EXPECT_EQ(ScoreAfterLogIn(), scored += 700);
+        GuiManager::instance()->HideAll();
+        Open();
+    }
+    TakeSeasonCommands();
+    map->Hide();
+    Open();
+    RunFrames(3);
+    EXPECT_THAT(TakeSeasonCommands(), IsEmpty()) << "nothing is owed any more";
+}
+
+TEST_F(SeasonChange, AScoreOfTheLastSeasonIsNotSentToTheNext) {
+    LogIn();
+    BattleWithoutAnswer(Fault::Error);
+    StartAgainAt("2030/01/22 12:00:00");
+    EXPECT_EQ(ScoreAfterLogIn(), 0);
 }
 
 TEST_F(SeasonChange, AVideosPointIsStillOwedAfterARestart) {
