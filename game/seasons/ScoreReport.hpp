@@ -18,8 +18,8 @@ public:
 
     /// Takes the place of an earlier one. The caller saves it together with what the battle pays.
     void Keep(const FBEncode& request, std::string_view seasonCode);
-    /// The request to send. None when there is no report, or only one of another season, which is dropped; nor while the
-    /// running season is unknown.
+    /// The request to send. None when there is no report, or only one of another season, which is dropped; nor while
+    /// the running season is unknown.
     std::optional<FBEncode> DueIn(std::string_view seasonCode);
     void Settle();
 

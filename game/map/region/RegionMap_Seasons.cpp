@@ -96,7 +96,9 @@ std::optional<RewardKind> DueReward(const SeasonOnMap& names) {
     if (*names.isRankAwaited || (season.lastEventRank > 0 && season.lastTotalRank > 0))
         return RewardKind::CLAIM_REWARDS;
     const bool isNamed = !season.curEventCode.empty() && season.curEventCode != Season::NoSeason;
-    if (!isNamed || Preferences::Get(names.introKey, "") == season.curEventCode) return std::nullopt;
+    // The reward of the season before comes first.
+    if (!isNamed || !season.IsSettled() || Preferences::Get(names.introKey, "") == season.curEventCode)
+        return std::nullopt;
     return RewardKind::INTRODUCE_REWARDS;
 }
 

@@ -109,6 +109,7 @@ void GlobalRewardPopup::GetReward(const ConfigGlobalRankingRewardRecord& record)
 }
 
 void GlobalRewardPopup::ActiveIntroAfterClaimRewards() {
+    if (!Season::Of(regionMissionType).IsSettled()) return;  // the place in it has not been told yet
     const auto showIntro = [this] {
         pType = POPUP_TYPE::INTRODUCE_REWARDS;
         Show(regionMissionType);
@@ -161,8 +162,8 @@ void GlobalRewardPopup::OnFrame() {
 }
 
 void GlobalRewardPopup::Hide() {
-    // An intro leaves the rank alone: a reward may be due that has come in the meantime. And while no rank is known, the
-    // server has still to be asked for it.
+    // An intro leaves the rank alone: a reward may be due that has come in the meantime. And while no rank is known,
+    // the server has still to be asked for it.
     Season& season = Season::Of(regionMissionType);
     if (pType == POPUP_TYPE::CLAIM_REWARDS && season.lastEventRank > 0) {
         season.lastEventRank = season.lastTotalRank = 0;
