@@ -25,6 +25,12 @@ void PinchZoom::OnCreate() {
     UpdateZoomTween(maxSuperZoom);
 }
 
+void PinchZoom::FollowScreen() {
+    const bool isAtRest = zoomFactor == maxZoom;
+    FitLimitsToScreen();
+    if (isAtRest && zoomFactor != maxZoom) UpdateZoomTween(maxZoom);
+}
+
 void PinchZoom::FitLimitsToScreen() {
     const Vec2 screen = Device::ScreenSize();
     const Vec2 widest = ControlMap2D::MapSize / screen * (screen.y / UiRoot::Height);
@@ -34,7 +40,7 @@ void PinchZoom::FitLimitsToScreen() {
 
 void PinchZoom::OnFrame() {
     if (ControlMap2D::IsHeldByTutorial()) return;
-    FitLimitsToScreen();  // a window can be resized
+    FollowScreen();
     const std::span<const Finger> fingers = Input::Fingers();
     if (fingers.size() >= 2) return Zoom(fingers[0], fingers[1]);
     if (!fingers.empty()) return;

@@ -32,6 +32,8 @@ private:
     void OnCreate() override;
     void OnFrame() override;
 
+    /// A window can be resized. A map that nobody has zoomed shows as much as the new shape allows.
+    void FollowScreen();
     void FitLimitsToScreen();
     void Zoom(const Finger& first, const Finger& second);
     Ref<Tween> SpringTo(float zoom);
