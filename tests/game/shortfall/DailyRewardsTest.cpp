@@ -61,8 +61,8 @@ TEST(DailyBonus, PaysEachDayOnceAndThenLoops) {
         ASSERT_FALSE(IsOnScreen("DailyBonusGui")) << day;
         ASSERT_TRUE(IsQueueFree()) << day;
     }
-    EXPECT_EQ(hub->gameMoney() - before.gameMoney, 2500 + 4000 + 1000);
-    EXPECT_EQ(hub->payMoney() - before.payMoney, 5 + 25);
+    EXPECT_EQ(hub->gameMoney() - before.gameMoney, 2500);
+    EXPECT_EQ(hub->payMoney() - before.payMoney, 5 + 38 + 3);
     EXPECT_EQ(hub->aidKitCount(), 3 + 2 + 3);
     EXPECT_EQ(hub->grenadesCount(), 3 + 3 + 3);
     EXPECT_EQ(hub->GetRemainBoostItemValue(BoostItems::IncreaseDamage50), 3);
