@@ -252,7 +252,7 @@ void TutorialManager::ActiveOrUpdate(StoryLine& line) {
 }
 
 bool TutorialManager::IsGateOpen(STORIES story) {
-    constexpr int MissionThatOpensFarm = 4, MissionThatOpensTrials = 13;
+    constexpr int MissionThatOpensTrials = 13;
     constexpr double SecondsBetweenGunChecks = 0.25;
     const ZSystem& hub = *ZSystem::instance();
     switch (story) {

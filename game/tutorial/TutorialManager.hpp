@@ -131,6 +131,9 @@ public:
     /// Whether a story keeps the player, or else the protected victim, from dying.
     static bool IsImmortal(bool isPlayer);
 
+    /// The main mission of the first region with which the supply run's story begins.
+    static constexpr int MissionThatOpensFarm = 4;
+
     static bool IsUnlockMissionByRegion(int mission, int region);
     /// Whether the player's gun passes the mission without a warning.
     static bool IsUnlockRegionByGunData(int mission, RegionMissionType type);

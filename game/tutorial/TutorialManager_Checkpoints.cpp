@@ -49,6 +49,14 @@ int SavedStep(TutorialManager::STORIES story) {
 
 bool IsRunning(TutorialManager::STORIES story) { return SavedStep(story) > 0; }
 
+/// Until its story can begin, and in the run itself. In between the story may wait long for a gun that the player
+/// can't afford.
+bool IsSparedForSupplyRun() {
+    if (TutorialManager::IsEndTutorialFarm()) return false;
+    return !TutorialManager::IsUnlockMissionByRegion(TutorialManager::MissionThatOpensFarm, 1) ||
+           ZSystem::instance()->GetCurRegionMissionType() == RegionMissionType::Farm;
+}
+
 }  // namespace
 
 TutorialManager::STORIES TutorialManager::GetStoriesID(int index) {
@@ -96,7 +104,7 @@ bool TutorialManager::IsBreakBackKey() {
 }
 
 bool TutorialManager::IsImmortal(bool isPlayer) {
-    if (isPlayer) return !IsEndTutorialFirstStory() || !IsEndTutorialFarm();
+    if (isPlayer) return !IsEndTutorialFirstStory() || IsSparedForSupplyRun();
     return IsTutorialPlay(FIRSTSTORY, PLAYGAME_FIRST_MISSION);
 }
 

@@ -9,6 +9,9 @@
 #include "engine/scene/Template.hpp"
 #include "game/config/progress/ConfigStoryLine.hpp"
 #include "game/loading/LoadingManager.hpp"
+#include "game/map/region/Region.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/map/region/RegionStoreData.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/StoryNodes.hpp"
 #include "game/tutorial/TutorialManager.hpp"
@@ -187,6 +190,23 @@ TEST_F(Stories, CheckpointsAnswerByTheSavedStep) {
         hub->userData->curStepStories = {0, 0, 0, 0};
         for (const int step : one.yes) EXPECT_TRUE(answerAt(step)) << NameOf(one.story) << " " << step;
         for (const int step : one.no) EXPECT_FALSE(answerAt(step)) << NameOf(one.story) << " " << step;
+    }
+}
+
+TEST_F(Stories, ThePlayerIsSparedUntilSupplyRunsOpenAndInTheFirstOfThem) {
+    using enum RegionMissionType;
+    hub->regionManager().curRegion = std::make_unique<Region>();
+    const struct {
+        int firstStory, farmStory, nextMission;
+        RegionMissionType battle;
+        bool isSpared;
+    } cases[] = {{20, 0, 4, Main, true},       {Ended, 0, 3, Main, true},   {Ended, 0, 4, Main, false},
+                 {Ended, 203, 5, Main, false}, {Ended, 213, 5, Farm, true}, {Ended, Ended, 5, Farm, false}};
+    for (const auto& [firstStory, farmStory, nextMission, battle, isSpared] : cases) {
+        hub->userData->curStepStories = {firstStory, 0, farmStory, 0};
+        hub->userData->regionStoreDatas = {{.region = 1, .curmainmisson = nextMission}};
+        hub->regionManager().curRegion->curMissionType = battle;
+        EXPECT_EQ(TutorialManager::IsImmortal(true), isSpared) << firstStory << " " << farmStory << " " << nextMission;
     }
 }
 
