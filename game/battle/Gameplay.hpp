@@ -92,12 +92,12 @@ public:
 
     // ---- What shots, zombies and the player count, for the HUD and the result screen --------------------------------
 
-    bool IsShoted = false;       ///< the player has fired
-    bool IsFullAccuracy = true;  ///< no shot has missed
+    bool IsShoted = false;       ///< somebody has fired: the player, the drone or an arena's combatant
+    bool IsFullAccuracy = true;  ///< no homing shot or bolt went into the scenery; other guns leave it alone
     bool isAttacked = false;     ///< the player was hit
     bool isPlayerLowHP = false;
-    int numberOfShootedAmmo = 0;
-    int numberOfShootedAmmoOnZombie = 0;
+    int numberOfShootedAmmo = 0;          ///< the player's shots; a blast of pellets or missiles is one
+    int numberOfShootedAmmoOnZombie = 0;  ///< of these, how many touched a zombie or another target
     int CounterHeadShotPerBattle = 0;
     int deadByShotBody = 0;  ///< kills that were no head shot
     int CountZBDeadAtOneReload = 0;
@@ -107,6 +107,9 @@ public:
     std::uint16_t CountZBDeadAtOneSkill = 0;     ///< kills since the current ability was used
     std::vector<int> listGunFireInBattle;        ///< the id of each gun that was fired, once
     int remainReviveTimeEndless = 1;
+
+    /// The player has fired, and no shot has missed.
+    bool HasHitWithEveryShot() const;
 
     ReplayStep playingLastShotSniperStep = ReplayStep::None;
 

@@ -75,14 +75,18 @@ bool AsksForRating(const Region& region) {
 
 }  // namespace
 
+bool Gameplay::HasHitWithEveryShot() const {
+    return numberOfShootedAmmo > 0 && numberOfShootedAmmoOnZombie == numberOfShootedAmmo;
+}
+
 void Gameplay::Win(std::string_view reason) {
     if (isPlayCutScene || IsOver()) return;
     showwingame = true;
     if (const Ref<TutorialManager> tutorial = TutorialManager::instance()) tutorial->OnWinGame.Raise();
     StopAllSpawnZombieCoroutine();
     ShowResult();
-    // In the arena these tell of the bots' shots too.
-    CountWinAchievements(IsShoted && IsFullAccuracy && !isPvP());
+    // The arena's fight ends like this for whoever comes last, too.
+    CountWinAchievements(HasHitWithEveryShot() && !isPvP());
     RecordOutcome(true, reason);
     ++*ZSystem::countWinMissionCurSection;
 

@@ -118,15 +118,16 @@ void Arrow::HitZombie(ZombieBase& /*zombie*/, const Vec3& place) {
 
     const Ref<SceneObject> sticking = kills == limit - 1 ? Ref<SceneObject>(Object()) : nullptr;
     const Vec3 beyond = place + ReachBeyondBolt * (place - fromPoint);
-    bool hasHitPart = false;
-    Hud()->FireDoneArrow(fromPoint, beyond, hasHitPart, GunType::Crossbow, freezeBySkin, sticking);
-    if (hasHitPart) isStopped = ++kills == limit;
+    if (!Hud()->FireDoneArrow(fromPoint, beyond, GunType::Crossbow, freezeBySkin, sticking)) return;
+    CountAsHit();
+    isStopped = ++kills == limit;
 }
 
 /// For all but zombies.
 void Arrow::ResolveHit(const Hit& hit, const Vec3& place) {
     SceneObject& object = hit.collider->Object();
     if (const Ref<TargetObject> target = object.Get<TargetObject>()) {
+        CountAsHit();
         target->Behit(hit.point);
         if (object.IsActive()) CreateArrowInEnv(Object(), hit.point, object, false, false);
     } else if (TakesStuckBolts(object)) {

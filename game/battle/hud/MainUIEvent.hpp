@@ -364,14 +364,14 @@ public:
     /// How far the shots of a gun reach in the present scene.
     static float ReachOfShots(int gunId);
 
-    /// `isHitFastCollider` answers whether the shot touched a zombie.
-    void FireDoneNormal(const Vec3& from, const Vec3& to, bool& isHitFastCollider, GunType gunType, bool freezeBySkin);
-    void FireDoneShotgun(const Vec3& from, const Vec3& to, bool freezeBySkin);
-    void FireDoneLighting(const Vec3& from, const Vec3& to, bool freezeBySkin);
-    void FireDoneMiniGrenades(const Vec3& from, const Vec3& to, bool freezeBySkin);
+    /// Each of these, and `FireDoneAutoAim`, answers whether the shot touched a target: a zombie, or something else
+    /// with hit parts, such as a barrel or a thrown stone.
+    bool FireDoneNormal(const Vec3& from, const Vec3& to, GunType gunType, bool freezeBySkin);
+    bool FireDoneShotgun(const Vec3& from, const Vec3& to, bool freezeBySkin);
+    bool FireDoneLighting(const Vec3& from, const Vec3& to, bool freezeBySkin);
+    bool FireDoneMiniGrenades(const Vec3& from, const Vec3& to, bool freezeBySkin);
     /// A bolt has reached its target, and sticks in what it hits unless `arrow` is none.
-    void FireDoneArrow(const Vec3& from, const Vec3& to, bool& isHitFastCollider, GunType gunType, bool freezeBySkin,
-                       Ref<SceneObject> arrow);
+    bool FireDoneArrow(const Vec3& from, const Vec3& to, GunType gunType, bool freezeBySkin, Ref<SceneObject> arrow);
 
     /// A point near `to`, at most `angle` degrees off as seen from `from`.
     static Vec3 RandomPoint(const Vec3& from, const Vec3& to, float angle);
@@ -418,7 +418,7 @@ public:
     std::vector<Ref<FastCollider>> listTarget;  ///< in the order in which they were locked
     int percentAutoAimHitHead = 0;              ///< the chance that a missile goes to the head, in percent
 
-    void FireDoneAutoAim(const Vec3& from, const Vec3& to, bool freezeBySkin);
+    bool FireDoneAutoAim(const Vec3& from, const Vec3& to, bool freezeBySkin);
     /// Lets go of all targets, and hides their marks.
     void VisibleAllTarget();
     /// Gives the zombie of this `uuid` a mark of its own on a capsule.

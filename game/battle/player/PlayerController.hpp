@@ -185,7 +185,8 @@ public:
 
     /// Explosions without a throw: that of a grenade, and that of the launcher's shot.
     void UseGrenades(const Vec3& point);
-    void UseMiniGrenades(const Vec3& point, bool freezeBySkin);
+    /// Answers whether the blast reached a zombie.
+    bool UseMiniGrenades(const Vec3& point, bool freezeBySkin);
 
     /// Heals in full and plays the tweens of both HUD effects, which may be none.
     void UseAidKid(Ref<SceneObject> aidCountEffect, Ref<SceneObject> tweealphRestoreHPOB);

@@ -4,6 +4,7 @@
 #include "game/battle/drone/Drone.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
+#include "game/battle/player/SpAb.hpp"
 #include "game/battle/player/TweensBelow.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/scene/GrenadesController.hpp"
@@ -88,10 +89,11 @@ void PlayerController::UseGrenades(const Vec3& point) {
     UseFireSpAbForGrenades(point);
 }
 
-void PlayerController::UseMiniGrenades(const Vec3& point, bool freezeBySkin) {
+bool PlayerController::UseMiniGrenades(const Vec3& point, bool freezeBySkin) {
     ShowExplosion(point);
     UseFireSpAbForMiniGrenades(point);
     if (freezeBySkin) UseSpAb(*spAbIce, point);
+    return !spAbFireMiniGrenade->GetListZombieAffected().empty();
 }
 
 // ---- Aid kits

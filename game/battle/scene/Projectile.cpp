@@ -10,6 +10,7 @@
 #include "game/battle/scene/ControlDynamicObject.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/battle/zombies/obstacles/OBThrowByZombie.hpp"
 #include "game/framework/IsAmong.hpp"
 
@@ -29,6 +30,7 @@ void Projectile::Launch(const Vec3& des, int rolled, bool isCritical, bool freez
     isCrit = isCritical;
     freezeBySkin = freezes;
     kills = 0;
+    hasHit = false;
     met.clear();
 }
 
@@ -51,12 +53,18 @@ void Projectile::Sweep(const Vec3& start, const Vec3& way) {
 
 void Projectile::Meet(const Hit& hit, const Vec3& place) {
     const SceneObject& object = hit.collider->Object();
-    if (const Ref<ZombieBase> zombie = object.Get<ZombieBase>()) return HitZombie(*zombie, place);
+    const Ref<ZombieBase> zombie = object.Get<ZombieBase>();
+    if (zombie || object.Get<ZombiePartDetectOnHit>()) CountAsHit();
+    if (zombie) return HitZombie(*zombie, place);
     if (const auto destructible = object.Get<ControlDynamicObject>())
         return destructible->BeHit(hit.point, GunType::Lightning);
 
     const Ref<OBThrowByZombie> thrown = object.Parent() ? object.Parent()->Get<OBThrowByZombie>() : nullptr;
     if (thrown) thrown->Behit(hit.point, damage, isCrit);
+}
+
+void Projectile::CountAsHit() {
+    if (!std::exchange(hasHit, true)) ++Gameplay::instance()->numberOfShootedAmmoOnZombie;
 }
 
 void Projectile::Expire() {

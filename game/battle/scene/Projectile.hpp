@@ -11,7 +11,8 @@ namespace game {
 class ZombieBase;
 
 /// The base of the shots that are seen to fly. Each move tests the whole way since the last, so that no
-/// speed lets one slip past a zombie, and meets each collider once in a flight.
+/// speed lets one slip past a zombie, and meets each collider once in a flight. The first target that it touches makes
+/// the player's shot a hit.
 class Projectile : public Component {
 public:
     float lifeTime = 1;   ///< seconds
@@ -37,6 +38,8 @@ protected:
     void Sweep(const Vec3& start, const Vec3& way);
     /// `place` is where the projectile is as it touches the collider.
     virtual void Meet(const Hit& hit, const Vec3& place);
+    /// Counts the shot among those that hit, once.
+    void CountAsHit();
     /// Reports its kills and goes back to the effect pool.
     void Expire();
 
@@ -50,6 +53,7 @@ private:
     virtual void HitZombie(ZombieBase& zombie, const Vec3& place) = 0;
 
     std::vector<Ref<Collider>> met;
+    bool hasHit = false;
     std::vector<Hit> hits;  ///< of the present move; it keeps its memory
 };
 

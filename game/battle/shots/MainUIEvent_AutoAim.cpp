@@ -142,11 +142,15 @@ void MainUIEvent::VisibleAllTarget() {
 
 // ---- Firing
 
-/// Every target gets as many missiles as the others, so there may be more than the gun's count.
-void MainUIEvent::FireDoneAutoAim(const Vec3& from, const Vec3& to, bool freezeBySkin) {
+/// Every target gets as many missiles as the others, so there may be more than the gun's count. No missile misses its
+/// target, so the shot is a hit as soon as one is locked.
+bool MainUIEvent::FireDoneAutoAim(const Vec3& from, const Vec3& to, bool freezeBySkin) {
     Player().lastAct = LastAction::FireAIM;
     const Vec3 scattered = RandomPoint(from, to, gunConfigCur->angle);
-    if (listTarget.empty()) return BulletFreeHit(from, scattered - from, GunType::AutoAim, gunConfigCur->trailSize, 0);
+    if (listTarget.empty()) {
+        BulletFreeHit(from, scattered - from, GunType::AutoAim, gunConfigCur->trailSize, 0);
+        return false;
+    }
 
     for (std::size_t sent = 0; sent < gunConfigCur->bulletCount; sent += listTarget.size()) {
         for (const Ref<FastCollider> shape : listTarget) {
@@ -154,6 +158,7 @@ void MainUIEvent::FireDoneAutoAim(const Vec3& from, const Vec3& to, bool freezeB
                 SendMissile(*part, freezeBySkin);
         }
     }
+    return true;
 }
 
 void MainUIEvent::SendMissile(ZombiePartDetectOnHit& locked, bool freezeBySkin) const {

@@ -88,28 +88,26 @@ Vec3 MainUIEvent::DrawAim() {
     return Player().Object().DirectionToWorld(Normalised(way));
 }
 
-/// Answers whether it was an ordinary shot that touched a zombie.
+/// Answers whether the shot has touched a target. A wave, bolt or flame is still to fly, and counts its hit itself.
 bool MainUIEvent::ResolveShot(GunType kind, const Vec3& from, const Vec3& to, bool freezeBySkin) {
-    bool isHit = false;
     switch (kind) {
-    case GunType::AutoAim: FireDoneAutoAim(from, to, freezeBySkin); break;
-    case GunType::Lightning: FireDoneLighting(from, to, freezeBySkin); break;
-    case GunType::MiniGrenades: FireDoneMiniGrenades(from, to, freezeBySkin); break;
-    case GunType::ShotGun: FireDoneShotgun(from, to, freezeBySkin); break;
-    case GunType::ShockWave: Gun().ShockWaveEffectMove(to, freezeBySkin); break;
-    case GunType::Crossbow: Gun().ArrowEffectMove(to, freezeBySkin); break;
-    case GunType::Flame: Gun().FlameEffectMove(to, freezeBySkin); break;
-    default: FireDoneNormal(from, to, isHit, kind, freezeBySkin);
+    case GunType::AutoAim: return FireDoneAutoAim(from, to, freezeBySkin);
+    case GunType::Lightning: return FireDoneLighting(from, to, freezeBySkin);
+    case GunType::MiniGrenades: return FireDoneMiniGrenades(from, to, freezeBySkin);
+    case GunType::ShotGun: return FireDoneShotgun(from, to, freezeBySkin);
+    case GunType::ShockWave: Gun().ShockWaveEffectMove(to, freezeBySkin); return false;
+    case GunType::Crossbow: Gun().ArrowEffectMove(to, freezeBySkin); return false;
+    case GunType::Flame: Gun().FlameEffectMove(to, freezeBySkin); return false;
+    default: return FireDoneNormal(from, to, kind, freezeBySkin);
     }
-    return isHit;
 }
 
 void MainUIEvent::FireDoneEventByOther(Ref<SceneObject> shooter, Vec3 point, int damage, GunType gunType) {
     if (!gunConfigCur) return;
     *other_damage = damage;
     ForgetLastShot();
-    const GunType kind = gunType == GunType::ShotGun ? gunType : GunType::Normal;
-    if (ResolveShot(kind, shooter->Position(), point, false)) ++Gameplay::instance()->numberOfShootedAmmoOnZombie;
+    // It counts neither as a shot nor as a hit: those are the player's own.
+    ResolveShot(gunType == GunType::ShotGun ? gunType : GunType::Normal, shooter->Position(), point, false);
     Gameplay::instance()->IsShoted = true;
 }
 
@@ -140,25 +138,24 @@ bool MainUIEvent::TestShot(const Vec3& from, const Vec3& to, float broadRadius, 
     return !bulletHits.empty();
 }
 
-void MainUIEvent::FireDoneNormal(const Vec3& from, const Vec3& to, bool& isHitFastCollider, GunType gunType,
-                                 bool freezeBySkin) {
+bool MainUIEvent::FireDoneNormal(const Vec3& from, const Vec3& to, GunType gunType, bool freezeBySkin) {
     Player().lastAct = LastAction::FireNormal;
     const UpgradeWeaponRecord& gun = *gunConfigCur;
-    isHitFastCollider = false;
-    if (!TestShot(from, to, gun.radius_Cast(), PenetrationOfShot(), gun.armorPiercing)) return;
+    if (!TestShot(from, to, gun.radius_Cast(), PenetrationOfShot(), gun.armorPiercing)) return false;
 
     const auto distanceToPlayer = [eye = Player().Object().Position()](const Vec3& point) {
         return glm::distance(point, eye);
     };
     killedByShot.clear();
     Vec3 killPoint;
+    bool isHit = false;
     for (const BulletHit& hit : bulletHits) {
         const Ref<ZombiePartDetectOnHit> part = PartOfHit(hit);
         if (!part) {
             BulletFreeHit(hit, gunType, gun.trailSize, glm::distance(from, to), 0);
             continue;
         }
-        isHitFastCollider = true;
+        isHit = true;
         if (!BulletHitZombie(gunType, part, hit.hitPosition, to, from, &listZBOBHitted, gun.trailSize, 0, freezeBySkin))
             continue;
         if (killedByShot.empty() || distanceToPlayer(hit.hitPosition) < distanceToPlayer(killPoint))
@@ -167,22 +164,26 @@ void MainUIEvent::FireDoneNormal(const Vec3& from, const Vec3& to, bool& isHitFa
     }
 
     const auto kills = static_cast<int>(killedByShot.size());
-    if (kills == 0 || !Gameplay::instance()->ShouldActionLastShotSniper(kills, killedByShot, killPoint)) return;
-    Gun().SpawnSniperBullet(killPoint, killedByShot.back());
-    SocialCaptureManager::CaptureTriggerZombieDead(0, 0, true);
+    if (kills > 0 && Gameplay::instance()->ShouldActionLastShotSniper(kills, killedByShot, killPoint)) {
+        Gun().SpawnSniperBullet(killPoint, killedByShot.back());
+        SocialCaptureManager::CaptureTriggerZombieDead(0, 0, true);
+    }
+    return isHit;
 }
 
 /// Unlike a bullet, each pellet hurts every part that it touches.
-void MainUIEvent::FireDoneShotgun(const Vec3& from, const Vec3& to, bool freezeBySkin) {
+bool MainUIEvent::FireDoneShotgun(const Vec3& from, const Vec3& to, bool freezeBySkin) {
     Player().lastAct = LastAction::FireShotGun;
     const UpgradeWeaponRecord& gun = *gunConfigCur;
     const int penetrateLimit = PenetrationOfShot();
+    bool isHit = false;
     for (int pellet = 0; pellet < gun.bulletCount; ++pellet) {
         listPlayEff.clear();
         const Vec3 end = RandomPoint(from, to, gun.angle);
         TestShot(from, end, 0, penetrateLimit, gun.armorPiercing);
         for (const BulletHit& hit : bulletHits) {
             if (const Ref<ZombiePartDetectOnHit> part = PartOfHit(hit)) {
+                isHit = true;
                 BulletHitZombie(GunType::ShotGun, part, hit.hitPosition, end, from, nullptr, gun.trailSize, pellet,
                                 freezeBySkin);
             } else {
@@ -190,16 +191,20 @@ void MainUIEvent::FireDoneShotgun(const Vec3& from, const Vec3& to, bool freezeB
             }
         }
     }
+    return isHit;
 }
 
-void MainUIEvent::FireDoneLighting(const Vec3& from, const Vec3& to, bool freezeBySkin) {
+bool MainUIEvent::FireDoneLighting(const Vec3& from, const Vec3& to, bool freezeBySkin) {
     Player().lastAct = LastAction::FireLighting;
-    if (!TestShot(from, to, gunConfigCur->radius_Cast(), 1, false)) return;
+    if (!TestShot(from, to, gunConfigCur->radius_Cast(), 1, false)) return false;
     frameDrawBullet = Clock::FrameNumber() + 1;
 
     Vec3 last = Gun().obFire->Position();
     const Ref<ZombiePartDetectOnHit> first = PartOfHit(bulletHits.front());
-    if (!first) return DrawLightning(last, bulletHits.front().hitPosition);
+    if (!first) {
+        DrawLightning(last, bulletHits.front().hitPosition);
+        return false;
+    }
 
     const Ref<ZombiePoolManager> zombies = ZSystem::instance()->zombilePool;
     for (const Ref<ZombiePartDetectOnHit> link :
@@ -211,32 +216,34 @@ void MainUIEvent::FireDoneLighting(const Vec3& from, const Vec3& to, bool freeze
         last = next;
         StrikeWithLightning(*link, freezeBySkin);
     }
+    return true;
 }
 
-void MainUIEvent::FireDoneMiniGrenades(const Vec3& from, const Vec3& to, bool freezeBySkin) {
+/// Its blast counts too, for that is what hurts.
+bool MainUIEvent::FireDoneMiniGrenades(const Vec3& from, const Vec3& to, bool freezeBySkin) {
     Player().lastAct = LastAction::FireMGL;
-    if (!TestShot(from, to, gunConfigCur->radius_Cast(), 1, false)) return;
+    if (!TestShot(from, to, gunConfigCur->radius_Cast(), 1, false)) return false;
 
     const Vec3 point = bulletHits.front().hitPosition;
     const float trailSize = gunConfigCur->trailSize;
     DrawBullet(point, trailSize, 0);
-    BulletHitZombie(GunType::MiniGrenades, PartOfHit(bulletHits.front()), point, to, from, &listZBOBHitted, trailSize,
-                    0, freezeBySkin);
-    Player().UseMiniGrenades(point - Player().getPlayerDirection(), freezeBySkin);
+    const Ref<ZombiePartDetectOnHit> part = PartOfHit(bulletHits.front());
+    BulletHitZombie(GunType::MiniGrenades, part, point, to, from, &listZBOBHitted, trailSize, 0, freezeBySkin);
+    return Player().UseMiniGrenades(point - Player().getPlayerDirection(), freezeBySkin) || part;
 }
 
-void MainUIEvent::FireDoneArrow(const Vec3& from, const Vec3& to, bool& isHitFastCollider, GunType gunType,
-                                bool freezeBySkin, Ref<SceneObject> arrow) {
+bool MainUIEvent::FireDoneArrow(const Vec3& from, const Vec3& to, GunType gunType, bool freezeBySkin,
+                                Ref<SceneObject> arrow) {
     Player().lastAct = LastAction::FireNormal;
     const UpgradeWeaponRecord& gun = *gunConfigCur;
     TestShot(from, to, gun.radius_Cast(), Player().IsPow() ? NoPenetrationLimit : gun.penetrateLimit_(),
              gun.armorPiercing);
 
-    isHitFastCollider = false;
+    bool isHit = false;
     for (const BulletHit& hit : bulletHits) {
         const Ref<ZombiePartDetectOnHit> part = PartOfHit(hit);
         if (!part) continue;
-        isHitFastCollider = true;
+        isHit = true;
         BulletHitZombie(gunType, part, hit.hitPosition, to, from, &listZBOBHitted, gun.trailSize, 0, freezeBySkin);
         frameDrawBullet = Clock::FrameNumber() + 1;
 
@@ -245,6 +252,7 @@ void MainUIEvent::FireDoneArrow(const Vec3& from, const Vec3& to, bool& isHitFas
         zombie->isExplore(part->part) ? zombie->RemoveAllArrowOnPart(part->part)
                                       : zombie->CreateArrow(part, arrow, hit);
     }
+    return isHit;
 }
 
 }  // namespace game

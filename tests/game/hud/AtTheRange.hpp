@@ -65,10 +65,8 @@ protected:
 
     /// A level shot through the chest of this zombie, without spread.
     bool ShootThrough(Ref<ZombieBase> zombie) {
-        bool isHit = false;
         const Vec3 chest = ChestOf(zombie);
-        hud->FireDoneNormal(chest - Axis::Forward * 2.f, chest + Axis::Forward * 8.f, isHit, GunType::Normal, false);
-        return isHit;
+        return hud->FireDoneNormal(chest - Axis::Forward * 2.f, chest + Axis::Forward * 8.f, GunType::Normal, false);
     }
 
     Ref<MainUIEvent> hud;

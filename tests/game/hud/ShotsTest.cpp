@@ -26,7 +26,7 @@ struct ShotKind {
 
 class EachShotKind : public AtTheRange, public ::testing::WithParamInterface<ShotKind> {};
 
-TEST_P(EachShotKind, HasAGunThatHurtsWhatItIsAimedAt) {
+TEST_P(EachShotKind, HurtsWhatItIsAimedAtAndCountsAsOneHitOrAsNone) {
     Enter(GetParam().gunId);
     ASSERT_EQ(gun->Kind(), GetParam().kind);
     const Ref<ZombieBase> target = PutUp(Tough, 5), neighbour = PutUp(Tough, 5, 1.2f);
@@ -41,6 +41,15 @@ TEST_P(EachShotKind, HasAGunThatHurtsWhatItIsAimedAt) {
     EXPECT_GT(DamageOf(target), 0);
     if (GetParam().hurt > 0) EXPECT_EQ(DamageOf(neighbour) > 0, GetParam().hurt == 2);
     EXPECT_THAT(battle->listGunFireInBattle, ElementsAre(GetParam().gunId));
+    EXPECT_EQ(battle->numberOfShootedAmmoOnZombie, 1);
+    EXPECT_TRUE(battle->HasHitWithEveryShot());
+
+    AimAt(player->Object().Position() + Axis::Up);
+    RunSeconds(0.4);
+    FireOnce();
+    RunSeconds(1.5);
+    EXPECT_EQ(battle->numberOfShootedAmmoOnZombie, 1);
+    EXPECT_FALSE(battle->HasHitWithEveryShot());
 }
 
 INSTANTIATE_TEST_SUITE_P(Shots, EachShotKind,
@@ -51,7 +60,8 @@ INSTANTIATE_TEST_SUITE_P(Shots, EachShotKind,
                                            ShotKind{"Grenade", 7, GunType::MiniGrenades, 2},
                                            ShotKind{"Lightning", 11, GunType::Lightning, 2},
                                            ShotKind{"ShockWave", 16, GunType::ShockWave, 0},
-                                           ShotKind{"Flame", 5, GunType::Flame, 0}),
+                                           ShotKind{"Flame", 5, GunType::Flame, 0},
+                                           ShotKind{"Bolt", Gun::Crossbow, GunType::Crossbow, 1}),
                          ::testing::PrintToStringParamName());
 
 TEST_F(Shots, ABulletStopsInTheFirstZombieAndInRageGoesThroughAll) {
@@ -70,6 +80,7 @@ TEST_F(Shots, ABulletStopsInTheFirstZombieAndInRageGoesThroughAll) {
     *MainUIEvent::source = nullptr;
     EXPECT_EQ(DamageOf(front), gun->damage + 11);
     EXPECT_EQ(DamageOf(back), 11);
+    EXPECT_EQ(battle->numberOfShootedAmmoOnZombie, 0) << "a drone would hide the player's misses";
 }
 
 TEST_F(Shots, ABulletHurtsAZombieOnceButEachPelletCounts) {
@@ -97,11 +108,9 @@ TEST_F(Shots, ABoltThatLandsGoesThroughAsManyAsItsBowAllows) {
     ASSERT_EQ(gun->gunConfig->penetrateLimit_(), 2);
     const Ref<ZombieBase> first = PutUp(Tough, 4), second = PutUp(Tough, 6), third = PutUp(Tough, 8);
 
-    bool isHit = false;
-    hud->FireDoneArrow(ChestOf(first) - Axis::Forward, ChestOf(third) + Axis::Forward, isHit, GunType::Crossbow, false,
-                       nullptr);
+    EXPECT_TRUE(hud->FireDoneArrow(ChestOf(first) - Axis::Forward, ChestOf(third) + Axis::Forward, GunType::Crossbow,
+                                   false, nullptr));
 
-    EXPECT_TRUE(isHit);
     EXPECT_GT(DamageOf(second), 0);
     EXPECT_EQ(DamageOf(third), 0);
 }
@@ -182,12 +191,11 @@ TEST_F(Shots, AMissileAtAZombieThatIsAllHeadGoesToTheHead) {
     EXPECT_EQ(wounds.parts, std::vector(5, ZombiePart::Head));
 }
 
-TEST_F(Shots, OnlyAHomingShotAtTheSceneryCountsAsAMiss) {
+TEST_F(Shots, OnlyAHomingShotAtTheSceneryClearsTheFlagOfFullAccuracy) {
     Enter(Gun::Pistol);
     AimAt(player->getStandingPosition() + Axis::Forward * 3.f);
     FireOnce();
     EXPECT_TRUE(battle->IsFullAccuracy);
-    EXPECT_EQ(battle->numberOfShootedAmmoOnZombie, 0);
 
     TakeUp(HomingGun);
     RunSeconds(1);

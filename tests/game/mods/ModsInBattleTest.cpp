@@ -121,8 +121,7 @@ TEST_F(ModsInBattle, BringTheDroneOfTheSlotAndRewardAHeadKill) {
     player->drone->Object().SetOn(false);
 
     const Vec3 head = PutUp(Frail, 5)->headPart->fastCollider->colliderNodes.at(0).GetWorldCenter();
-    bool isHit = false;
-    hud->FireDoneNormal(head - Axis::Forward * 2.f, head + Axis::Forward, isHit, GunType::Normal, false);
+    hud->FireDoneNormal(head - Axis::Forward * 2.f, head + Axis::Forward, GunType::Normal, false);
     RunSeconds(1);
     EXPECT_EQ(*ControlResult::bonusHeadShotsByMod, 204);
 }
