@@ -2,6 +2,7 @@
 
 #include <array>
 #include <deque>
+#include <string>
 #include <vector>
 
 #include "game/battle/GPWave.hpp"
@@ -28,6 +29,8 @@ struct Gameplay::Progress {
     CountByKind curSpawnedZombie;  ///< how many were taken from the pool for the current block of waves
     CountByKind num_corpses;       ///< bodies that stay, each of which the pool lacks
     int total_corpses = 0;
+
+    std::string winReason;  ///< for analytics
 
     std::deque<int> ARZombieQueue;          ///< bonus zombies of the current wave that wait for a plane
     std::deque<Ref<SceneObject>> ARPlanes;  ///< planes that wait for one

@@ -211,12 +211,23 @@ public:
 
     bool showwingame = false;     ///< the battle was won
     bool showlosegame = false;    ///< it was lost
-    bool isPlayCutScene = false;  ///< the win's cut-scene plays, and `Win` waits for its end
+    bool isPlayCutScene = false;  ///< the win's cut-scene plays
 
     /// End the battle and open the result screen. The first call stands; `reason` goes to analytics.
+    /// While the win's cut-scene or slow finish plays, `Win` waits for its end.
     void Win(std::string_view reason = {});
     void Lose(std::string_view reason);
     bool IsOver() const { return showwingame || showlosegame; }
+
+    /// For an objective that is reached while zombies are left: they freeze, and the battle is played out as won.
+    void WinAtOnce(std::string_view reason = {});
+
+    /// The boss came on, and is dead. Servants may go on fighting for some seconds.
+    static bool IsBossDead();
+    /// Whether nothing can lose the battle any more.
+    bool IsWinCertain() const;
+    /// For a player who leaves: a certain win comes in this frame, whatever still plays before it.
+    void WinWithoutFinish();
 
     /// Wins when the cut-scene has played for this long.
     void WinDelay(float seconds);
@@ -380,7 +391,6 @@ private:
 
     // Gameplay_Outcome.cpp
     Routine WinWithDelay(float seconds);
-    void WinAtOnce(std::string_view reason);
     void ShowResult();
     void RecordOutcome(bool isWon, std::string_view reason);
 

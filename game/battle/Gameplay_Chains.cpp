@@ -70,7 +70,7 @@ Routine Gameplay::LoadNextBlock(float seconds) {
     Hud()->targetPanel->Object().SetOn(true);
     if (totalZombie == zombiesBefore) {
         Log::Warning("The battle ends after wave {}: its table has no more zombies", currWaveBattle);
-        WinAtOnce({});
+        WinAtOnce();
         co_return;
     }
 

@@ -45,7 +45,7 @@ void Gameplay::UpdateChallengeObjective() {
 void Gameplay::CountChallengeKill(ZombieModel kind) {
     if (!checker || !checker->CountKill(kind)) return;
     Hud()->UpdateChallengeStatus(challengeChecker());
-    if (checker->HasEnoughKills()) WinAtOnce({});
+    if (checker->HasEnoughKills()) WinAtOnce();
 }
 
 void Gameplay::ZombieEscape() {

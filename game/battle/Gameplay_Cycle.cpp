@@ -149,8 +149,7 @@ void Gameplay::ZombieDestroyed(Ref<ZombieBase> zombie) {
     }
 
     if (ZSystem::instance()->boss && zombie->IsBoss()) {
-        PauseAllZombie();
-        Win();
+        WinAtOnce();
     } else {
         CloseWaveIfOver();
     }
@@ -183,7 +182,7 @@ void Gameplay::LeadOnAfterLastWave() {
     if (checker && checker->challengeType == ChallengeType::KillZombieAsMostAsPossible) hub->SetIsWin(true);
     if (hub->GetCurRegionMissionType() == RegionMissionType::PvP) return;
     // The last kill has not marked the battle as won if an allowed escape left the count of kills short.
-    WinAtOnce({});
+    WinAtOnce();
 }
 
 void Gameplay::EndWaveNormal() {

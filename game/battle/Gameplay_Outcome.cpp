@@ -1,8 +1,11 @@
 #include <algorithm>
 
+#include "game/battle/BattleProgress.hpp"
 #include "game/battle/ChallengeChecker.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/WaveRules.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/GunInfos.hpp"
 #include "game/battle/player/PlayerController.hpp"
@@ -80,14 +83,16 @@ bool Gameplay::HasHitWithEveryShot() const {
 }
 
 void Gameplay::Win(std::string_view reason) {
-    if (isPlayCutScene || IsOver()) return;
+    if (IsOver()) return;
+    if (progress->winReason.empty()) progress->winReason = reason;
+    if (isPlayCutScene || Hud()->IsFinishing()) return;
     showwingame = true;
     if (const Ref<TutorialManager> tutorial = TutorialManager::instance()) tutorial->OnWinGame.Raise();
     StopAllSpawnZombieCoroutine();
     ShowResult();
     // The arena's fight ends like this for whoever comes last, too.
     CountWinAchievements(HasHitWithEveryShot() && !isPvP());
-    RecordOutcome(true, reason);
+    RecordOutcome(true, progress->winReason);
     ++*ZSystem::countWinMissionCurSection;
 
     const Ref<ZSystem> hub = ZSystem::instance();
@@ -98,23 +103,35 @@ void Gameplay::Win(std::string_view reason) {
 }
 
 void Gameplay::Lose(std::string_view reason) {
-    // From the hub's `IsWin` on the win is certain, though its cut-scene or slow finish may still run.
-    const Ref<ZSystem> hub = ZSystem::instance();
-    if (IsOver() || hub->IsWin()) return;
+    if (IsOver() || IsWinCertain()) return;
     showlosegame = true;
-    if (hub->player->isDead()) hub->player->CameraLose();
+    if (const Ref<PlayerController> player = ZSystem::instance()->player; player->isDead()) player->CameraLose();
     StopAllSpawnZombieCoroutine();
     ShowResult();
     RecordOutcome(false, reason);
 }
 
-/// For an objective that is reached while zombies are left.
 void Gameplay::WinAtOnce(std::string_view reason) {
     if (IsOver()) return;
     StopAllSpawnZombieCoroutine();
     PauseAllZombie();
     ZSystem::instance()->SetIsWin(true);
     Win(reason);
+}
+
+bool Gameplay::IsBossDead() {
+    const Ref<ZombieBase> boss = ZSystem::instance()->boss;
+    return boss && boss->isStartedAction && boss->isDead();
+}
+
+bool Gameplay::IsWinCertain() const { return !showlosegame && (ZSystem::instance()->IsWin() || IsBossDead()); }
+
+void Gameplay::WinWithoutFinish() {
+    if (IsOver() || !IsWinCertain()) return;
+    ZSystem::instance()->SetIsWin(true);
+    isPlayCutScene = false;
+    Hud()->AbandonLastHit();
+    Win();
 }
 
 void Gameplay::WinDelay(float seconds) { Run(WinWithDelay(seconds)); }

@@ -32,11 +32,6 @@ bool IsAR() { return ZSystem::instance()->missiontype == MissionType::AR; }
 
 bool IsSpawningHeld() { return !ZSystem::instance()->isGameStarted || *ZTutorialManager::isSlowMotion; }
 
-bool IsBossDead() {
-    const Ref<ZombieBase> boss = ZSystem::instance()->boss;
-    return boss && boss->isStartedAction && boss->isDead();
-}
-
 bool ComesThroughPortal(ZombieModel kind) {
     return IsAR() && kind != ZombieModel::Desmodus && kind != ZombieModel::CrawlCeiling;
 }

@@ -73,7 +73,7 @@ void Gameplay::CheckSpawnNextObject() {
     std::optional<float> toNext;
     for (const Ref<TargetObject> object : targetObjects)
         if (IsWaiting(object)) toNext = std::min(object->startfrom, toNext.value_or(object->startfrom));
-    if (!toNext) return WinAtOnce({});
+    if (!toNext) return WinAtOnce();
 
     for (const Ref<TargetObject> object : targetObjects)
         if (IsWaiting(object)) object->startfrom -= SecondsToPullTargets(*toNext);

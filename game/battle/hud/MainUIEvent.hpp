@@ -107,8 +107,11 @@ public:
 
     eLastHit lastHit = eLastHit::None;
 
-    /// Starts the finish, unless it is running; its end calls `Gameplay::Win`.
+    /// Starts the finish, unless it is running; its end calls `Gameplay::Win`. The arena has none.
     void SetLastHit();
+    bool IsFinishing() const { return lastHit == eLastHit::Start || lastHit == eLastHit::Run; }
+    /// Time and sound are as before it, and nobody calls `Win`.
+    void AbandonLastHit();
     /// True until a finish has ended, so also before one begins.
     bool IsRunLastHit() const { return lastHit != eLastHit::End; }
 
@@ -454,7 +457,6 @@ private:
     // MainUIEvent_Finish.cpp
     void UpdateLastHit();
     void RunLastHit();
-    void AbandonLastHit();
     float timeLastHit = 0;  ///< real seconds of the finish
     float volumeBakup = 1;  ///< before it
 

@@ -101,8 +101,7 @@ void MainUIEvent::RightBtnOnClick() {
         battle->AddTotalReward({.number = hub->worldOpsManager().GetCurMaxScore(), .typeGift = eTypeLuckyGift::DNA});
     }
     Player().StepRight();
-    hub->SetIsWin(true);
-    battle->Win();
+    battle->WinAtOnce();
 }
 
 void MainUIEvent::BtnAutoOnClick(Ref<SceneObject> button) {

@@ -5,6 +5,7 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/GunController.hpp"
+#include "game/hub/ZSystem.hpp"
 
 namespace game {
 namespace {
@@ -16,8 +17,9 @@ constexpr float FinishFadePerSecond = 2.5f;  ///< of the volume, in slowed time
 }  // namespace
 
 void MainUIEvent::SetLastHit() {
-    if (lastHit != eLastHit::None && lastHit != eLastHit::End) return;
-    lastHit = eLastHit::Start;
+    if (IsFinishing()) return;
+    // The arena's result comes at the last second.
+    if (!Gameplay::isPvP()) lastHit = eLastHit::Start;
     OnFireBtnPressEvent(false);
     Gun().SetLastHit();
     HideAll();
@@ -28,7 +30,7 @@ void MainUIEvent::UpdateLastHit() {
     if (lastHit != eLastHit::Start) return;
     lastHit = eLastHit::Run;
     timeLastHit = 0;
-    Clock::SetScale(Gameplay::isPvP() ? 1 : FinishPace);
+    Clock::SetScale(FinishPace);
     volumeBakup = SoundSource::Listener().volume;
 }
 
@@ -47,6 +49,8 @@ void MainUIEvent::RunLastHit() {
 void MainUIEvent::AbandonLastHit() {
     if (std::exchange(lastHit, eLastHit::None) != eLastHit::Run) return;
     Clock::SetScale(1);
+    // The game may be in the background, and would come back to the finish's pace.
+    if (const Ref<ZSystem> hub = ZSystem::instance()) hub->curTimeScale = 1;
     SoundSource::Listener().volume = volumeBakup;
 }
 

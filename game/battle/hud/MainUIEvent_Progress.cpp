@@ -78,11 +78,6 @@ void RefreshAnchorsFrom(const SceneObject& object) {
     });
 }
 
-void WinWorldOps(std::string_view reason) {
-    ZSystem::instance()->SetIsWin(true);
-    Gameplay::instance()->Win(reason);
-}
-
 }  // namespace
 
 // ---- Kills
@@ -188,17 +183,16 @@ void MainUIEvent::UpdateBossHeathBar() {
 void MainUIEvent::AddWorldOpsScore(int points) {
     worldOpsScore = Add(worldOpsScore, points);
     lbSpecialWeaponChallengeScore->SetText(ToText(worldOpsScore) + "/" + ToText(worldOpsMaxScore));
-    const bool isReached = worldOpsMaxScore > 0 && worldOpsScore >= worldOpsMaxScore;
-    if (isReached && !Gameplay::instance()->IsOver()) WinWorldOps({});
+    if (worldOpsMaxScore > 0 && worldOpsScore >= worldOpsMaxScore) Gameplay::instance()->WinAtOnce();
 }
 
 void MainUIEvent::UpdateWorldOpsBattleTimeRemaining() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (!hub->isGameStarted || hub->isGameEnded) return;
+    if (!hub->isGameStarted || hub->isGameEnded || hub->IsWin()) return;
     worldOpsTimeRemaining -= Clock::FrameTime();
     const float left = std::max(worldOpsTimeRemaining, 0.f);
     lbWorldOpsTime->SetTextUnhooked(ZSystem::ParseMinute(left) + ":" + ZSystem::ParseSecond(left));
-    if (worldOpsTimeRemaining < 0) WinWorldOps("missionOverTime");
+    if (worldOpsTimeRemaining < 0) Gameplay::instance()->WinAtOnce("missionOverTime");
 }
 
 /// The label and the icon to its right are centred together.

@@ -5,6 +5,7 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/input/Device.hpp"
+#include "game/battle/Gameplay.hpp"
 #include "game/battle/cutscene/CutSceneManager.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/framework/GlobalData.hpp"
@@ -93,8 +94,9 @@ void ZSystem::GoToBackground() {
     if (Clock::Scale() > 0) wasTimeRunning = true;
     PauseGame();
 
-    const bool isFighting =
-        gameCurState() == GAME_STATE_ACTION_PHRASE && isGameStarted && !isGameEnded && !isGameAskRevive && !isWin;
+    const Ref<Gameplay> battle = Gameplay::instance();
+    const bool isFighting = battle && gameCurState() == GAME_STATE_ACTION_PHRASE && isGameStarted && !isGameEnded &&
+                            !isGameAskRevive && !battle->IsWinCertain();
     if (isFighting && !TutorialManager::IsFirstStoryPlaying() && !*CutSceneManager::isPlayingCutScene)
         OpenBattleMenuAtOnce();
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ResetScanner();

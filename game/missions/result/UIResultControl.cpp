@@ -27,13 +27,9 @@ void UIResultControl::OnQuit() {
 }
 
 void UIResultControl::SettleOnTheWayOut() {
-    // A win is certain from the last kill on, while its slow finish or cut-scene still holds the screen back.
     const Ref<Gameplay> battle = Gameplay::instance();
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (battle && hub->IsWin() && hub->isGameStarted && !hub->endBattle) {
-        battle->isPlayCutScene = false;
-        battle->Win();
-    }
+    if (battle && hub->isGameStarted && !hub->endBattle) battle->WinWithoutFinish();
     if (controlResult) controlResult->Settle();
 }
 

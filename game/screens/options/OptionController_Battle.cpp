@@ -46,9 +46,9 @@ void GiveUp(Gameplay& battle) {
     battle.showlosegame = true;
 }
 
-/// A battle can be decided in the very frame of the pause, or be paused during its slow finish. Its result then still
-/// has to pay.
-bool IsDecided(ZSystem& hub, const Gameplay& battle) { return battle.IsOver() || hub.IsWin(); }
+/// A battle can be decided in the very frame of the pause, or be paused while a dead boss still falls. Its result then
+/// still has to pay.
+bool IsDecided(const Gameplay& battle) { return battle.IsOver() || battle.IsWinCertain(); }
 
 void RecordQuit(ZSystem& hub) {
     TrackingManager::LogEndMission(false, "QUIT", TrackingManager::LogDashboard::ALL);
@@ -130,7 +130,7 @@ void OptionController::OnExitEndless() {
 void OptionController::EndOnResult() {
     ZSystem& hub = *ZSystem::instance();
     Gameplay& battle = *Gameplay::instance();
-    if (IsDecided(hub, battle)) return OnResumeClick();
+    if (IsDecided(battle)) return OnResumeClick();
     GiveUp(battle);
     OnAcceptClick();
     hub.SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
@@ -141,7 +141,7 @@ void OptionController::EndOnResult() {
 void OptionController::LeaveForMap() {
     ZSystem& hub = *ZSystem::instance();
     Gameplay& battle = *Gameplay::instance();
-    if (IsDecided(hub, battle)) return OnResumeClick();
+    if (IsDecided(battle)) return OnResumeClick();
     HideMe();
     ReturnWhatWasLent(hub);
     GiveUp(battle);

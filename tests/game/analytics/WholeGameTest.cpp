@@ -88,7 +88,7 @@ TEST_F(WholeGame, AMissionIsReportedFromTheMapToItsEnd) {
     TrackingManager::GrenadeUsed();
     TrackingManager::AidKitUsed();
     hub->SetIsWin(true);
-    battle->Win();
+    battle->WinWithoutFinish();
 
     const ValueMap end = LastOf(SocialEvents(), "VH_EndMission");
     EXPECT_EQ(Shape(end),

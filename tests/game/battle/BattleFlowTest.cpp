@@ -135,6 +135,7 @@ TEST(WaveCycle, AZombieThatOutlastsTheLastWaveLeavesQuietly) {
     leftOver->Despawn(true);
     battle->EndWaveNormal();
     EXPECT_EQ(battle->currZombieActive, 0);
+    FightToTheEnd(battle);
     EXPECT_EQ(*ZSystem::countWinMissionCurSection, 1);
 }
 
@@ -208,7 +209,9 @@ TEST(Replay, StartsFromNothingInTheSameScene) {
 
 TEST(Objective, SurvivingWinsWithZombiesLeft) {
     const Ref<Gameplay> battle = BootToBattle({.waves = {{.number = 9}}, .objective = {ChallengeType::Survive, 5}});
-    EXPECT_NEAR(FightUntil([&] { return battle->IsOver(); }), 5, 0.1);
+    EXPECT_NEAR(FightUntil([] { return ZSystem::instance()->IsWin(); }), 5, 0.1);
+    EXPECT_NEAR(FightUntil([&] { return battle->IsOver(); }), 3.5, 0.1) << "the slow finish comes before the result";
+    EXPECT_EQ(Clock::Scale(), 1);
     ExpectOneOutcome(PreviousBattleStatus::WIN);
     EXPECT_TRUE(LivingZombies().at(0)->beingSlow);
 }

@@ -213,7 +213,7 @@ TEST(TargetTrial, PullsTheWaitingTargetsForwardAndIsWonAfterTheLast) {
     EXPECT_FALSE(battle->IsOver());
     battle->targetObjects[2]->status = Hide;
     battle->CheckSpawnNextObject();
-    EXPECT_TRUE(battle->showwingame);
+    EXPECT_TRUE(ZSystem::instance()->IsWin());
 }
 
 TEST(Arena, ASafeCoverIsAnyFreeNeighbour) {

@@ -307,9 +307,9 @@ TEST_F(BattleHud, EachObjectiveHasItsText) {
 
     hud->worldOpsMaxScore = 100;
     hud->AddWorldOpsScore(99);
-    EXPECT_FALSE(battle->showwingame);
+    EXPECT_FALSE(hub->IsWin());
     hud->AddWorldOpsScore(30);
-    EXPECT_TRUE(battle->showwingame);
+    EXPECT_TRUE(hub->IsWin());
     EXPECT_EQ(hud->lbSpecialWeaponChallengeScore->Text(), "129/100");
 }
 
@@ -379,7 +379,7 @@ TEST_F(BattleHud, TheDevelopersPanelNeedsItsSetting) {
     Tap(hud->cheatPanel->Child("BtnMovingSetting"));
     EXPECT_TRUE(hub->isUseCheatPlayerImmortal);
     Tap(hud->cheatPanel->Child("BtnCheatWin"));
-    EXPECT_TRUE(battle->showwingame);
+    EXPECT_TRUE(hub->IsWin());
 }
 
 class HudOnScreenOfWidth : public BattleHud, public ::testing::WithParamInterface<int> {};

@@ -65,6 +65,17 @@ TEST_F(Pause, ABattleThatIsWonAlreadyGoesOnToItsResult) {
     EXPECT_FALSE(battle->showlosegame);
 }
 
+TEST_F(Pause, ABattleWhoseBossIsDeadGoesOnToItsWin) {
+    Enter({Gun::Rifle}, TestBattle{});
+    hub->boss = AwaitZombie();
+    Kill(hub->boss);
+    ASSERT_FALSE(hub->IsWin());
+    Leave();
+    RunFrames(2);
+    EXPECT_EQ(hub->gameCurState(), GAME_STATE_ACTION_PHRASE);
+    EXPECT_FALSE(battle->showlosegame);
+}
+
 TEST_F(Pause, TheFirstTutorialCannotBeLeft) {
     Enter({Gun::Rifle});
     PressKey(Key::Back);

@@ -33,7 +33,7 @@ inline Ref<Gameplay> BootToFirstMission() {
 inline Ref<ControlResult> EndBattle(bool isWon) {
     ZSystem::instance()->SetIsWin(isWon);
     if (isWon) {
-        Gameplay::instance()->Win();
+        Gameplay::instance()->WinWithoutFinish();
     } else {
         Gameplay::instance()->Lose("KILLED");
     }

@@ -65,6 +65,7 @@ Ref<ZombieBase> BossOrSinger() {
 Value BossHealth() {
     const Ref<ZombieBase> boss = BossOrSinger();
     if (!boss || !boss->isStartedAction) return -1;
+    if (boss->isDead()) return 0;
     return 100.f * static_cast<float>(boss->curTotalHP) / static_cast<float>(boss->totalHP);
 }
 
