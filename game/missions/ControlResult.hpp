@@ -83,6 +83,7 @@ public:
 
     Ref<Label> lbMission;
     Ref<SceneObject> goWinEmblem, goLoseEmblem;
+    Ref<SceneObject> goPartNote;  ///< says that only a part of the money is paid
     Ref<Grid> gridResultDetail;
     std::vector<Ref<SceneObject>> usualDetail, worldOpsDetail;  ///< what only the one body shows
     Ref<Label> lbKill, lbHeadShot, lbMultiKill;
@@ -132,7 +133,7 @@ private:
     void FinishScaleTitle();
     void FinishHighlightTitle();
     void FinishHighlightTitle2();
-    bool isShownWon = false;  ///< the win panel is up, as it is after some losses too
+    bool isShownWon = false;  ///< the panel, the title and the emblem are those of a win, as after some losses too
 
     // ControlResult_Body.cpp
     void ShowMainResult();

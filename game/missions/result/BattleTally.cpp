@@ -25,11 +25,11 @@ void TallyWin(ZSystem& hub) {
     if (IsNightHour(Clock::Local())) hub.achievementManager->_Counter(AchievementType::WinBattle0amTo1am);
 }
 
-void TallyLoss(ZSystem& hub) {
+void TallyLoss(ZSystem& hub, bool couldBeWon) {
     ++hub.countLose;
     ++hub.countLoseToSale;
     ++hub.countLoseToAd;
-    hub.consWin = hub.consWinFullHP = 0;
+    if (couldBeWon) hub.consWin = hub.consWinFullHP = 0;
 }
 
 void TellMainQuestsOfWin(ZSystem& hub, const Gameplay& battle) {
@@ -65,14 +65,14 @@ void TellAchievements(ZAchievementManager& achievements, Gameplay& battle, bool 
 
 }  // namespace
 
-void TallyMission(Gameplay& battle, const BattleConfig& row, bool isWon) {
+void TallyMission(Gameplay& battle, const BattleConfig& row, bool isWon, bool couldBeWon) {
     ZSystem& hub = *ZSystem::instance();
     if (isWon) {
         TallyWin(hub);
         TellMainQuestsOfWin(hub, battle);
         TellDailyQuestsOfWin(hub, battle, row);
     } else {
-        TallyLoss(hub);
+        TallyLoss(hub, couldBeWon);
         QuestManager::Counter(QuestType::Rampage);
     }
     hub.questManager->CheckProperty(QuestType::Accuracy,
@@ -85,7 +85,7 @@ void TallyWorldOps(Gameplay& battle, bool isWon) {
     if (isWon) {
         TallyWin(hub);
     } else {
-        TallyLoss(hub);
+        TallyLoss(hub, true);
     }
     TellAchievements(*hub.achievementManager, battle, true);
 }

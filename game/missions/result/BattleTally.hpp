@@ -7,7 +7,8 @@ namespace game {
 class Gameplay;
 struct BattleConfig;
 
-void TallyMission(Gameplay& battle, const BattleConfig& row, bool isWon);
+/// A run that could not be won leaves the row of wins as it is.
+void TallyMission(Gameplay& battle, const BattleConfig& row, bool isWon, bool couldBeWon);
 
 /// World Ops moves no quest.
 void TallyWorldOps(Gameplay& battle, bool isWon);

@@ -111,8 +111,9 @@ void ControlResult::Describe(ClassList<ControlResult>& it) {
     FIELDS(goWin, goLos, lbWin, lbLose, goMain, lbtitle, lbtitle_Shadow, lbtitle_Highlight, resultEffectTweenScaleTitle,
            resultEffectTweenAlphaTitle, resultEffectTweenPositionContent, resultEffectParticle, goBtnQuit, lbBtnQuit,
            btnList, goBtnShareFacebook, goBtnLeaderBoard, goBtnVideo, lbx2Cash);
-    FIELDS(lbMission, goWinEmblem, goLoseEmblem, gridResultDetail, usualDetail, worldOpsDetail, lbKill, lbHeadShot,
-           lbMultiKill, lbWO_Kill, lbWO_HeadKill, lbWO_MultiKill, luckyGO, listBonusItem, listLuckyItem, goNoReward);
+    FIELDS(lbMission, goWinEmblem, goLoseEmblem, goPartNote, gridResultDetail, usualDetail, worldOpsDetail, lbKill,
+           lbHeadShot, lbMultiKill, lbWO_Kill, lbWO_HeadKill, lbWO_MultiKill, luckyGO, listBonusItem, listLuckyItem,
+           goNoReward);
     FIELDS(battleRankInfo, battleChestWin, battleChestLose, battleChestEffect, battleRankIcon, battleChestIcon,
            battleChestEffect1, battleChestEffect2);
     METHODS(OnCloseClick, CompleteShowReward, DoubleRewardClick, Sharefacebook, Leaderboard, FinishScaleTitle,

@@ -63,13 +63,14 @@ void ControlResult::OpenBody() {
     goBtnQuit->SetOn(false);
 
     for (const Ref<Label> label : {lbtitle, lbtitle_Shadow, lbtitle_Highlight}) {
-        label->SetText(outcome->isComplete ? "MISSION COMPLETE" : "MISSION FAILED");
+        label->SetText(isShownWon ? "MISSION COMPLETE" : "MISSION FAILED");
         label->Object().SetOn(label == lbtitle);
     }
-    lbtitle->SetColour(ZUtil::HexToColor(outcome->isComplete ? CompleteColour : FailedColour));
+    lbtitle->SetColour(ZUtil::HexToColor(isShownWon ? CompleteColour : FailedColour));
     lbMission->SetText(outcome->missionName);
-    goWinEmblem->SetOn(outcome->isComplete);
-    goLoseEmblem->SetOn(!outcome->isComplete);
+    goWinEmblem->SetOn(isShownWon);
+    goLoseEmblem->SetOn(!isShownWon);
+    goPartNote->SetOn(!outcome->isWin && !outcome->isWorldOps && !outcome->paid.empty());
 
     for (const Ref<SceneObject> detail : usualDetail) detail->SetOn(!outcome->isWorldOps);
     for (const Ref<SceneObject> detail : worldOpsDetail) detail->SetOn(outcome->isWorldOps);

@@ -21,9 +21,10 @@ Row<Reward> FindReward(RewardList& list, eTypeLuckyGift kind) {
     return found == list.end() ? nullptr : &*found;
 }
 
+bool CanBeWon(MissionType kind) { return kind != MissionType::Endless && kind != MissionType::AR; }
+
 bool IsShownAsWon(bool isWin, MissionType kind) {
-    return isWin || kind == MissionType::Endless || kind == MissionType::AR ||
-           kind == MissionType::CrossbowEventTrialZombie;
+    return isWin || !CanBeWon(kind) || kind == MissionType::CrossbowEventTrialZombie;
 }
 
 Money MoneyOfBattle(const BattleConfig& battle, bool hasDoubleCashBoost) {

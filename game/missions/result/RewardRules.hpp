@@ -26,7 +26,10 @@ inline Reward RewardOf(eTypeLuckyGift kind, int amount) { return {.number = amou
 /// The first entry of a kind; may be none.
 Row<Reward> FindReward(RewardList& list, eTypeLuckyGift kind);
 
-/// Whether the win panel shows. Some kinds of battle can only end by the player's death, which is no failure.
+/// False for a run that goes on until the player dies, which is no failure.
+bool CanBeWon(MissionType kind);
+
+/// Whether the result looks like a win, in all its parts.
 bool IsShownAsWon(bool isWin, MissionType kind);
 
 struct Money {

@@ -74,18 +74,19 @@ void SettleMission(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
         return;
     }
     outcome.hasRow = true;
-    outcome.isComplete = outcome.isWin || hub.missiontype == MissionType::CrossbowEventTrialZombie;
+    const bool isComplete = outcome.isWin || hub.missiontype == MissionType::CrossbowEventTrialZombie;
+    const bool couldBeWon = CanBeWon(hub.missiontype);
     outcome.counters = {*ControlResult::zombieKilled, *ControlResult::headShots, *ControlResult::comboKillBonus};
     hub.idGunRecommand = row->suggestGun;
 
-    const Money money = MoneyOfRow(hub, battle, *row, outcome.isComplete);
+    const Money money = MoneyOfRow(hub, battle, *row, isComplete);
     if (hub.missiontype == MissionType::Endless) BookEndlessRun(battle, *ControlResult::zombieKilled);
-    if (outcome.isComplete) {
+    if (isComplete) {
         BookMissionAsWon(battle, *row);
     } else {
         BookMissionAsLost();
     }
-    TallyMission(battle, *row, outcome.isComplete);
+    TallyMission(battle, *row, outcome.isWin, couldBeWon);
 
     // An entry of 0 is added too: a lucky gift needs one of its kind to add to.
     battle.AddTotalReward(RewardOf(eTypeLuckyGift::GameMoney, money.cash));
@@ -109,7 +110,6 @@ void ScoreWorldOps(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
 
 void SettleWorldOps(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
     outcome.hasRow = true;
-    outcome.isComplete = outcome.isWin;
     outcome.missionName = "WORLD OPS";
     if (outcome.isWin) hub.regionManager().curRegion->FinishCurMission();
     hub.missiontype = MissionType::Normal;

@@ -10,7 +10,6 @@ namespace game {
 /// What a battle came to. It holds all that the result screen shows, for that outlives the battle's scene.
 struct BattleOutcome {
     bool isWin = false;
-    bool isComplete = false;  ///< it counts as won, which a crossbow's zombie trial always does
     bool isWorldOps = false;
     bool hasRow = false;  ///< the tables know the battle; without a row nothing is paid
     std::string missionName;

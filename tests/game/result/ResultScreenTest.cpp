@@ -54,6 +54,7 @@ TEST(ResultScreen, AWinShowsItsPanelThenCountersThenRewardsThenThePrompt) {
     RunSeconds(0.1);
     EXPECT_THAT(AmountsIn(screen->listBonusItem), ElementsAre("100", "300"));
     EXPECT_THAT(AmountsIn(screen->listLuckyItem), ElementsAre("100", "310"));
+    EXPECT_FALSE(screen->goPartNote->IsOn());
 }
 
 TEST(ResultScreen, ALossWaitsLongerAndShowsWhatIsLeftOfTheMoney) {
@@ -66,6 +67,21 @@ TEST(ResultScreen, ALossWaitsLongerAndShowsWhatIsLeftOfTheMoney) {
     EXPECT_NEAR(SecondsUntil([&] { return screen->IsPromptShown(); }), 2.5, 0.05);
     RunSeconds(1.1);
     EXPECT_THAT(AmountsIn(screen->listLuckyItem), ElementsAre("2", "300"));
+}
+
+TEST(ResultScreen, ARunThatCannotBeWonLooksWonInAllItsPartsAndStillPaysOnlyAPart) {
+    BootToFirstMission()->AddTotalReward(RewardOf(Kind::GameMoney, 990));
+    ZSystem::instance()->missiontype = MissionType::Endless;
+    const Ref<ControlResult> screen = EndBattle(false);
+    EXPECT_TRUE(screen->goWin->IsOn());
+
+    RunUntilPrompt();
+    EXPECT_EQ(screen->lbtitle->Text(), "MISSION COMPLETE");
+    EXPECT_TRUE(screen->goWinEmblem->IsOn());
+    EXPECT_FALSE(screen->goLoseEmblem->IsOn());
+    EXPECT_TRUE(screen->goPartNote->IsOn());
+    RunSeconds(1);
+    EXPECT_THAT(AmountsIn(screen->listLuckyItem), ElementsAre("300"));
 }
 
 TEST(ResultScreen, OneTapSkipsTheWaitsAndALaterOneLeadsToTheMap) {
@@ -143,7 +159,7 @@ TEST(ResultScreen, ABattleWithoutARowPaysNothingButLetsThePlayerGo) {
     RunUntilPrompt();
 
     EXPECT_THAT(TakeLog(), ::testing::Contains(HasSubstr("has no row")));
-    EXPECT_EQ(screen->lbtitle->Text(), "MISSION FAILED");
+    EXPECT_EQ(screen->lbtitle->Text(), "MISSION COMPLETE") << "as the panel before it said";
     EXPECT_EQ(hub->gameMoney(), cash);
     EXPECT_EQ(hub->missiontype, MissionType::Normal);
 }

@@ -86,6 +86,17 @@ TEST_F(Settlement, ALossEndsBothRowsOfWinsAndIsCountedForTheOffers) {
     EXPECT_EQ(RegionManager::GetCurProgress(1, RegionMissionType::Main), 1);
 }
 
+TEST_F(Settlement, ARunThatCannotBeWonLeavesTheRowOfWinsAndALostTrialEndsIt) {
+    hub->consWin = 4;
+    hub->curBattleCrossbowTrial2 = 1;
+    for (const auto& [kind, winsInARow] :
+         {std::pair{MissionType::Endless, 4}, {MissionType::CrossbowEventTrialZombie, 0}}) {
+        hub->missiontype = kind;
+        EXPECT_TRUE(SettleBattle().hasRow);
+        EXPECT_EQ(hub->consWin, winsInARow) << NameOf(kind);
+    }
+}
+
 TEST_F(Settlement, SniperMissionsMoveOnUpToTheTenthWhichBringsTheQuestionnaire) {
     for (const auto& [won, next] : {std::pair{1, 2}, {9, 10}, {10, 10}}) {
         profile.CurMissionSniper = won;
