@@ -829,9 +829,9 @@ public:
     // What the last battles leave to tips, offers and quests.
     PreviousBattleStatus previousBattleStatus = PreviousBattleStatus::NONE;
     int crtPassedMissionId = -1;
-    int consWin = 0;  ///< wins in a row
-    int consWinFullHP = 0;
-    int countLose = 0;  ///< battles lost since the map last offered an easier one
+    int consWin = 0;        ///< wins in a row; saved
+    int consWinFullHP = 0;  ///< of these, the last that ended unhurt; saved
+    int countLose = 0;      ///< battles lost since the map last offered an easier one
     int countLoseToSale = 0;
     int countLoseToAd = 0;
     int idGunRecommand = 0;  ///< the gun that the last battle suggested; 0 for none

@@ -362,6 +362,8 @@ void ListHubFields(auto& hub, auto& it) {
     it(hub.serverTimeStartPlayingGame,                     NoKey, "serverTimeStartPlayingGame");
     it(hub.playingSession,                                 NoKey, "playingSession");
     it(hub.playingFailed,                                  NoKey, "playingFailed");
+    it(hub.consWin,                                        NoKey, "consWin");
+    it(hub.consWinFullHP,                                  NoKey, "consWinFullHP");
     it(hub.isPurchasedGold,                                NoKey, "isPurchasedGold");
     it(hub.purchasedCount,                                 NoKey, "purchasedCount");
     it(hub.prevPurchased,                                  NoKey, "prevPurchased");

@@ -48,6 +48,8 @@ TEST_F(LocalSave, EveryFieldComesBack) {
         RunEverything(form);
         ProfileFiller(form).FillLive(*hub);
         hub->playingTimeInMin = 5'000'000'000;
+        hub->consWin = 7;
+        hub->consWinFullHP = 3;
         hub->prevPurchased = "pack";
         UserData written = profile();
         const std::string mods = ModTexts();
@@ -79,6 +81,7 @@ TEST_F(LocalSave, EveryFieldComesBack) {
         EXPECT_EQ(profile().piggyBank_BuyingTime, std::int64_t(float(written.piggyBank_BuyingTime)));
         EXPECT_EQ(ModTexts(), mods);
         EXPECT_EQ(hub->playingTimeInMin, 5'000'000'000);
+        EXPECT_THAT((std::array{hub->consWin, hub->consWinFullHP}), ElementsAre(7, 3));
         EXPECT_EQ(hub->prevPurchased, "pack");
         EXPECT_THAT(hub->listToInviteByUniqueId, ElementsAre(written.friendlist.strInvitedList));
     }
