@@ -54,7 +54,9 @@ void LeaveChallenge(ZSystem& hub) {
 
 void FinishChallenge(ZSystem& hub, Gameplay& battle) {
     LeaveChallenge(hub);
-    battle.AddTotalReward(RewardOf(eTypeLuckyGift::Piece, hub.GetCurPieceNum(hub.curChallengeDiffSelect)));
+    const Reward pieces = RewardOf(eTypeLuckyGift::Piece, hub.GetCurPieceNum(hub.curChallengeDiffSelect));
+    battle.AddItemDrop(pieces);
+    battle.AddTotalReward(pieces);
     if (const Row<ConfigChallengeModeRecord> challenge = hub.GetCurChallenge())
         hub.CreateChallengeMission(challenge->gunid);
 }

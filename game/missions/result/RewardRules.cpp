@@ -45,11 +45,15 @@ Reward RewardOfRegion(const EventReward& reward) {
     }
 }
 
-void AddLuckyGifts(RewardList& list, std::span<const Row<Reward>> gifts) {
-    for (Reward& entry : list)
-        for (const Row<Reward> gift : gifts)
-            if (gift->typeGift == entry.typeGift && gift->value == entry.value)
-                entry.number = Add(entry.number, gift->number);
+RewardList GiftsThatCount(const RewardList& earned, std::span<const Row<Reward>> gifts) {
+    RewardList counting;
+    for (const Row<Reward> gift : gifts) {
+        const auto isOfItsKind = [gift](const Reward& entry) {
+            return entry.typeGift == gift->typeGift && entry.value == gift->value;
+        };
+        if (std::ranges::any_of(earned, isOfItsKind)) counting.push_back(*gift);
+    }
+    return counting;
 }
 
 void SortByKind(RewardList& list) { std::ranges::stable_sort(list, std::greater(), &Reward::typeGift); }

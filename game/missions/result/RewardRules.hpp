@@ -48,8 +48,8 @@ Money MoneyOfLoss(Money ofWin, int kills, int zombies, float percent);
 /// A region mission pays gold and experience as such, and everything else as cash.
 Reward RewardOfRegion(const EventReward& reward);
 
-/// Raises each entry by the lucky gifts of its kind and value. A gift without such an entry adds nothing.
-void AddLuckyGifts(RewardList& list, std::span<const Row<Reward>> gifts);
+/// Of the lucky gifts, those that raise an entry of their kind and value. One without such an entry gives nothing.
+RewardList GiftsThatCount(const RewardList& earned, std::span<const Row<Reward>> gifts);
 
 /// The higher kinds first, so cash comes last.
 void SortByKind(RewardList& list);

@@ -65,6 +65,12 @@ Money MoneyOfRow(const ZSystem& hub, const Gameplay& battle, const BattleConfig&
                        DataPlayerDefault::Default_PercentGetMoneyLose);
 }
 
+/// Adds to what is paid and to what is shown, so that the rows of the result add up to its total.
+void Earn(Gameplay& battle, const Reward& reward) {
+    battle.AddTotalReward(reward);
+    if (reward.number > 0) battle.AddItemDrop(reward);
+}
+
 void SettleMission(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
     const Row<BattleConfig> row = hub.GetConfigByID(hub.GetCurMissionSelect().battleInfoID);
     outcome.missionName = NameOfMission(hub, row);
@@ -89,11 +95,9 @@ void SettleMission(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
     TallyMission(battle, *row, outcome.isWin, couldBeWon);
 
     // An entry of 0 is added too: a lucky gift needs one of its kind to add to.
-    battle.AddTotalReward(RewardOf(eTypeLuckyGift::GameMoney, money.cash));
-    battle.AddTotalReward(RewardOf(eTypeLuckyGift::PayMoney, money.gold));
-    SortByKind(battle.totalReward);
-    SortByKind(battle.itemDrops);
-    outcome.drops = battle.itemDrops;
+    Earn(battle, RewardOf(eTypeLuckyGift::GameMoney, money.cash));
+    Earn(battle, RewardOf(eTypeLuckyGift::PayMoney, money.gold));
+    for (const Reward& bonus : battle.waveRewards) battle.AddItemDrop(bonus);
 }
 
 void ScoreWorldOps(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
@@ -123,10 +127,13 @@ void SettleWorldOps(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
     if (const Row<LootBoxData> box = LootBoxManager::RandomBox(outcome.curResultMode)) outcome.chest = box->GetConfig();
 }
 
-RewardList PayRewards(Gameplay& battle, bool isWin) {
-    RewardList& earned = battle.totalReward;
-    AddLuckyGifts(earned, ConfigManager::instance()->configLuckyMissionGift()->GetRandomListLuckyMissionGift());
-    RewardList paid = AmountsToPay(earned, isWin, ZSystem::percentLoseReward, battle.waveRewards);
+void DrawLuckyGifts(Gameplay& battle) {
+    const Rows<Reward> drawn = ConfigManager::instance()->configLuckyMissionGift()->GetRandomListLuckyMissionGift();
+    for (const Reward& gift : GiftsThatCount(battle.totalReward, drawn)) Earn(battle, gift);
+}
+
+RewardList PayRewards(const Gameplay& battle, bool isWin) {
+    RewardList paid = AmountsToPay(battle.totalReward, isWin, ZSystem::percentLoseReward, battle.waveRewards);
     // Experience comes last: a new rank saves the game, and that save must hold all of the battle.
     for (const bool isExperience : {false, true})
         for (const Reward& reward : paid)
@@ -166,7 +173,12 @@ BattleOutcome SettleBattle() {
     hub.userData->playBatleTime = Add(hub.userData->playBatleTime, 1);
     CountKillsForCrossbowEvent(hub);
     PackUp(hub);
-    if (outcome.hasRow) outcome.paid = PayRewards(battle, outcome.isWin);
+    if (!outcome.hasRow) return outcome;
+
+    DrawLuckyGifts(battle);
+    for (RewardList* list : {&battle.totalReward, &battle.itemDrops}) SortByKind(*list);
+    outcome.drops = battle.itemDrops;
+    outcome.paid = PayRewards(battle, outcome.isWin);
     return outcome;
 }
 

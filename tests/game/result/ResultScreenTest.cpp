@@ -52,7 +52,7 @@ TEST(ResultScreen, AWinShowsItsPanelThenCountersThenRewardsThenThePrompt) {
     EXPECT_NEAR(SecondsUntil([&] { return screen->listLuckyItem->ChildCount() > 0; }), 1, 0.05);
     EXPECT_NEAR(SecondsUntil([&] { return screen->IsPromptShown(); }), 0.5, 0.05);
     RunSeconds(0.1);
-    EXPECT_THAT(AmountsIn(screen->listBonusItem), ElementsAre("100", "300"));
+    EXPECT_THAT(AmountsIn(screen->listBonusItem), ElementsAre("100", "310"));
     EXPECT_THAT(AmountsIn(screen->listLuckyItem), ElementsAre("100", "310"));
     EXPECT_FALSE(screen->goPartNote->IsOn());
 }

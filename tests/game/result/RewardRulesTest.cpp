@@ -40,15 +40,13 @@ TEST(RewardRules, ALossCutsOnlyMoneyAndNothingIsPaidForAnEmptyEntry) {
     EXPECT_EQ(Listed(AmountsToPay(earned, false, 30)), "50 EXP, 2 PayMoney, 300 GameMoney");
 }
 
-TEST(RewardRules, ALuckyGiftAddsOnlyToAnEntryOfItsKindAndValue) {
-    RewardList earned = {RewardOf(Kind::GameMoney, 990), RewardOf(Kind::Boost, 1), RewardOf(Kind::PayMoney, 0)};
+TEST(RewardRules, ALuckyGiftNeedsAnEntryOfItsKindAndValue) {
+    const RewardList earned = {RewardOf(Kind::GameMoney, 990), RewardOf(Kind::Boost, 1), RewardOf(Kind::PayMoney, 0)};
     Reward cash = RewardOf(Kind::GameMoney, 10), gold = RewardOf(Kind::PayMoney, 1), xp = RewardOf(Kind::EXP, 9);
     Reward otherBoost{.value = 2, .number = 5, .typeGift = Kind::Boost};
 
-    AddLuckyGifts(earned, std::vector<Row<Reward>>{&cash, &gold, &xp, &otherBoost});
-    SortByKind(earned);
-
-    EXPECT_EQ(Listed(earned), "1 Boost, 1 PayMoney, 1000 GameMoney");
+    EXPECT_EQ(Listed(GiftsThatCount(earned, std::vector<Row<Reward>>{&cash, &gold, &xp, &otherBoost})),
+              "10 GameMoney, 1 PayMoney");
 }
 
 TEST(RewardRules, ARegionPaysWhatIsNeitherGoldNorExperienceAsCash) {

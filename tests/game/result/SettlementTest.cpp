@@ -37,7 +37,7 @@ TEST_F(Settlement, ARegionsRewardsCountOnceBesideWhatDroppedInTheBattle) {
 
     const BattleOutcome outcome = SettleBattle();
 
-    EXPECT_EQ(Listed(outcome.drops), "100 EXP, 370 GameMoney");
+    EXPECT_EQ(Listed(outcome.drops), "100 EXP, 380 GameMoney") << "the lucky gift is shown too";
     EXPECT_EQ(Listed(outcome.paid), "100 EXP, 380 GameMoney");
     EXPECT_EQ(hub->missiontype, MissionType::Normal);
 }
@@ -60,7 +60,9 @@ TEST_F(Settlement, AMapMissionPaysItsRowAndLeavesTheMapWhateverTheRegionPlayedLa
     hub->curBoostItemUsed[static_cast<std::size_t>(BoostItems::DoubleGold)] = true;
     hub->SetIsWin(true);
 
-    EXPECT_EQ(Listed(SettleBattle().paid), "2 PayMoney, 1010 GameMoney");
+    const BattleOutcome outcome = SettleBattle();
+    EXPECT_EQ(Listed(outcome.paid), "2 PayMoney, 1010 GameMoney");
+    EXPECT_EQ(Listed(outcome.drops), Listed(outcome.paid)) << "the rows add up to the total";
     EXPECT_FALSE(profile.dicMission.Has(3));
     EXPECT_EQ(hub->idGunRecommand, 9);
 }
