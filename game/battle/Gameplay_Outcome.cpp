@@ -97,8 +97,8 @@ void Gameplay::Win(std::string_view reason) {
 
     const Ref<ZSystem> hub = ZSystem::instance();
     const Region* region = hub->regionManager().curRegion.get();
-    if (!region) return;
-    if (hub->missiontype == MissionType::RegionMission) OfferGunAfter(*region);
+    if (!region || hub->missiontype != MissionType::RegionMission) return;
+    OfferGunAfter(*region);
     if (AsksForRating(*region)) hub->isShowRate = !hub->userData->isRate5OK;
 }
 

@@ -220,8 +220,8 @@ Routine ControlResult::ShowBtnQuit(float seconds) {
 
     ZSystem& hub = *ZSystem::instance();
     hub.autoPlay().CheckNewAction();
-    const Region& region = *hub.regionManager().curRegion;
-    if (region.curMissionType == RegionMissionType::Main && region.curMissionId > LastMissionWithoutSyncReminder)
+    const std::optional<RegionMission>& mission = outcome->regionMission;
+    if (mission && mission->type == RegionMissionType::Main && mission->id > LastMissionWithoutSyncReminder)
         Run(ShowQuickRemindSyncDataWhenCompleteBattle());
 }
 

@@ -34,14 +34,26 @@
 namespace game {
 namespace {
 
-std::string NameOfRegionMission(const Region& region) {
-    if (region.curMissionType == RegionMissionType::Trial) return "DAILY MISSION";
-    const bool isFarm = region.curMissionType == RegionMissionType::Farm;
-    return Fill(ZUtil::GetString("Mission {0}"),
-                isFarm ? region.GetCurPassedMission(RegionMissionType::Farm) : region.curMissionId);
+/// The region remembers its last mission while battles of other kinds are fought, and one that was entered by its id
+/// alone is no mission.
+std::optional<RegionMission> RegionMissionInPlay(ZSystem& hub) {
+    if (hub.missiontype != MissionType::RegionMission) return std::nullopt;
+    const Region& region = *hub.regionManager().curRegion;
+    if (region.curMissionId == 0 && region.curMissionType != RegionMissionType::Trial) return std::nullopt;
+    return RegionMission{region.curMissionType, region.curMissionId};
 }
 
-std::string NameOfMission(ZSystem& hub, Row<BattleConfig> row) {
+std::string NameByNumber(ZSystem& hub, const std::optional<RegionMission>& mission) {
+    if (mission && mission->type == RegionMissionType::Trial) return "DAILY MISSION";
+    const auto number = [&] {
+        if (!mission) return hub.GetCurMissionSelect().battleInfoID;
+        const bool isFarm = mission->type == RegionMissionType::Farm;
+        return isFarm ? hub.regionManager().curRegion->GetCurPassedMission(mission->type) : mission->id;
+    };
+    return Fill(ZUtil::GetString("Mission {0}"), number());
+}
+
+std::string NameOfMission(ZSystem& hub, Row<BattleConfig> row, const std::optional<RegionMission>& regionMission) {
     switch (row ? hub.missiontype : MissionType::None) {
     case MissionType::Trial: return "GUN TRIAL";
     case MissionType::Sniper: return ZUtil::ParseString(TextId::SniperMissionNumber, row->battleInfoID);
@@ -53,7 +65,7 @@ std::string NameOfMission(ZSystem& hub, Row<BattleConfig> row) {
     case MissionType::CrossbowEventTrialTarget:
     case MissionType::CrossbowEventTrialBullseye: return ZUtil::GetString(TextId::CrossbowTrial);
     case MissionType::CrossbowEventTrialZombie: return ZUtil::GetString(TextId::CrossbowZombieHunt);
-    default: return NameOfRegionMission(*hub.regionManager().curRegion);
+    default: return NameByNumber(hub, regionMission);
     }
 }
 
@@ -73,7 +85,7 @@ void Earn(Gameplay& battle, const Reward& reward) {
 
 void SettleMission(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
     const Row<BattleConfig> row = hub.GetConfigByID(hub.GetCurMissionSelect().battleInfoID);
-    outcome.missionName = NameOfMission(hub, row);
+    outcome.missionName = NameOfMission(hub, row, outcome.regionMission);
     if (!row) {
         Log::Warning("The battle that has ended has no row, so it pays nothing");
         hub.missiontype = MissionType::Normal;
@@ -165,6 +177,7 @@ BattleOutcome SettleBattle() {
     BattleOutcome outcome;
     outcome.isWin = hub.IsWin();
     outcome.isWorldOps = ModManager::IsWorldOpsBattle();
+    outcome.regionMission = RegionMissionInPlay(hub);
     if (outcome.isWorldOps) {
         SettleWorldOps(hub, battle, outcome);
     } else {

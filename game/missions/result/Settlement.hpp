@@ -1,17 +1,25 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <string>
 
+#include "game/map/region/RegionMissionType.hpp"
 #include "game/missions/result/RewardRules.hpp"
 
 namespace game {
+
+struct RegionMission {
+    RegionMissionType type;
+    int id;
+};
 
 /// What a battle came to. It holds all that the result screen shows, for that outlives the battle's scene.
 struct BattleOutcome {
     bool isWin = false;
     bool isWorldOps = false;
-    bool hasRow = false;  ///< the tables know the battle; without a row nothing is paid
+    std::optional<RegionMission> regionMission;  ///< that was played; none for every other kind of battle
+    bool hasRow = false;                         ///< the tables know the battle; without a row nothing is paid
     std::string missionName;
     std::array<int, 3> counters{};  ///< of kills, head shots and multi-kills; in World Ops their points
     RewardList drops;               ///< for show: they are part of `paid`

@@ -50,6 +50,7 @@ TEST_F(Settlement, ADropThatIsStillUnderWayIsPaid) {
 
 TEST_F(Settlement, AMapMissionPaysItsRowAndLeavesTheMapWhateverTheRegionPlayedLast) {
     hub->regionManager().curRegion->curMissionType = RegionMissionType::WorldOps;
+    hub->regionManager().curRegion->curMissionId = 181;
     hub->missiontype = MissionType::Normal;
     hub->curMissionSelect = 3;
     profile.dicMission.Set(3, MisssionInfo(1));
@@ -61,6 +62,8 @@ TEST_F(Settlement, AMapMissionPaysItsRowAndLeavesTheMapWhateverTheRegionPlayedLa
     hub->SetIsWin(true);
 
     const BattleOutcome outcome = SettleBattle();
+    EXPECT_EQ(outcome.missionName, "Mission 1");
+    EXPECT_FALSE(outcome.regionMission);
     EXPECT_EQ(Listed(outcome.paid), "2 PayMoney, 1010 GameMoney");
     EXPECT_EQ(Listed(outcome.drops), Listed(outcome.paid)) << "the rows add up to the total";
     EXPECT_FALSE(profile.dicMission.Has(3));
