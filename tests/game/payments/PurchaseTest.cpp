@@ -173,7 +173,7 @@ TEST_F(Purchase, ThatCannotBeHandedOverIsNotSoldAndNeverConfirmed) {
     Report(gold);
 
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("receipt"), HasSubstr("unknown"), HasSubstr("tables lack")));
-    EXPECT_THAT(MessageBoxText(), HasSubstr("Your purchase failed."));
+    EXPECT_TRUE(BoxSays(TextId::PurchaseKeptForLater));
     EXPECT_EQ(store.Unconfirmed().size(), 2u);
     EXPECT_EQ(hub->payMoney(), before.payMoney);
     EXPECT_EQ(hub->purchasedCount, 0);
