@@ -371,6 +371,35 @@ TEST_F(CloudRecord, EventProgressLoadedBeforeTheConfigurationArrivesWithIt) {
     EXPECT_EQ(profile().lazyEventTokens, 0);
 }
 
+TEST_F(CloudRecord, EventProgressThatTheCopyLacksIsGoneOnceTheConfigurationIsThere) {
+    const Bytes withoutEvent = profile().ToBinayData();
+    RunEverything(1);
+    ProfileFiller(1).FillLive(*hub);
+    ASSERT_TRUE(hub->SaveGameLocal());
+
+    *EventStatics::currentEventCodeNumer = *EventStatics::currentMonkeyEventCodeNumer = 0;
+    Restart();
+    ASSERT_TRUE(hub->LoadGameLocal());
+    ASSERT_TRUE(profile().ToThisByBinaryData(withoutEvent));
+    for (const char* start : {"this", "the next"}) {
+        SCOPED_TRACE(start);
+        RunEverything(1);
+        hub->LoadEventDataInfos();
+        EXPECT_EQ(profile().lazyEventTokens, 0);
+        EXPECT_TRUE(profile().eventQuestData.empty());
+        EXPECT_TRUE(profile().crossbowminieventdata.empty());
+        hub->SaveGameLocal();
+        Restart();
+        ASSERT_TRUE(hub->LoadGameLocal());
+    }
+}
+
+TEST_F(CloudRecord, ADailyBonusThatWasLeftOpenIsNotPaidOnTopOfALoadedGame) {
+    Preferences::Set("unpaidDailyBonusDay", 3);
+    ASSERT_TRUE(profile().ToThisByBinaryData(profile().ToBinayData()));
+    EXPECT_FALSE(Preferences::Has("unpaidDailyBonusDay"));
+}
+
 TEST_F(CloudRecord, RowsThatScreensHoldOutliveALoad) {
     const Row<InfoGun> gun = profile().GetInfoGunById(2);
     Written();
