@@ -11,6 +11,7 @@
 #include "game/seasons/MapIcon.hpp"
 #include "game/seasons/PvPManager.hpp"
 #include "game/seasons/PvPServerController.hpp"
+#include "game/seasons/Season.hpp"
 #include "game/seasons/TextIds.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
@@ -92,7 +93,7 @@ void MapIcon::UpdateSeasonText() {
 
 void MapIcon::EnterSeason() {
     const SeasonDoor& season = DoorOf(missionType);
-    WorldOpsServerController::CatchUp();
+    if (Season::Of(missionType).IsToBeAskedFor()) WorldOpsServerController::CatchUp();
     switch (season.status()) {
     case SeasonStatus::Offline: return RefuseEntry(ZUtil::ParseString(TextId::SeasonOffline, season.name()));
     case SeasonStatus::Comingsoon: return RefuseEntry(ZUtil::ParseString(TextId::SeasonComingSoon, season.name()));

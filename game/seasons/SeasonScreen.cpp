@@ -166,6 +166,10 @@ void SeasonScreen::NotEnoughEnergyRequestBuyPopup(bool requestAskServer) {
     SellingAPBox::instance()->Show(EnergyOf(*this));
 }
 
+void SeasonScreen::FollowScore() {
+    if (IsActive()) Refresh();
+}
+
 void SeasonScreen::FaildConnectionToPlay() {
     SeasonServerController::Of(Kind()).LetSpendAgain();
     HideIconWaiting();

@@ -43,6 +43,8 @@ public:
     virtual void AlmostReadyToPlay() = 0;
     /// Asks the server for the points first, which then offers to buy; or offers it at once.
     void NotEnoughEnergyRequestBuyPopup(bool requestAskServer);
+    /// The server has counted a score that it was sent again, and the screen may be open already.
+    void FollowScore();
     /// The server did not answer: the player can try again at once.
     void FaildConnectionToPlay();
 

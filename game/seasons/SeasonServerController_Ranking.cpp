@@ -88,7 +88,8 @@ void SeasonServerController::OnScorePushed(int code, ByteView bytes) {
     }
     scoreReport.Settle();
     TakeScoreReply(*reply);
-    if (points > 0 && Screen()->IsActive()) DecreaseAP(points);
+    if (points > 0 && Screen()->IsActive()) return DecreaseAP(points);
+    Screen()->FollowScore();
 }
 
 void SeasonServerController::TakeScoreReply(const FBDecode& reply) {

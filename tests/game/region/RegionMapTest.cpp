@@ -144,7 +144,8 @@ TEST_F(MapIcons, ASeasonThatIsNotLiveSaysSoAndLetsNobodyIn) {
         {SeasonStatus::Offline, "No Connection", "WORLD OPS cannot be reached"},
         {SeasonStatus::Comingsoon, "Coming Soon", "has not begun"},
         {SeasonStatus::Active, "00 : 01 : 30", "server cannot be reached"},
-        {SeasonStatus::CheckingStatus, "Checking Status", ""},
+        // The tap asks again, and without a network that is answered at once.
+        {SeasonStatus::CheckingStatus, "No Connection", "WORLD OPS cannot be reached"},
         {SeasonStatus::End, "Init New Season", ""}};
     for (const auto& [status, label, refusal] : cases) {
         Season& season = WorldOpsManager::season();

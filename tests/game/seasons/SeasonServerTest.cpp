@@ -127,12 +127,13 @@ TEST_F(WithSeasonServer, ARefusalSaysWhyAndKeepsThePlayerOutAsLongAsItLasts) {
         EXPECT_FALSE(map->waitingPopup->IsOn());
         return MessageBoxText();
     };
-    server.Answer(211, refusal(102, 5171).Encoded());
+    server.Spoil(211, Fault::Error);
     EXPECT_THAT(logIn(), HasSubstr("cannot be reached"));
     AnswerMessageBox("OK");
     EXPECT_EQ(logIn(), "") << "sent too soon";
 
     RunSeconds(5);
+    server.Spoil(211, Fault::None);
     server.Answer(211, refusal(100, 900).Long(19, 3600).Encoded());
     EXPECT_THAT(logIn(), HasSubstr("You are out for 01 : 00 : 00."));
     AnswerMessageBox("OK");
@@ -498,6 +499,7 @@ TEST_F(SeasonChange, AScoreWithoutAnAnswerCountsOnceAfterTheNextLogIn) {
 
         StartAgainAt("2030/01/15 12:00:01");
         EXPECT_EQ(ScoreAfterLogIn(), scored += 700);
+        EXPECT_TRUE(RunUntil([] { return IsOnScreen("TierReward/footer/Claim"); }));
         GuiManager::instance()->HideAll();
         Open();
     }
