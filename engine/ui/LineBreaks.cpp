@@ -28,12 +28,13 @@ bool IsDigit(char32_t character) { return character >= '0' && character <= '9'; 
 bool IsBlank(char32_t character) { return IsAmong(Blanks, character); }
 
 bool MayBreakBetween(char32_t before, char32_t after) {
-    if (IsBlank(after)) return false;
+    // French puts a blank before "!", and Thai one before "ๆ".
+    if (IsBlank(after) || IsAmong(NeverFirst, after)) return false;
     if (IsBlank(before)) return true;
     const bool isOffered = (before == '-' && !IsDigit(after)) || IsChineseOrJapanese(before) ||
                            IsChineseOrJapanese(after) || IsAmong(ThaiSyllableStarts, after) ||
                            IsAmong(ThaiSyllableEnds, before);
-    return isOffered && !IsAmong(NeverFirst, after) && !IsAmong(NeverLast, before);
+    return isOffered && !IsAmong(NeverLast, before);
 }
 
 }  // namespace engine
