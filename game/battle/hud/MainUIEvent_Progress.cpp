@@ -57,7 +57,9 @@ std::optional<std::string> ObjectiveText(const ChallengeChecker& checker) {
         if (ZSystem::instance()->missiontype == MissionType::Sniper) return ZUtil::GetString(TextId::ClearTheMap);
         break;
     case Survive:
-        return ZUtil::GetString(TextId::SurviveFor) + "\n" + ZUtil::SecondToShortString(Whole(checker.SurviveTime()));
+        // In the arena one comes back from every death.
+        return ZUtil::GetString(Gameplay::isPvP() ? TextId::WinOnPoints : TextId::SurviveFor) + "\n" +
+               ZUtil::SecondToShortString(Whole(checker.SurviveTime()));
     case KillZombieByType:
         return Fill("{0}\n{1}: {2}/{3}", ZUtil::GetString(TextId::KillCount),
                     ZUtil::GetString(ZombieBase::GetStringNameId(static_cast<int>(checker.killZombieType))),

@@ -7,5 +7,6 @@ constexpr int ScanningHint = 5550;
 constexpr int Scanning = 5556;
 constexpr int PlaneFound = 5563;
 constexpr int YourScore = 5592;
+constexpr int WinOnPoints = 5920;
 
 }  // namespace game::TextId

@@ -294,11 +294,12 @@ TEST_F(BattleHud, EachObjectiveHasItsText) {
     checker.KillZombieByType = 2;
     checker.killZombieType = ZombieModel::Homeless;
     checker.SetSurviveTime(75.5f);
-    const std::pair<ChallengeType, std::string> cases[] = {{ChallengeType::ClearTheMap, "Clear the area"},
-                                                           {ChallengeType::Survive, "Survive\n01 : 15"},
-                                                           {ChallengeType::KillZombieByType, "Kill\nDrifter: 2/10"},
-                                                           {ChallengeType::KillAnyZombie, "Zombies to kill: 7"},
-                                                           {ChallengeType::FindAndKill, "Zombies to find and kill: 7"}};
+    const std::pair<ChallengeType, std::string> cases[] = {
+        {ChallengeType::ClearTheMap, "Clear the area"},
+        {ChallengeType::Survive, "Survive\n01 : 15"},
+        {ChallengeType::KillZombieByType, "Kill\nHomeless zombie: 2/10"},
+        {ChallengeType::KillAnyZombie, "Zombies to kill: 7"},
+        {ChallengeType::FindAndKill, "Zombies to find and kill: 7"}};
     for (const auto& [type, text] : cases) {
         checker.challengeType = type;
         hud->UpdateChallengeStatus(&checker);
