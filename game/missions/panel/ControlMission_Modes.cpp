@@ -175,11 +175,12 @@ void ControlMission::ShowMissionSniperInfo(int idMark) {
     currentSceneNameOnDownloadFocus = SniperSceneAt(battle->idPosition);
 
     const bool isCached = IsSceneCached(currentSceneNameOnDownloadFocus);
-    descript->SetText(isCached ? MissionLine(idMark, missionSniperBattleDes)
-                               : ZUtil::GetString(TextId::SceneNeedsDownload));
+    const bool isLocked = IsModeLocked();
+    descript->SetText(isCached || isLocked ? MissionLine(idMark, missionSniperBattleDes)
+                                           : ZUtil::GetString(TextId::SceneNeedsDownload));
     ShowBriefing(*battle, battle->idPosition);
     btnBuy->SetOn(false);
-    if (!IsModeLocked()) BattleSniperCDNMode(isCached);
+    if (!isLocked) BattleSniperCDNMode(isCached);
 }
 
 std::string ControlMission::GetBattleChallengeDes(const BattleConfig& battle) {

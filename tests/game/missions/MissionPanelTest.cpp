@@ -93,7 +93,7 @@ TEST_F(MissionPanel, LockedModesNameTheirRank) {
     hub->userData->level = 6;
     const std::string texts = TextsOf(OpenPanel(MissionType::Sniper));
     EXPECT_THAT(texts, HasSubstr("Opens at rank 7"));
-    EXPECT_THAT(texts, Not(testing::ContainsRegex("START|DOWNLOAD")));
+    EXPECT_THAT(texts, Not(testing::ContainsRegex("START|[Dd]ownload|DOWNLOAD")));
     gui->controlMission()->OnCloseClick();
     EXPECT_EQ(hub->missiontype, MissionType::Normal);
     EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_NONE);
