@@ -8,6 +8,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/events/EventStatics.hpp"
+#include "game/events/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/HttpClient.hpp"
@@ -61,7 +62,7 @@ std::optional<std::string> Grant(ZSystem& hub, GiftCodeType type, int amount, st
         const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByName(name);
         if (!gun || !GunInfos::IsValidGunName(name)) return std::nullopt;
         hub.UnlockGunByEvent(gun->idItem, amount);
-        return ZUtil::ParseString(TextId::GiftCodeGun, ZUtil::GetString(gun->idName));
+        return ZUtil::ParseString(TextId::ItemReceived, ZUtil::GetString(gun->idName));
     }
     default: return std::nullopt;
     }

@@ -12,7 +12,6 @@ constexpr int LoadedAndRestarting = 5210;
 constexpr int SignInFailed = 5222;
 constexpr int PlayedOnOtherDevice = 5231;
 constexpr int GiftCodeItem = 5304;
-constexpr int GiftCodeGun = 5323;
 constexpr int GiftCodeEmpty = 10199;
 constexpr int GiftCodeRepeated = 10200;
 constexpr int DownloadFailed = 5579;
