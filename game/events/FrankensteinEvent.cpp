@@ -109,7 +109,7 @@ void FrankensteinEvent::ChooseBattle(int battleId) {
 }
 
 void FrankensteinEvent::UpdateBattleInfo() {
-    lbBattleId->SetText("BattleId: " + ToText(ChallengersProfile().frankensteinBattelId));
+    lbBattleId->SetTextUnhooked("BattleId: " + ToText(ChallengersProfile().frankensteinBattelId));
     const Row<BattleConfig> battle = ChosenBattle();
     const auto place =
         battle ? ConfigManager::instance()->configPosition()->GetConfigByID(battle->idPosition) : nullptr;

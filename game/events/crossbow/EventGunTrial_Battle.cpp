@@ -93,7 +93,7 @@ void EventGunTrial::UpdateCheatStatus() {
     const int count = battles ? battles->count() : 0;
     if (curforcemission >= count) curforcemission = 0;
     if (curforcemission < 0) curforcemission = count - 1;
-    lbcurmission->SetText("Battle Index: " + ToText(curforcemission));
+    lbcurmission->SetTextUnhooked("Battle Index: " + ToText(curforcemission));
 }
 
 void EventGunTrial::ForceMissionClick() {

@@ -3,11 +3,13 @@
 #include <array>
 
 #include "engine/core/ClassList.hpp"
+#include "engine/core/Text.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Grid.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/TextInput.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
@@ -70,7 +72,7 @@ void OptionController::ShowMe() {
     }
     ShowSettings();
     ShowAccount();
-    buildVer->SetText("Build version: " + Utility::VersionInfo::VersionString());
+    buildVer->SetText(Fill(ZUtil::GetString("Build version: {0}"), Utility::VersionInfo::VersionString()));
     atOpening = CurrentChoices();
     Object().SetOn(true);
 

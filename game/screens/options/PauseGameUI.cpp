@@ -1,11 +1,13 @@
 #include "game/screens/options/PauseGameUI.hpp"
 
 #include "engine/core/ClassList.hpp"
+#include "engine/core/Text.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Template.hpp"
 #include "engine/ui/Grid.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/Utility.hpp"
 #include "game/profile/UserData.hpp"
@@ -22,8 +24,8 @@ void PauseGameUI::Describe(ClassList<PauseGameUI>& it) {
 }
 
 void PauseGameUI::ShowMe() {
-    lbVersion->SetText("Version " + Utility::VersionInfo::VersionString());
-    lbBuild->SetText("Build " + ToText(Utility::VersionInfo::BuildNumber()));
+    lbVersion->SetText(Fill(ZUtil::GetString("Version {0}"), Utility::VersionInfo::VersionString()));
+    lbBuild->SetText(Fill(ZUtil::GetString("Build {0}"), Utility::VersionInfo::BuildNumber()));
     ListQuests();
     Object().SetOn(true);
 }

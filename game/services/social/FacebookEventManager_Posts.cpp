@@ -33,9 +33,9 @@ void FacebookEventManager::DoActionFeedAchievement(int /*achievementId*/, int /*
 
 void FacebookEventManager::FeedScoreAchievement(int totalScore, bool autoLogin) {
     Post(autoLogin, On(this, [this, totalScore] {
-             facebookManager.CallFBFeed(ZUtil::GetString("I scored ") + ToText(totalScore) +
-                                            ZUtil::GetString(" achievement points in Quellmark. Can you beat it?"),
-                                        FacebookManager::s_imageBattle01(), {});
+             const std::string boast =
+                 ZUtil::GetString("I scored {0} achievement points in Quellmark. Can you beat it?");
+             facebookManager.CallFBFeed(Fill(boast, totalScore), FacebookManager::s_imageBattle01(), {});
              DailyQuestManager::Counter(DailyQuestType::ShareAchievement);
          }));
 }
