@@ -15,6 +15,7 @@ void INodeNPCTalk::Describe(ClassList<INodeNPCTalk>& it) {
 bool INodeNPCTalk::Active(const ConfigStoryLine& story) {
     const Row<StoryLineConfig> step = story.GetConfigByIdControl(controlId);
     if (!npcGirl) npcGirl = TutorialManager::instance()->npcGirl;
+    npcGirl->ChoosePlace();
     npcGirl->content->SetOn(true);
     npcGirl->tweenTextMatrix->OnComplete = On(this, [this] { isTextComplete = true; });
     npcGirl->tweenTextMatrix->PlayEffText(ZUtil::GetString(step->stringTipId));

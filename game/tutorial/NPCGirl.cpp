@@ -1,6 +1,8 @@
 #include "game/tutorial/NPCGirl.hpp"
 
 #include "engine/core/ClassList.hpp"
+#include "engine/ui/Anchor.hpp"
+#include "game/battle/Gameplay.hpp"
 #include "game/battle/player/GunInfos.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -44,6 +46,11 @@ void NPCGirl::AutoScale43() {
     npcBG->SetLocalScale(isNarrow ? NarrowScale : wideScale);
     mesgBox->SetLocalScale(isNarrow ? NarrowBoxScale : Vec3(1));
     mesgBox->SetLocalPosition(isNarrow ? Vec3(NarrowBoxPlace, wideBoxPlace.z) : wideBoxPlace);
+}
+
+void NPCGirl::ChoosePlace() {
+    constexpr float AtEdge = 6, BesideButtons = 170;
+    npcBG->Get<Anchor>()->left.offset = Gameplay::instance() ? BesideButtons : AtEdge;
 }
 
 void NPCGirl::CheckShowBtnSkip() {

@@ -20,6 +20,8 @@ public:
     /// A touch anywhere: the node that has her speak goes on.
     void OnClick();
 
+    /// To be called before she appears: in a battle she stands beside the buttons at the left edge, which she explains.
+    void ChoosePlace();
     /// Shows the skip button, which only developers see, during the first story's greeting.
     void CheckShowBtnSkip();
     /// Ends all stories and leaves the player with what they would have given.
