@@ -1,5 +1,7 @@
 #include "game/battle/hud/ShotPopup.hpp"
 
+#include <cmath>
+
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/scene/ObjectPool.hpp"
@@ -7,6 +9,7 @@
 #include "game/battle/scene/ParNumControler.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/quests/DailyQuestManager.hpp"
+#include "game/shop/mods/ModManager.hpp"
 
 namespace game {
 namespace {
@@ -19,7 +22,8 @@ constexpr int MostEffectsAtOnce = 3;
 constexpr float KillSoundDelay = 1;
 constexpr float KillSoundVolume = 0.75f;
 constexpr float BadgeHeight = 72;  // a word, and the amount under it
-constexpr float HighestBadge = 170;
+constexpr float BadgeWidth = 140;
+constexpr float HighestBadge = 170, HighestBadgeUnderClock = 70;  // World Ops shows the time there
 
 bool IsHeadShot(ePopup kind) { return kind == ePopup::HeadShort10 || kind == ePopup::HeadShort20; }
 
@@ -109,18 +113,21 @@ Ref<Template> ShotPopup::BadgeOf(ePopup kind) const {
 
 void ShotPopup::ShowBadge(ePopup kind, Ref<Template> badge, int number) {
     const SceneObject& place = IsOfArena(kind) ? HeadKillWorldOps->Root() : badge->Root();
-    if (number > 0) LiftBadges();
+    if (number > 0) LiftBadges(place.LocalPosition());
     const Ref<SceneObject> copy = ShotBonus->Spawn(badge);
     copy->SetLocalPosition(place.LocalPosition());
     copy->SetLocalScale(place.LocalScale());
     copy->Get<ShotPopupBonus>()->SetAmount(number);
 }
 
-/// Makes room for one more, as all appear at the same place. The oldest go before they reach the mission's goal.
-void ShotPopup::LiftBadges() {
+/// Makes room for one more at this place. The oldest go before they reach what stands above them.
+void ShotPopup::LiftBadges(const Vec3& place) {
+    const float highest = ModManager::IsWorldOpsBattle() ? HighestBadgeUnderClock : HighestBadge;
     for (const Ref<SceneObject> badge : ShotBonus->Out()) {
-        badge->SetLocalPosition(badge->LocalPosition() + Vec3(0, BadgeHeight, 0));
-        if (badge->LocalPosition().y > HighestBadge) ShotBonus->Return(badge);
+        const Vec3 lifted = badge->LocalPosition() + Vec3(0, BadgeHeight, 0);
+        if (std::abs(lifted.x - place.x) >= BadgeWidth) continue;
+        badge->SetLocalPosition(lifted);
+        if (lifted.y > highest) ShotBonus->Return(badge);
     }
 }
 

@@ -54,7 +54,7 @@ private:
     /// None for a kind that has no badge.
     Ref<Template> BadgeOf(ePopup kind) const;
     void ShowBadge(ePopup kind, Ref<Template> badge, int number);
-    void LiftBadges();
+    void LiftBadges(const Vec3& place);
 
     std::array<float, KindCount> listTime{};  ///< seconds since each kind last showed
     std::array<std::vector<ShotPopupInfo>, KindCount> dicListShotInfo;

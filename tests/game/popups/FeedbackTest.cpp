@@ -18,6 +18,7 @@
 #include "game/battle/player/ePlayerBehit.hpp"
 #include "game/battle/scene/ARScoreUI.hpp"
 #include "game/battle/zombies/states/AnimTypes.hpp"
+#include "game/map/region/RegionManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "tests/game/support/Battle.hpp"
@@ -72,6 +73,20 @@ TEST(ShotPopups, TwoPaidKillsAtOnceCanBothBeRead) {
     for (const int amount : {10, 18}) ShotPopups()->CreateShotEffect2(ePopup::HeadKill, {}, amount);
     const auto badges = ShotPopups()->ShotBonus->Out();
     EXPECT_GE(badges[0]->LocalPosition().y, badges[1]->LocalPosition().y + 70);
+}
+
+TEST(ShotPopups, KillsAtOnceLeaveTheClockOfWorldOpsReadable) {
+    BootToEmptyStreet();
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->missiontype = MissionType::RegionMission;
+    hub->regionManager().Init();
+    hub->regionManager().curRegion->curMissionType = RegionMissionType::WorldOps;
+    const auto show = [](ePopup kind) { ShotPopups()->CreateShotEffect2(kind, {}, 5); };
+    show(ePopup::HeadKillWorldOps);
+    show(ePopup::MultiKillWorldOps);
+    EXPECT_EQ(ShotPopups()->ShotBonus->Out().size(), 2u) << "they stand side by side";
+    show(ePopup::HeadKillWorldOps);
+    EXPECT_EQ(ShotPopups()->ShotBonus->Out().size(), 2u) << "the clock stands where the older one would go";
 }
 
 TEST(ShotPopups, TheCombosTextStaysFromTheFirstKillOn) {
