@@ -9,13 +9,19 @@ namespace game {
 /// Hides an object by turning it edge-on, or turns it back.
 inline void ShowByTurning(SceneObject& object, bool isShown) { object.SetLocalEuler({0, isShown ? 0 : 90, 0}); }
 
-/// Moves a button at the left edge clear of a phone's notch: by its anchor, if it has one.
-inline void MoveClearOfNotch(SceneObject& button) {
+/// Moves what is at the left edge clear of a phone's notch: by its anchor, if it has one.
+inline void MoveClearOfNotch(SceneObject& object) {
     constexpr float NotchWidth = 50;
-    if (const Ref<Anchor> anchor = button.Get<Anchor>())
+    if (const Ref<Anchor> anchor = object.Get<Anchor>())
         anchor->left.offset += NotchWidth;
     else
-        button.SetLocalPosition(button.LocalPosition() + Vec3(NotchWidth, 0, 0));
+        object.SetLocalPosition(object.LocalPosition() + Vec3(NotchWidth, 0, 0));
+}
+
+/// Moves the button that leaves a screen, and the screen's title beside it.
+inline void MoveClearOfNotch(SceneObject& exit, const SceneObject& screen) {
+    MoveClearOfNotch(exit);
+    MoveClearOfNotch(*screen.Child("TopBar/Title"));
 }
 
 }  // namespace game

@@ -18,6 +18,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastPlay.hpp"
+#include "game/missions/ScreenLayout.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/quests/screens/AchievementItem.hpp"
@@ -28,8 +29,6 @@
 
 namespace game {
 namespace {
-
-constexpr float RoomBesideNotch = 50;
 
 /// The place of a row in the list, counted from 0.
 Vec3 PlaceOfRow(int index) { return {0, -113 * index, -50}; }
@@ -54,9 +53,7 @@ void GuiAchievementEvent::OnStart() {
     wideInfoPlace = infoPanel->LocalPosition();
     const ManualScale& layout = *GuiManager::instance()->manualScale;
     if (layout.isScale) AutoScale34();
-    if (!layout.isIphoneX) return;
-    for (const Ref<SceneObject> button : {btnExit, Ref(bttLeaderboard->Object())})
-        button->SetLocalPosition(button->LocalPosition() + Axis::Right * RoomBesideNotch);
+    if (layout.isIphoneX) MoveClearOfNotch(*btnExit, Object());
 }
 
 void GuiAchievementEvent::AutoScale34() {

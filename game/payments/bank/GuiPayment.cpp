@@ -12,6 +12,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/missions/ScreenLayout.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
 #include "game/payments/bank/GuiPaymentItem.hpp"
@@ -29,7 +30,6 @@ using enum SubMapState;
 constexpr int OpenAtAidKits = 1;
 constexpr Colour IdleTabColour = Colour::FromBytes(127, 127, 127);
 constexpr float NotchRoom = 80;
-constexpr Vec3 ExitShiftBesideNotch{50, 0, 0};
 
 void SetXY(SceneObject& object, std::optional<float> x, float y) {
     const Vec3 place = object.LocalPosition();
@@ -203,9 +203,7 @@ void GuiPayment::UpdateDraggablePanel() {
     draggablePanel->KeepWithinEnds();
 }
 
-void GuiPayment::AutoScaleIphoneX() {
-    BigBank_Exit->SetLocalPosition(BigBank_Exit->LocalPosition() + ExitShiftBesideNotch);
-}
+void GuiPayment::AutoScaleIphoneX() { MoveClearOfNotch(*BigBank_Exit, Object()); }
 
 void GuiPayment::AutoScale34() {
     SetXY(*BigBank_TagGroup, 422, 36.6f);

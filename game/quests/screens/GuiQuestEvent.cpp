@@ -15,6 +15,7 @@
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/missions/ScreenLayout.hpp"
 #include "game/missions/panel/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
@@ -40,7 +41,6 @@ namespace {
 using enum SubMapState;
 
 constexpr int OpeningTweens[] = {0, 1, 12};  ///< their groups
-constexpr Vec3 ExitShiftBesideNotch{50, 0, 0};
 
 bool HasEventQuests() { return ControlMap2D::IsEventLive() && *EventStatics::Form == EventStatics::FormOfCrates; }
 
@@ -75,8 +75,7 @@ void GuiQuestEvent::Init() {
     GuiManager::instance()->guiSkipQuest->OnClosed.Add(this, &GuiQuestEvent::guiSkipQuest_OnClosed);
     dailytask->Init();
     eventtask->Init();
-    if (GuiManager::instance()->manualScale->isIphoneX)
-        guiQuest_btnExit->SetLocalPosition(guiQuest_btnExit->LocalPosition() + ExitShiftBesideNotch);
+    if (GuiManager::instance()->manualScale->isIphoneX) MoveClearOfNotch(*guiQuest_btnExit, Object());
 }
 
 void GuiQuestEvent::UpdateTitleEventQuest() {

@@ -13,6 +13,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/points/ControlMap2DNotice.hpp"
+#include "game/missions/ScreenLayout.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
@@ -26,7 +27,6 @@
 namespace game {
 namespace {
 
-constexpr float RoomBesideNotch = 50;
 constexpr int MostFriends = GuiFBEvent::INVITE_FRIEND_MARKER.back().friends;
 
 UserData& Profile() { return *ZSystem::instance()->userData; }
@@ -60,9 +60,7 @@ void GuiFBEvent::Init() {
     }
 }
 
-void GuiFBEvent::AutoScaleIphoneX() {
-    btnExitFB->SetLocalPosition(btnExitFB->LocalPosition() + Axis::Right * RoomBesideNotch);
-}
+void GuiFBEvent::AutoScaleIphoneX() { MoveClearOfNotch(*btnExitFB, Object()); }
 
 // ---- Opening and closing
 

@@ -65,7 +65,7 @@ void ControlShop::Init() {
 }
 
 void ControlShop::ComputeIphoneX() {
-    MoveClearOfNotch(*obBtnClose);
+    MoveClearOfNotch(*obBtnClose, Object());
     ctrItemUpgrade->ComputeIphoneX();
 }
 

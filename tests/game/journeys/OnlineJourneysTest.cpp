@@ -31,7 +31,7 @@ constexpr std::string_view ToTheMap = "include content/Scripts/to-the-map.steps"
 
 constexpr std::string_view MapAnswers = R"(
     press WorldMap/Quest
-    press 0GuiQuest/Exit
+    press 0GuiQuest/TopBar/Back
     check pressable WorldMap/Quest
 )";
 

@@ -76,7 +76,7 @@ TEST_F(QuestScreen, AFullQuestLevelRisesWithItsShowAndLocksNothingForGood) {
     hub->SetCurrSkull(4);
     GuiQuestEvent& screen = Open();
     ASSERT_TRUE(RunUntil([&] { return screen.RunningEffect(); }));
-    Tell(screen.Object().Child("Corner/Exit"), "OnClick");
+    Tell(screen.Object().Child("TopBar/Back"), "OnClick");
     EXPECT_TRUE(screen.IsActive()) << "the exit waits";
     // Another screen takes its place meanwhile.
     RunFrames(10);
@@ -88,7 +88,7 @@ TEST_F(QuestScreen, AFullQuestLevelRisesWithItsShowAndLocksNothingForGood) {
     EXPECT_EQ(hub->levelQuestMission(), 2);
     EXPECT_EQ(hub->currSkull(), 1);
     EXPECT_THAT(TextsOf(screen.Object().Child("Rank/Panel")), HasSubstr("1 | / | 4"));
-    Tell(screen.Object().Child("Corner/Exit"), "OnClick");
+    Tell(screen.Object().Child("TopBar/Back"), "OnClick");
     EXPECT_FALSE(screen.IsActive());
     EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_NONE);
 }
