@@ -41,5 +41,13 @@ TEST(Victim, LosesTheBattleByDying) {
     EXPECT_FALSE(battle->victims->anim->IsOn());
 }
 
+TEST(Victim, IsSafeOnceTheWinIsCertain) {
+    const Ref<Gameplay> battle = BootToBattle({.rest = 60});
+    battle->InitVictimData(DriverInTheBay);
+    ZSystem::instance()->SetIsWin(true);
+    battle->victims->DecreaseHP(5000, nullptr);
+    EXPECT_EQ(battle->victims->GetPercentHPRemain(), 1);
+}
+
 }  // namespace
 }  // namespace game
