@@ -17,6 +17,7 @@
 #include "engine/core/Log.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/input/Device.hpp"
+#include "engine/input/SystemBox.hpp"
 #include "engine/input/SystemLinks.hpp"
 #include "engine/net/Net.hpp"
 #include "engine/scene/Scenes.hpp"
@@ -25,6 +26,7 @@
 #include "engine/view/ContactSheet.hpp"
 #include "engine/view/View.hpp"
 #include "game/Game.hpp"
+#include "game/hub/SaveWarnings.hpp"
 #include "standins/StandIns.hpp"
 
 namespace app {
@@ -33,6 +35,7 @@ namespace {
 using namespace engine;
 using TimeSpan = std::chrono::duration<double>;
 
+constexpr const char* Title = "Vexhollow";
 constexpr int FramesBeforeLonePicture = 60;
 constexpr double NetPatienceSeconds = 10;
 constexpr TimeSpan NapWhileHidden{0.05};
@@ -49,8 +52,9 @@ void EndOnSignals() {
     // A terminal that is closed may send this one twice.
     action.sa_flags = SA_RESTART;
     sigaction(SIGHUP, &action, nullptr);
-    // Whoever read the log may have left; that is no reason to end, least of all unsaved.
+    // Whoever read the log may have left, and files may have a size limit. The write then fails, and no more.
     std::signal(SIGPIPE, SIG_IGN);
+    std::signal(SIGXFSZ, SIG_IGN);
 }
 
 std::string PlayersDataFolder() {
@@ -83,6 +87,7 @@ bool Program::Run() {
     EndOnSignals();
     CountErrorsInLog();
     bool hasFailed = false;
+    std::string trouble;  ///< what the player must know once the window is closed
     try {
         ReadScript();
         OpenDigest();
@@ -94,7 +99,9 @@ bool Program::Run() {
     } catch (const std::exception& error) {
         Log::Error("{}", error.what());
         hasFailed = true;
+        trouble = error.what();
     }
+    const std::string lastSaveFailed = game::LastSaveFailedText();
     App::Close();
     Speaker::Close();
     View::Close();
@@ -103,7 +110,11 @@ bool Program::Run() {
         Log::Error("{}: it played to its end, but the game logged errors", options.script);
         hasFailed = true;
     }
-    if (Preferences::IsSavingFailing()) hasFailed = true;
+    if (Preferences::IsSavingFailing()) {
+        hasFailed = true;
+        trouble = lastSaveFailed;
+    }
+    if (!trouble.empty() && !options.IsAutomatic()) ShowSystemBox(Title, trouble);
     Log::SetSink({});
     return !hasFailed;
 }
@@ -131,7 +142,7 @@ void Program::OpenDigest() {
 void Program::OpenView() const {
     if (options.size) Device::SetScreenSize(options.size->first, options.size->second);
     if (options.HasWindow()) {
-        if (!View::Open(View::Mode::Window, "Vexhollow")) {
+        if (!View::Open(View::Mode::Window, Title)) {
             Fail("No window can be opened. Without a display, try: ./play --frames 600 --picture shot.png");
         }
         Speaker::Open();

@@ -131,6 +131,12 @@ bool Preferences::Flush() {
     return isStored && !store->isErased;
 }
 
+bool Preferences::FlushTwice() {
+    if (!Flush()) return false;
+    if (store->writer) store->writer->WriteAgain();
+    return Flush();
+}
+
 void Preferences::EndFrame() {
     if (!store.Exists()) return;
     store->LogFailure();

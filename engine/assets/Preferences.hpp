@@ -68,6 +68,9 @@ public:
     /// always after `EraseForGood`.
     static bool Flush();
 
+    /// The same, and the spare save holds it all too: what must outlive a damaged file is stored by this.
+    static bool FlushTwice();
+
     /// Waits until the disk has what was saved in the frames before.
     static void WaitForDisk();
 

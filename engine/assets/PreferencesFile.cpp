@@ -11,6 +11,7 @@
 #include <fcntl.h>
 #include <nlohmann/json.hpp>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 #include <zlib.h>
 
@@ -75,9 +76,12 @@ bool IsOnDisk(const std::string& path) { return access(path.c_str(), F_OK) == 0;
 
 [[noreturn]] void FailOnDisk() { Fail("{}", std::strerror(errno)); }
 
-/// Moves a file, if there is one.
 void MoveOnDisk(const std::string& from, const std::string& to) {
-    if (std::rename(from.c_str(), to.c_str()) != 0 && errno != ENOENT) FailOnDisk();
+    if (std::rename(from.c_str(), to.c_str()) != 0) FailOnDisk();
+}
+
+void MoveIfThere(const std::string& from, const std::string& to) {
+    if (IsOnDisk(from)) MoveOnDisk(from, to);
 }
 
 /// Answers false only when another process holds the lock. It waits a moment for a game that is just quitting.
@@ -93,13 +97,24 @@ bool LockAgainstOthers(int descriptor) {
 
 }  // namespace
 
-PreferencesFile::PreferencesFile(const std::string& folder)
-    : folderPath(folder),
-      folderDescriptor(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)),
-      isClaimedByAnother(!LockAgainstOthers(folderDescriptor)) {}
+PreferencesFile::PreferencesFile(const std::string& folder) : folderPath(folder) { Claim(); }
 
 PreferencesFile::~PreferencesFile() {
     if (folderDescriptor >= 0) close(folderDescriptor);
+}
+
+void PreferencesFile::Claim() {
+    if (folderDescriptor >= 0) close(folderDescriptor);
+    folderDescriptor = open(folderPath.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    isClaimedByAnother = !LockAgainstOthers(folderDescriptor);
+}
+
+/// The player may delete or move the folder while the game runs.
+bool PreferencesFile::IsClaimedFolderInPlace() const {
+    struct stat claimed {
+    }, found{};
+    return fstat(folderDescriptor, &claimed) == 0 && stat(folderPath.c_str(), &found) == 0 &&
+           claimed.st_dev == found.st_dev && claimed.st_ino == found.st_ino;
 }
 
 std::string PreferencesFile::PathOf(std::string_view ending) const {
@@ -124,13 +139,19 @@ PreferencesFile::Found PreferencesFile::Read() {
 }
 
 void PreferencesFile::Write(const PreferenceTable& table) {
+    if (!isClaimedByAnother && !IsClaimedFolderInPlace()) {
+        std::filesystem::create_directories(folderPath);
+        Claim();
+    }
     if (isClaimedByAnother) Fail("another game is using the folder");
     const std::string unfinished = PathOf(UnfinishedEnding);
     if (!IsOnDisk(PathOf()) && ReadSave(unfinished)) MoveOnDisk(unfinished, PathOf());
+    for (const std::string& path : {unfinished, PathOf(PreviousEnding)})
+        if (std::filesystem::is_directory(path)) SetAside(path);
 
     if (!Files::WriteToDisk(unfinished, EncodeSave(table))) FailOnDisk();
     if (isNewestDamaged) SetAsideDamaged();
-    MoveOnDisk(PathOf(), PathOf(PreviousEnding));
+    MoveIfThere(PathOf(), PathOf(PreviousEnding));
     MoveOnDisk(unfinished, PathOf());
     fsync(folderDescriptor);
 }
@@ -148,15 +169,16 @@ bool PreferencesFile::DeleteSaves() {
     return areGone;
 }
 
+void PreferencesFile::SetAside(const std::string& path) {
+    int number = 1;
+    while (IsOnDisk(PathOfDamaged(number))) ++number;
+    MoveIfThere(path, PathOfDamaged(number));
+}
+
 /// A spare that is damaged too is kept as well, since the next saves would replace it.
 void PreferencesFile::SetAsideDamaged() {
-    const auto setAside = [this](const std::string& path) {
-        int number = 1;
-        while (IsOnDisk(PathOfDamaged(number))) ++number;
-        MoveOnDisk(path, PathOfDamaged(number));
-    };
-    setAside(PathOf());
-    if (!ReadSave(PathOf(PreviousEnding))) setAside(PathOf(PreviousEnding));
+    SetAside(PathOf());
+    if (!ReadSave(PathOf(PreviousEnding))) SetAside(PathOf(PreviousEnding));
     isNewestDamaged = false;
 }
 

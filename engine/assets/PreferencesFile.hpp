@@ -36,7 +36,8 @@ public:
     /// Reads the newest save that is whole. It changes nothing on the disk.
     Found Read();
 
-    /// Makes `table` the newest save and waits for the disk, or throws and leaves the saves as they are.
+    /// Makes `table` the newest save and waits for the disk, or throws and leaves the saves as they are. A folder that
+    /// has vanished is made anew.
     void Write(const PreferenceTable& table);
 
     /// Deletes every save, damaged ones too, and the newest last: cut short, it leaves that one and no older. Answers
@@ -46,6 +47,9 @@ public:
 private:
     std::string PathOf(std::string_view ending = {}) const;
     std::string PathOfDamaged(int number) const;
+    void Claim();
+    bool IsClaimedFolderInPlace() const;
+    void SetAside(const std::string& path);
     void SetAsideDamaged();
 
     std::string folderPath;

@@ -27,6 +27,14 @@ void PreferencesWriter::Write(std::vector<Preference> changes) {
     changed.notify_all();
 }
 
+void PreferencesWriter::WriteAgain() {
+    {
+        const std::lock_guard lock(mutex);
+        isAsked = isBehind = true;
+    }
+    changed.notify_all();
+}
+
 bool PreferencesWriter::Wait() {
     std::unique_lock lock(mutex);
     changed.wait(lock, [this] { return !isAsked && !isWriting; });
@@ -54,14 +62,16 @@ void PreferencesWriter::Work() {
             continue;
         }
         isWriting = true;
+        isBehind = false;
 
         lock.unlock();
         const std::string reason = TryWrite(std::move(changes));
         lock.lock();
 
         isWriting = false;
-        isBehind = hasFailed = !reason.empty();
+        hasFailed = !reason.empty();
         if (hasFailed) failure = reason;
+        isBehind |= hasFailed;
         changed.notify_all();
     }
 }

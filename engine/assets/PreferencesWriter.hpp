@@ -21,6 +21,9 @@ public:
     /// Returns at once. Without changes it only repeats a write that failed.
     void Write(std::vector<Preference> changes);
 
+    /// Returns at once. Writes the same table anew, so that the save before it holds no less.
+    void WriteAgain();
+
     /// Waits until the thread rests and leaves the file alone. Answers whether all is on disk.
     bool Wait();
 

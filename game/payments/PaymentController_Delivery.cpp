@@ -112,9 +112,10 @@ void PaymentController::KeepForLater(const Store::Purchase& purchase, std::strin
     ShowOkBox(ZUtil::GetString(TextId::PurchaseKeptForLater));
 }
 
+/// The store forgets a purchase that is confirmed, so by then its goods stand in both saves: either may be damaged.
 void PaymentController::ConfirmWhatIsSaved() {
     if (unconfirmed.empty() || Clock::RealTime() < nextSaveAttempt) return;
-    if (!Preferences::Flush()) {
+    if (!Preferences::FlushTwice()) {
         nextSaveAttempt = Clock::RealTime() + SecondsBetweenSaveAttempts;
         return;
     }

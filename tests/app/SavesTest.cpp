@@ -11,7 +11,7 @@ constexpr std::string_view EnterTheMap = R"(
     wait state == GAME_STATE_MAP
 )";
 
-TEST_F(Saves, ADamagedOneIsToldOfAndTheOneBeforeIsPlayedOn) {
+TEST_F(Saves, ADamagedOneIsToldOfUntilThatIsReadAndTheOneBeforeIsPlayedOn) {
     WriteScript(EnterTheMap);
     ASSERT_EQ(Shell("vexhollow --data d --script a.journey && vexhollow --data d --script a.journey"), 0) << output;
 
@@ -19,7 +19,9 @@ TEST_F(Saves, ADamagedOneIsToldOfAndTheOneBeforeIsPlayedOn) {
         wait visible 220ZMessageBox
         check text 220ZMessageBox/txtCaption contains "the one before it was loaded"
     )");
-    Shell("truncate -s 100 d/preferences.db && vexhollow --data d --script a.journey");
+    // The first start ends before its box.
+    Shell(
+        "truncate -s 100 d/preferences.db && vexhollow --data d --frames 30 && vexhollow --data d --script a.journey");
     EXPECT_THAT(output, HasSubstr("it played to its end"));
     EXPECT_EQ(Shell("test $(stat -c %s d/preferences.db.damaged) = 100"), 0);
 }
@@ -29,10 +31,10 @@ TEST_F(Saves, AFullDiskIsToldOfAndFailsTheRun) {
         wait text 220ZMessageBox/txtCaption contains "cannot be saved"
         press 220ZMessageBox/GroupOK/OK
     )" + std::string(EnterTheMap));
-    // A folder in the place of the unfinished save stops even root from writing.
-    Shell("mkdir -p d/preferences.db.new && vexhollow --data d --script a.journey");
+    // A limit on the size of files stops even root from writing.
+    Shell("ulimit -f 4 && vexhollow --data d --script a.journey");
     EXPECT_THAT(output, AllOf(HasSubstr("cannot save"), HasSubstr("it played to its end")));
-    EXPECT_EQ(Shell("vexhollow --data d --frames 300"), 1);
+    EXPECT_EQ(Shell("ulimit -f 4 && vexhollow --data d --frames 300"), 1);
 }
 
 TEST_F(Saves, ASecondGameOnTheSameFolderSaysSoAndEnds) {

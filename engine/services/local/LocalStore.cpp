@@ -81,7 +81,10 @@ void LocalStore::Restore(Handler<bool> done) {
 void LocalStore::Sell(const std::string& productId) {
     const Purchase purchase = PurchaseOf(productId, "local-" + std::to_string(++soldCount));
     unconfirmed.push_back(purchase);
-    Save();
+    if (!Save()) {
+        unconfirmed.pop_back();
+        return cancelled.Raise(productId, Refusal::PurchasingUnavailable);
+    }
     bought.Raise(purchase);
 }
 
@@ -89,13 +92,13 @@ void LocalStore::ReportUnconfirmed() {
     for (const Purchase& purchase : std::vector(unconfirmed)) bought.Raise(purchase);
 }
 
-void LocalStore::Save() const {
+bool LocalStore::Save() const {
     ValueMap open;
     for (const Purchase& purchase : unconfirmed) open[purchase.transactionId] = purchase.productId;
     ValueMap saved;
     saved["soldCount"] = soldCount;
     saved["unconfirmed"] = open;
-    PurchasesFile.Write(saved);
+    return PurchasesFile.Write(saved);
 }
 
 }  // namespace engine

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// A store that takes no money and signs nothing. Closed at rest. Unconfirmed purchases are kept in the data folder.
+/// A store that takes no money and signs nothing. Closed at rest. Unconfirmed purchases are kept in the data
+/// folder, and nothing is sold that could not be noted there.
 class LocalStore : public Store {
 public:
     bool isOpen = false;             ///< whether `Start` succeeds
@@ -27,7 +28,7 @@ public:
 private:
     void Sell(const std::string& productId);
     void ReportUnconfirmed();
-    void Save() const;
+    bool Save() const;
 
     bool isReady = false;
     std::int64_t soldCount = 0;

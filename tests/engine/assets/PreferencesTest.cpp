@@ -107,6 +107,19 @@ TEST_F(StoredPreferences, ASaveWithoutAChangeWritesNothing) {
     EXPECT_THAT(BytesOf(".previous"), IsEmpty());
 }
 
+TEST_F(StoredPreferences, WhatIsFlushedTwiceOutlivesTheLossOfEitherSave) {
+    for (const std::string damaged : {"", ".previous"}) {
+        StartProgramAgain();
+        std::filesystem::remove(PathOf(".previous"));
+        Preferences::Set("medals", "550 " + damaged);
+        EXPECT_TRUE(Preferences::FlushTwice());
+        StartProgramAgain();
+        std::ofstream(PathOf(damaged.c_str())) << "rubbish";
+        EXPECT_EQ(Preferences::Get("medals", ""), "550 " + damaged);
+        TakeLog();
+    }
+}
+
 TEST_F(StoredPreferences, AKilledProcessLeavesOneWholeSave) {
     SetRound(0);
     Preferences::Flush();
@@ -215,6 +228,31 @@ TEST_F(StoredPreferences, DamagedFilesAreKeptAndNeverBecomeTheSpare) {
     EXPECT_THAT((std::vector{BytesOf(".damaged"), BytesOf(".damaged2"), BytesOf(".damaged3"), BytesOf(".damaged4")}),
                 ElementsAre("first", "second", "third", "fourth"));
     EXPECT_EQ(TakeLog().size(), 3u);
+}
+
+TEST_F(StoredPreferences, AreStoredInAFolderThatVanishedWhilePlaying) {
+    SetRound(1);
+    Preferences::Flush();
+    std::filesystem::remove_all(folder.Path());
+    SetRound(2);
+    EXPECT_TRUE(Preferences::Flush());
+    EXPECT_TRUE(PreferencesFile(folder.Path()).IsClaimedByAnother()) << "the new folder is claimed, too";
+    StartProgramAgain();
+    ExpectWholeRound(2);
+}
+
+TEST_F(StoredPreferences, AFolderInThePlaceOfASaveIsSetAside) {
+    for (const char* ending : {"", ".new", ".previous"}) std::filesystem::create_directories(PathOf(ending) + "/kept");
+    EXPECT_EQ(Preferences::DamageFound(), Preferences::Damage::AllLost);
+    TakeLog();
+    for (const int round : {1, 2}) {
+        SetRound(round);
+        EXPECT_TRUE(Preferences::Flush());
+    }
+    for (const char* ending : {".damaged", ".damaged2", ".damaged3"})
+        EXPECT_TRUE(std::filesystem::exists(PathOf(ending) + "/kept")) << ending;
+    StartProgramAgain();
+    ExpectWholeRound(2);
 }
 
 TEST_F(StoredPreferences, ASaveThatStoppedBeforeItsLastMoveIsTheNewest) {

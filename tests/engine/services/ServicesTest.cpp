@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "engine/assets/Files.hpp"
 #include "engine/input/Device.hpp"
 #include "engine/services/Settings.hpp"
@@ -112,6 +114,16 @@ TEST(LocalStore, ReportsAnUnconfirmedPurchaseAgainAtTheNextStart) {
     Listener nextListener(nextRun);
     nextRun.Buy("gold");
     EXPECT_EQ(nextListener.InNextFrame(), "ready;cash local-2;gold local-3;");
+}
+
+TEST(LocalStore, SellsNothingThatItCannotNote) {
+    LocalStore& store = OpenStore();
+    Listener listener(store);
+    std::filesystem::create_directory(Files::Folder() + "/.local-store.state");
+    store.Buy("gold");
+    EXPECT_EQ(listener.InNextFrame(), "ready;no gold;");
+    EXPECT_THAT(store.Unconfirmed(), IsEmpty());
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("cannot write")));
 }
 
 TEST(LocalAds, OnlyAVideoWatchedToItsEndPays) {

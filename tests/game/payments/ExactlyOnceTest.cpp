@@ -1,6 +1,8 @@
 // The whole game beside the stand-in servers buys every product, and is killed at each step of the purchases.
 
 #include <filesystem>
+#include <fstream>
+#include <iterator>
 
 #include "engine/assets/Files.hpp"
 #include "engine/assets/Preferences.hpp"
@@ -44,7 +46,14 @@ public:
         for (const Preference& preference : Preferences::Saved())
             if (preference.key == "creditedTransactions") stored = std::get<std::string>(preference.value);
         EXPECT_THAT(stored + "\n", HasSubstr(std::string(transactionId) + "\n"));
+        EXPECT_EQ(BytesOf(""), BytesOf(".previous")) << "one damaged file would cost the goods";
         if (hearsConfirmations) LocalStore::Confirm(transactionId);
+    }
+
+private:
+    static std::string BytesOf(const char* save) {
+        std::ifstream file(Files::Folder() + "/preferences.db" + save);
+        return {std::istreambuf_iterator(file), {}};
     }
 };
 
@@ -119,7 +128,7 @@ protected:
 
     static WatchfulStore& TheStore() { return Services::Get<WatchfulStore>(); }
 
-    /// A folder in the place of the unfinished save makes every write fail.
+    /// As a link to a full disk it makes every write of a save fail.
     std::filesystem::path SaveBlocker() const { return std::filesystem::path(folder.Path()) / "preferences.db.new"; }
 
     static void Buy(const CatalogueProduct& product) {
@@ -147,7 +156,7 @@ TEST_P(EveryProduct, IsCreditedExactlyOnce) {
     }
 
     if (GetParam() == Kill::BeforeTheReport) TheStore().bought.Clear();
-    if (GetParam() == Kill::BeforeTheSaveIsOnDisk) std::filesystem::create_directory(SaveBlocker());
+    if (GetParam() == Kill::BeforeTheSaveIsOnDisk) std::filesystem::create_symlink("/dev/full", SaveBlocker());
     if (GetParam() == Kill::BeforeTheConfirmation) TheStore().hearsConfirmations = false;
     for (const CatalogueProduct& product : products) Buy(product);
     RunFrames(2);
