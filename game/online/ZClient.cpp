@@ -108,10 +108,14 @@ Routine ZClient::DeleteAfterSaves(Handler<Deletion> callback) {
 
 void ZClient::TakeDeletionReply(int code, ByteView reply, const Handler<Deletion>& callback) {
     if (code == HttpClient::Success) return callback(SuccessfulReply(code, reply) ? Deletion::Done : Deletion::Refused);
+    SaveAgain();
+    callback(Deletion::NoAnswer);
+}
+
+void ZClient::SaveAgain() {
     isCopyDeleted = false;
     // Saves that were refused meanwhile are made up for by the next one.
     ZSystem::instance()->MarkChanged();
-    callback(Deletion::NoAnswer);
 }
 
 void ZClient::AskUserDataVisible(Handler<int> callback) {

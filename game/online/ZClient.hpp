@@ -26,9 +26,10 @@ public:
 
     enum class Deletion { NoAnswer, Refused, Done };
 
-    /// Deletes the copy, once a save that is under way has ended. No later save brings it back, unless the server gave
-    /// no answer.
+    /// Deletes the copy, once a save that is under way has ended. From then on no save brings it back, until the player
+    /// keeps the game after all: without an answer that is at once.
     void DeleteUserData(Handler<Deletion> callback);
+    void SaveAgain();
 
     /// Reports the result code of `HttpClient`, and does not read the reply.
     void AskUserDataVisible(Handler<int> callback);
@@ -45,8 +46,8 @@ private:
     int latestLoad = 0;
     int loadsUnderWay = 0;
     int savesUnderWay = 0;
-    bool isCopyDeleted = false;
-    bool isUpdating = false;  ///< the copy is being looked at; what is saved then will be up to date
+    bool isCopyDeleted = false;  ///< or about to be
+    bool isUpdating = false;     ///< the copy is being looked at; what is saved then will be up to date
 };
 
 }  // namespace game

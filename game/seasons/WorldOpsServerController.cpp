@@ -68,10 +68,12 @@ void WorldOpsServerController::WORequest_CreateAliasName(const std::string& newa
 
 int WorldOpsServerController::AliasChanges() { return Preferences::Get(AliasChangesKey, 0); }
 
-void WorldOpsServerController::WORequest_DeleteAccount() {
+void WorldOpsServerController::WORequest_DeleteAccount(ReplyHandler done) {
     FBEncode request = AccountRequest();
     AddDevice(request);
-    line().PushCmd(QMCmd::WO_CMD_DELETE_ACCOUNT, request, {}, true);
+    // Whoever tries again at once waits for the answer, too.
+    line().ResetCommandDelay(QMCmd::WO_CMD_DELETE_ACCOUNT);
+    line().PushCmd(QMCmd::WO_CMD_DELETE_ACCOUNT, request, std::move(done), true);
 }
 
 void WorldOpsServerController::WORequest_PushScore(int score) {

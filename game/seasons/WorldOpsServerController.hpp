@@ -16,8 +16,8 @@ public:
     static void WORequest_CreateAliasName(const std::string& newaliasname);
     /// How often the server has taken another alias from this device.
     static int AliasChanges();
-    /// Deletes the account on the season server. The answer changes nothing.
-    static void WORequest_DeleteAccount();
+    /// Deletes the account on the season server, for both seasons.
+    static void WORequest_DeleteAccount(ReplyHandler done);
 
     static bool WORequest_Login() { return line().Login(); }
     static void WORequest_AskingCrtAP(ReasonToAskingWOAP reason) { line().AskingCrtAP(reason); }

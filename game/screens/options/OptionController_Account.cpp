@@ -14,6 +14,7 @@
 #include "game/seasons/WorldOpsServerController.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
+#include "game/services/notifications/LocalNotificationManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextIds.hpp"
@@ -32,25 +33,48 @@ void ShowSyncWarning(int textId) {
                                   ZMessageBox::Closing());
 }
 
-void AskBeforeDeletion(int textId, void (*yes)()) {
+// ---- The deletion: the cloud copy first, then the account in the seasons, then the game on this device, which alone
+// ---- knows that account. Each waits for the answer to the one before.
+
+void AskBeforeDeletion(
+    int textId, void (*yes)(), void (*no)() = [] {}) {
     ZMessageBox::instance()->Show(ZMessageType::Question, "Warning", ZUtil::GetString(textId),
-                                  CloseBoxThen(Unowned(yes)), ZMessageBox::Closing());
+                                  CloseBoxThen(Unowned(yes)), CloseBoxThen(Unowned(no)));
 }
 
-void DeleteWithCloudCopy() {
+void KeepGame(bool isCopyDeleted) {
+    ZSystem& hub = *ZSystem::instance();
+    // Else the next save would bring the copy back unasked.
+    if (isCopyDeleted) hub.userData->isSynchonized = false;
+    hub.client->SaveAgain();
+    hub.SaveGame();
+}
+
+void DeleteSeasonAccount(bool isCopyDeleted) {
+    if (ZSystem::instance()->userData->IsWOIDNull()) return OptionController::DeleteAccountLocal(isCopyDeleted);
     ShowWaitBox();
-    WorldOpsServerController::WORequest_DeleteAccount();
-    ZSystem::instance()->client->DeleteUserData(Unowned([](ZClient::Deletion result) {
-        if (result == ZClient::Deletion::NoAnswer) return ShowOkBox(ZUtil::GetString(TextId::ServerUnreachable));
-        OptionController::DeleteAccountLocal(result == ZClient::Deletion::Done);
+    WorldOpsServerController::WORequest_DeleteAccount(Unowned([isCopyDeleted](int code, ByteView /*reply*/) {
+        // A refusal means that there is no such account.
+        if (code == HttpClient::Success) return OptionController::DeleteAccountLocal(isCopyDeleted);
+        KeepGame(isCopyDeleted);
+        const std::string whatIsGone = isCopyDeleted ? ZUtil::GetString(TextId::CloudCopyDeleted) + "\n" : "";
+        ShowOkBox(whatIsGone + ZUtil::GetString(TextId::SeasonsAndGameLeft));
     }));
 }
 
-/// Nobody is signed in whose cloud copy could be deleted.
-void DeleteWithoutCloudCopy() {
+void DeleteWithoutCloudCopy() { DeleteSeasonAccount(false); }
+
+void DeleteWithCloudCopy() {
     ShowWaitBox();
-    WorldOpsServerController::WORequest_DeleteAccount();
-    OptionController::DeleteAccountLocal(false);
+    ZSystem::instance()->client->DeleteUserData(Unowned([](ZClient::Deletion result) {
+        switch (result) {
+        case ZClient::Deletion::NoAnswer: return ShowOkBox(ZUtil::GetString(TextId::AccountNotDeleted));
+        case ZClient::Deletion::Refused:
+            return AskBeforeDeletion(TextId::DeleteWithCopyLeftQuestion, DeleteWithoutCloudCopy,
+                                     [] { KeepGame(false); });
+        case ZClient::Deletion::Done: return DeleteSeasonAccount(true);
+        }
+    }));
 }
 
 void DeleteAccount() {
@@ -139,6 +163,7 @@ void OptionController::DeleteAccountLocal(bool isDeleteCloudSuccess) {
     const Ref<ZSystem> hub = ZSystem::instance();
     hub->isDataLoadOK = false;
     const bool isErased = Preferences::EraseForGood();
+    if (hub->notificationManager) hub->notificationManager->CancelAllNotifications();
     const std::string farewell = ZUtil::GetString(TextId::AccountDeleted) + "\n" + ZUtil::GetString(TextId::GameCloses);
     hub->Run(ShowPopupDelay(ZMessageType::OKBtnOnly, isErased ? farewell : ZUtil::GetString(SaveLeftText),
                             On(hub, [hub] { hub->ApplicationQuitWithoutSaveData(0); }), {}, FarewellDelay));

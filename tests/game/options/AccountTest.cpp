@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/app/App.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/input/Device.hpp"
@@ -9,6 +11,7 @@ namespace game {
 namespace {
 
 constexpr int DeleteCommand = 114;
+constexpr int DeleteSeasonAccountCommand = 210;
 
 class DeletedAccount : public CloudPlayer {
 protected:
@@ -80,11 +83,20 @@ TEST_F(DeletedAccount, IsNotDeletedHereWhenTheServerGivesNoAnswer) {
     EXPECT_THAT(server.CommandIds(), testing::Contains(SaveCommand));
 }
 
-TEST_F(DeletedAccount, GoesEvenIfTheServerKeepsTheCopy) {
+TEST_F(DeletedAccount, GoesEvenIfTheServerKeepsTheCopyAndThePlayerAgrees) {
     SignInWithCopy();
     server.Spoil(DeleteCommand, Fault::Refusal);
     Delete();
-    ASSERT_TRUE(BoxComesToSay("has been deleted"));
+    ASSERT_TRUE(BoxComesToSay("may still be there"));
+    AnswerMessageBox("NO");
+    hub->SaveChange();
+    RunFrames(3);
+    EXPECT_THAT(server.CommandIds(), testing::Contains(SaveCommand)) << "the game that was kept is saved again";
+
+    Delete();
+    ASSERT_TRUE(BoxComesToSay("may still be there"));
+    AnswerMessageBox("YES");
+    ASSERT_TRUE(BoxComesToSay("Your account has been deleted"));
     EXPECT_THAT(Preferences::Saved(), IsEmpty());
 
     // A restart would let a new player win what this run cannot store.
@@ -117,6 +129,52 @@ TEST_F(DeletedAccount, TakesASecondQuestionWhenNobodyIsSignedIn) {
     EXPECT_THAT(Preferences::Saved(), IsEmpty());
     EXPECT_THAT(server.CommandIds(), ::testing::Not(testing::Contains(DeleteCommand)));
 }
+
+/// A player with a copy, a place in the seasons and a game on the device, and how the two servers answer.
+struct Answers {
+    std::string name;
+    Fault toCopy, toSeasons;
+    std::string_view told;
+    bool hasCopy, asksSeasons, hasGame;
+};
+
+class DeletionWithFaults : public DeletedAccount, public testing::WithParamInterface<Answers> {};
+
+TEST_P(DeletionWithFaults, LeavesWhatItSays) {
+    const Answers& answers = GetParam();
+    server.ConnectSeasons();
+    SignInWithCopy();
+    profile.woid = "ann";
+    server.Spoil(DeleteCommand, answers.toCopy);
+    server.Spoil(DeleteSeasonAccountCommand, answers.toSeasons);
+    Delete();
+    ASSERT_TRUE(BoxComesToSay(answers.told)) << MessageBoxText();
+
+    if (answers.hasGame) {
+        // The next save brings nothing back that is said to be gone.
+        AnswerMessageBox("OK");
+        hub->SaveChange();
+        RunSeconds(1);
+    }
+    EXPECT_EQ(HasCopy(), answers.hasCopy);
+    EXPECT_EQ(std::ranges::count(server.CommandIds(), DeleteSeasonAccountCommand), answers.asksSeasons);
+    EXPECT_EQ(Preferences::Get("payMoney", "none"), answers.hasGame ? "30" : "none");
+}
+
+INSTANTIATE_TEST_SUITE_P(, DeletionWithFaults,
+                         testing::Values(Answers{"NoCopyReply", Fault::Error, Fault::None,
+                                                 "Your account has not been deleted", true, false, true},
+                                         Answers{"CopyReplyIsAPage", Fault::Garbage, Fault::None,
+                                                 "Your account has not been deleted", true, false, true},
+                                         Answers{"NoSeasonReply", Fault::None, Fault::Error,
+                                                 "and the game on this device are still there", false, true, true},
+                                         Answers{"SeasonReplyIsCut", Fault::None, Fault::Cut,
+                                                 "and the game on this device are still there", false, true, true},
+                                         Answers{"NoSeasonAccount", Fault::None, Fault::Refusal,
+                                                 "Your account has been deleted", false, true, false},
+                                         Answers{"Both", Fault::None, Fault::None, "Your account has been deleted",
+                                                 false, true, false}),
+                         [](const auto& test) { return test.param.name; });
 
 }  // namespace
 }  // namespace game
