@@ -7,7 +7,6 @@
 #include "game/online/AwaitRequest.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/online/ServerTimeText.hpp"
-#include "game/online/Utility.hpp"
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/QMKeys.hpp"
 #include "game/services/NetworkInfos.hpp"
@@ -16,8 +15,6 @@ namespace game {
 namespace {
 
 using namespace QMKeys;
-
-constexpr int ForcedUpdate = 1;
 
 std::optional<FBDecode> RecordAt(const FBDecode& parent, int key) {
     const ByteView bytes = parent.getBinary(key);
@@ -30,12 +27,11 @@ std::optional<Date> TimeAt(const FBDecode& record, int key) {
     return ParseDate(Unquoted(record.getString(key, "")), ServerTimeFormat);
 }
 
+/// A reply that asks for no newer build takes back what an earlier one asked for.
 void OfferNewerBuild(const FBDecode& reply) {
-    const int newest = reply.getInt(QM_RESP_KEY_ANDROID_CLIENTVERSION_CODE, -1);
-    if (Utility::VersionInfo::BuildNumber() >= newest) return;
-    const int action = reply.getInt(QM_RESP_KEY_ANDROID_CLIENTVERSION_ACTION, -1);
-    ZSystem::SaveLocalSignalRequestUpdateGame(newest, action);
-    ZSystem::instance()->SetAndCheckUpdateNewVerion(action == ForcedUpdate);
+    ZSystem::SaveLocalSignalRequestUpdateGame(reply.getInt(QM_RESP_KEY_ANDROID_CLIENTVERSION_CODE, -1),
+                                              reply.getInt(QM_RESP_KEY_ANDROID_CLIENTVERSION_ACTION, -1));
+    ZSystem::instance()->IsUpdateVisible_OfflineChecking();
 }
 
 void AdmitTester(const FBDecode& reply) {

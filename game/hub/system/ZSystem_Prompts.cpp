@@ -1,3 +1,6 @@
+#include <memory>
+#include <utility>
+
 #include "engine/assets/Image.hpp"
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/DataText.hpp"
@@ -34,9 +37,49 @@ constexpr std::string_view FeedbackAddressSetting = "feedbackAddress";
 constexpr int ForcedUpdate = 1;
 constexpr int AllStars = 5;
 
+/// The build and the action that the server asked for last; none when it asked for nothing.
+struct UpdateRequest {
+    int newestBuild = 0;
+    int action = 0;
+};
+
+std::optional<UpdateRequest> StoredUpdateRequest() {
+    const std::vector<std::string> request = Split(Preferences::Get(RequestedUpdateKey, ""), ';');
+    if (request.size() != 2) return std::nullopt;
+    const std::optional<int> newest = ParseWhole(request[0]);
+    const std::optional<int> action = ParseWhole(request[1]);
+    if (!newest || !action) return std::nullopt;
+    return UpdateRequest{*newest, *action};
+}
+
+bool IsUpdateForced() {
+    const std::optional<UpdateRequest> request = StoredUpdateRequest();
+    return request && request->action == ForcedUpdate;
+}
+
 bool AllowsUpdatePrompt(GameState state) {
     return state == GameState::GAME_STATE_SPLASH || state == GameState::GAME_STATE_CHECK_SAVEGAME ||
            state == GameState::GAME_STATE_MAP;
+}
+
+/// Owns the action of the box that forces an update, for as long as the server asks for that.
+Static<std::unique_ptr<Tracked>> updateDemand;
+
+/// The game does not go on without the update: this box has no way out but the store, and comes again when another has
+/// taken its place. It closes by itself when the server takes the demand back.
+Routine KeepAskingForUpdate(Ref<ZSystem> hub) {
+    const Ref<ZMessageBox> box = ZMessageBox::instance();
+    if (!*updateDemand) *updateDemand = std::make_unique<Tracked>();
+    const Handler<> openStore = On(updateDemand->get(), [] { ZSystem::instance()->OpenStoreToRate(); });
+    while (IsUpdateForced()) {
+        if (!box->isMessageBoxShowing && AllowsUpdatePrompt(hub->gameCurState()))
+            box->Show(ZMessageType::OKBtnOnly, NoticeTitle(), ZUtil::GetString(TextId::UpdateRequired), openStore);
+        co_await NextFrame();
+    }
+    // The action of this box ends with the demand; that of another box goes on.
+    const bool hadAction = static_cast<bool>(box->YesAction);
+    *updateDemand = nullptr;
+    if (box->isMessageBoxShowing && hadAction && !box->YesAction) box->Hide();
 }
 
 void ShowBanner(ZSystem& hub, std::string_view text) {
@@ -54,6 +97,8 @@ void AcceptRating(ZSystem& hub) {
     const int stars = ZMessageBox::instance()->CountHilightStar();
     if (stars >= AllStars) {
         hub.OpenStoreToRate();
+    } else if (Settings::Get(FeedbackAddressSetting).empty()) {
+        hub.OpenNativeFeedback();
     } else {
         hub.OpenMailToFeedback();
     }
@@ -87,17 +132,21 @@ void ZSystem::SaveLocalSignalRequestUpdateGame(int versionNewest, int action) {
 }
 
 void ZSystem::IsUpdateVisible_OfflineChecking() {
-    const std::vector<std::string> request = Split(Preferences::Get(RequestedUpdateKey, ""), ';');
-    if (request.size() != 2) return;
-    const std::optional<int> newest = ParseWhole(request[0]);
-    const std::optional<int> action = ParseWhole(request[1]);
-    if (!newest || !action) return;
-
-    if (Utility::VersionInfo::BuildNumber() >= *newest) return Preferences::Delete(RequestedUpdateKey);
-    SetAndCheckUpdateNewVerion(*action == ForcedUpdate);
+    const std::optional<UpdateRequest> request = StoredUpdateRequest();
+    if (!request) return;
+    if (Utility::VersionInfo::BuildNumber() >= request->newestBuild) return Preferences::Delete(RequestedUpdateKey);
+    SetAndCheckUpdateNewVerion(request->action == ForcedUpdate);
 }
 
-void ZSystem::SetAndCheckUpdateNewVerion(bool isforceupdate) { Run(CheckShowUpdateNewVersion(isforceupdate)); }
+void ZSystem::SetAndCheckUpdateNewVerion(bool isforceupdate) {
+    // Nobody is locked out behind a link that leads nowhere: then the demand is told once, like an offer.
+    if (isforceupdate && !linkRateInStore.empty()) {
+        StopRoutines("KeepAskingForUpdate");
+        Run(KeepAskingForUpdate(this));
+    } else {
+        Run(CheckShowUpdateNewVersion(isforceupdate));
+    }
+}
 
 Routine ZSystem::CheckShowUpdateNewVersion(bool isforceupdate) {
     while (!AllowsUpdatePrompt(gameCurState())) co_await Seconds(0.2f);
@@ -105,19 +154,16 @@ Routine ZSystem::CheckShowUpdateNewVersion(bool isforceupdate) {
 }
 
 void ZSystem::ShowPopupUpdateGame(bool isforceupdate) {
-    if (IsPopupRemindUpdateGameShowing) return;
-    IsPopupRemindUpdateGameShowing = true;
-
-    const Handler<> openStore = On(this, &ZSystem::OpenStoreToRate);
-    if (!isforceupdate) return ShowYesNoBox(ZUtil::GetString(TextId::UpdateOffered), openStore);
-    // This OK leaves the box open: the game does not go on without the update.
-    ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, NoticeTitle(), ZUtil::GetString(TextId::UpdateRequired),
-                                  openStore);
+    if (std::exchange(IsPopupRemindUpdateGameShowing, true)) return;
+    if (isforceupdate) return ShowOkBox(ZUtil::GetString(TextId::UpdateRequired));
+    if (linkRateInStore.empty()) return;
+    ShowYesNoBox(ZUtil::GetString(TextId::UpdateOffered), On(this, &ZSystem::OpenStoreToRate));
 }
 
 // ---- Rating and feedback
 
 void ZSystem::ShowRatingGame() {
+    if (linkRateInStore.empty()) return;
     PopupController::Instance()->Push(On(this, [this] { ShowRatingBox(*this); }), POPUP_NAME::GAMERATING,
                                       POPUP_TYPE::MESSAGEBOX, DISPLAY_TYPE::REGIONMAP);
 }

@@ -23,6 +23,7 @@
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/services/NetworkInfos.hpp"
 #include "game/services/ads/AdsManager.hpp"
 #include "game/services/analytics/AppsFlyerManager.hpp"
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"
@@ -78,6 +79,7 @@ void ZSystem::OnCreate() {
     if (!runsTheGame) return;
     *after_initscene = true;
     isUseCheat = Settings::Get("developer") == "on";
+    if (linkRateInStore.empty()) linkRateInStore = NetworkInfos::STORE_URL();
     Run(CheckInternetConnection());
     DeltaDNATrackingMng::Init();
     Services::Get<Permissions>().Ask(Permissions::Kind::Storage, StoragePermissionTexts(getCrtSystemLanguage()), {});

@@ -35,9 +35,15 @@ protected:
     const std::string store = "market://details?id=example.game";
 };
 
-TEST_F(Prompts, AForcedUpdateWaitsForTheMapAndNeverCloses) {
+TEST_F(Prompts, AForcedUpdateWaitsForTheMapAndStaysUntilTheServerTakesItBack) {
+    const int running = Utility::VersionInfo::BuildNumber();
+    ZSystem::SaveLocalSignalRequestUpdateGame(running + 1, 2);
+    hub->IsUpdateVisible_OfflineChecking();
+    AnswerMessageBox("NO");  // an offer came before it
+
     hub->SetGameCurState(GAME_STATE_LOADING_SENCE);
-    hub->SetAndCheckUpdateNewVerion(true);
+    ZSystem::SaveLocalSignalRequestUpdateGame(running + 1, 1);
+    for (int asked = 0; asked < 2; ++asked) hub->IsUpdateVisible_OfflineChecking();
     RunSeconds(1);
     EXPECT_EQ(MessageBoxText(), "");
 
@@ -46,6 +52,34 @@ TEST_F(Prompts, AForcedUpdateWaitsForTheMapAndNeverCloses) {
     AnswerMessageBox("OK");
     EXPECT_THAT(MessageBoxText(), HasSubstr("Please install the update."));
     EXPECT_THAT(Device::OpenedLinks(), ElementsAre(store));
+
+    ZMessageBox::instance()->Show(ZMessageType::Question, "Cloud", "Load the copy?", ZMessageBox::Closing(),
+                                  ZMessageBox::Closing());
+    RunFrames();
+    AnswerMessageBox("NO");
+    RunFrames(2);
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Please install the update."));
+
+    ZSystem::SaveLocalSignalRequestUpdateGame(running, 1);
+    hub->IsUpdateVisible_OfflineChecking();
+    RunFrames(2);
+    EXPECT_EQ(MessageBoxText(), "");
+}
+
+TEST_F(Prompts, NobodyIsLockedOutBehindALinkThatIsMissing) {
+    hub->linkRateInStore = "";
+    ZSystem::SaveLocalSignalRequestUpdateGame(Utility::VersionInfo::BuildNumber() + 1, 1);
+    hub->IsUpdateVisible_OfflineChecking();
+    RunFrames();
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Please install the update."));
+    AnswerMessageBox("OK");
+    RunSeconds(1);
+    EXPECT_EQ(MessageBoxText(), "");
+
+    hub->SetSubMapState(SubMapState::MAP_STATE_REGION);
+    hub->ShowRatingGame();
+    RunSeconds(1);
+    EXPECT_EQ(MessageBoxText(), "") << "stars would lead nowhere";
 }
 
 TEST_F(Prompts, AStoredUpdateIsOfferedOnceInARunUntilItIsInstalled) {
@@ -64,7 +98,7 @@ TEST_F(Prompts, AStoredUpdateIsOfferedOnceInARunUntilItIsInstalled) {
     ZSystem::SaveLocalSignalRequestUpdateGame(running + 1, -1);
     hub->IsUpdateVisible_OfflineChecking();
     AnswerMessageBox("YES");
-    hub->SetAndCheckUpdateNewVerion(true);
+    hub->SetAndCheckUpdateNewVerion(false);
     EXPECT_EQ(MessageBoxText(), "");
     EXPECT_THAT(Device::OpenedLinks(), ElementsAre(store));
     EXPECT_TRUE(Preferences::Has("requpdate"));

@@ -62,6 +62,8 @@ TEST_F(RemoteConfiguration, OnlyANewerBuildAsksForAnUpdate) {
     EXPECT_FALSE(Preferences::Has("requpdate"));
     Receive(WireRecord().Int(16, BuildInfo::BuildNumber + 1).Int(17, 1));
     EXPECT_EQ(Preferences::Get("requpdate", ""), "517009080;1");
+    Receive({});
+    EXPECT_FALSE(Preferences::Has("requpdate")) << "the server takes it back";
 }
 
 TEST_F(RemoteConfiguration, TheSpecialEventBringsItsDatesPackAndSale) {
