@@ -150,6 +150,7 @@ void ConfigManager::Init() {
     LoadSpecialOffersForm2();
     FillField(configLootBox, TableId::lootBoxes);
     LoadConstSpecialCashPack();
+    ResetRankingSystemConst();
     BundleUtil::LoadConfigForMiniEvent();
     BundleUtil::LoadResourceString();
     BundleUtil::LoadDefaultConfig();
@@ -221,6 +222,8 @@ void ConfigManager::UnLoadConfigsInList(const std::vector<std::string>& fileName
         CDebug::Log("---reset:{}", name);
         Drop(Lower(name));
     }
+    // The ranks stand in constants, which no screen's next look at the table would renew.
+    if (!SlotOf(TableId::configABTestRankSystem)) ResetRankingSystemConst();
 }
 
 void ConfigManager::UnLoadConfigsInFirstBundle(const std::vector<std::string>& assetPaths) {

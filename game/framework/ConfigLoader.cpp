@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/assets/Resources.hpp"
+#include "engine/assets/TextAsset.hpp"
 #include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/framework/CDebug.hpp"
@@ -56,6 +58,20 @@ void Leave(const ABTestCampaignInfo& campaign) {
     ConfigManager::instance()->UnLoadConfigsInList(campaign.GetConfigList());
 }
 
+/// Fills an empty table from the game's own files, past every download. When they are what has failed before, the log
+/// has the reason already.
+bool TryBuiltIn(IConfigDataTable& table, const ConfigLoader::Paths& dataPaths) {
+    try {
+        table.BeginLoadAppend();
+        for (const std::string& path : dataPaths) table.LoadFromAsset(Resources::Get<TextAsset>(path));
+        table.EndLoadAppend();
+        return true;
+    } catch (const std::exception& error) {
+        Log::Debug("The built-in {} does not read either: {}", table.GetName(), error.what());
+        return false;
+    }
+}
+
 }  // namespace
 
 IConfigDataTable& ConfigLoader::Load(const Maker& make, const Paths& dataPaths) {
@@ -69,10 +85,15 @@ IConfigDataTable& ConfigLoader::Load(const Maker& make, const Paths& dataPaths) 
         Leave(*applied);
         if (IConfigDataTable& plain = Keep(make()); TryAppend(plain, dataPaths, "[2nd] ")) return plain;
     }
+    if (IConfigDataTable& builtIn = Keep(make()); TryBuiltIn(builtIn, dataPaths)) return builtIn;
     return Keep(make());
 }
 
-void ConfigLoader::Fill(IConfigDataTable& table, const Paths& dataPaths) { TryAppend(table, dataPaths, ""); }
+void ConfigLoader::Fill(IConfigDataTable& table, const Paths& dataPaths) {
+    if (TryAppend(table, dataPaths, "")) return;
+    table.Clear();
+    TryBuiltIn(table, dataPaths);
+}
 
 IConfigDataTable& ConfigLoader::Keep(std::unique_ptr<IConfigDataTable> table) {
     return *keptTables->emplace_back(std::move(table));

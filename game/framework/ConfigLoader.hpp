@@ -18,13 +18,15 @@ public:
     using Paths = std::vector<std::string>;
 
     /// Takes the player's variant of each file that an A/B campaign lists. When that fails the player leaves the
-    /// campaign and gets the plain files; when those fail, an empty table. Failures are logged, never thrown.
+    /// campaign and gets the plain files. A download that does not read gives way to the file that came with the game;
+    /// when that fails too, the table is empty. Failures are logged, never thrown.
     template <class Table>
     static Row<Table> LoadDataConfig(const Paths& dataPaths) {
         return static_cast<Table&>(Load(Make<Table>, dataPaths));
     }
 
-    /// Gives an empty variable a table, without variants. After a failure, which is logged, it holds what was read.
+    /// Gives an empty variable a table, without variants. When the files that came with the game fail as well, it holds
+    /// what was read.
     template <class Table>
     static void LoadDataConfig(Row<Table>& configTable, const Paths& dataPaths) {
         if (configTable) return;

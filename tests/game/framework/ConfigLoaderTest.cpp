@@ -58,6 +58,19 @@ TEST_F(Loader, BundlesAreSearchedInTheirOrder) {
     EXPECT_EQ(LoadedWord(), "configuration");
 }
 
+TEST_F(Loader, ADownloadThatDoesNotReadGivesWayToTheBuiltInFile) {
+    *BundleUtil::firstBundle = BundleThatSays("half");
+    EXPECT_EQ(LoadedWord(), "half");
+    *BundleUtil::firstBundle = OpenBundle({{"any/words.txt", TextThatSays("half") + "broken"}});
+    EXPECT_EQ(LoadedWord(), "plain");
+
+    Row<ConfigResourceString> table;
+    ConfigLoader::LoadDataConfig(table, {"Config/Words"});
+    EXPECT_EQ(table->FirstRow()->English, "plain");
+    EXPECT_TRUE(table->isLoaded());
+    EXPECT_THAT(TakeLog(), ElementsAre(StartsWith("Load Config Config"), StartsWith("Load Config Config")));
+}
+
 TEST_F(Loader, TheFirstCampaignThatListsAFileChoosesItsVariant) {
     Variant("Y") = "C";
     for (const char* plain : {"", "A", "no_ab_test"}) {
