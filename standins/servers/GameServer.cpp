@@ -15,7 +15,11 @@ using namespace QMKeys;
 /// The oldest goes when one more comes.
 constexpr std::size_t MostFeedback = 100;
 
+/// This server has the machine's clock, which stands in 1970 until the machine has set it.
+bool KnowsTime(Date utc) { return utc >= Date::Of(2000, 1, 1); }
+
 FBEncode TimeReply(Date utc) {
+    if (!KnowsTime(utc)) return Outcome(false);
     FBEncode reply = Outcome(true);
     reply.addString(QM_RESP_KEY_STRING_RESULT, GameServer::TimeText(utc));
     return reply;
@@ -72,7 +76,7 @@ std::string GameServer::TimeText(Date utc) { return FormatDate(utc + Zone, Serve
 
 FBEncode GameServer::Configuration(Date utc) const {
     FBEncode reply = Outcome(true);
-    reply.addString(QM_RESP_KEY_SERVERTIME, TimeText(utc));
+    if (KnowsTime(utc)) reply.addString(QM_RESP_KEY_SERVERTIME, TimeText(utc));
     if (addOffers) addOffers(reply, utc);
     return reply;
 }

@@ -72,6 +72,10 @@ TEST_F(StandInServers, TellTheGamesOwnTimeInTheirZones) {
     EXPECT_EQ(Send(101).TextAt(4), "2031/01/01 04:30:00");
     EXPECT_THAT(Done(HttpRequest::Get(NetworkInfos::DATETIME_3RDPARTY_WEBSERVICE()))->Text(),
                 HasSubstr(R"("formatted":"2030-12-31 21:30:00")"));
+
+    Clock::SetUtc(Date::Of(1970, 1, 1, 0, 5));
+    EXPECT_EQ(Send(100).IntAt(0), 0);
+    EXPECT_FALSE(Send(101).TextAt(4)) << "the machine has not set its clock yet";
 }
 
 TEST_F(StandInServers, GrantOrdersAndRefuseWhatTheyDoNotKnow) {

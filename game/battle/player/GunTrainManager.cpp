@@ -55,11 +55,6 @@ void RecordTrial(int trialId, int gunId) {
     ZSystem::instance()->SaveChange();
 }
 
-/// Each of year, month and day is compared by itself, so a date that was set back may count as later too.
-bool IsLaterDay(const DateParts& now, const DateParts& made) {
-    return now.year > made.year || now.month > made.month || now.day > made.day;
-}
-
 }  // namespace
 
 int GunTrainManager::GetTrialGunPosible() {
@@ -100,8 +95,8 @@ void GunTrainManager::RemoveGunTrialMission() {
 void GunTrainManager::CheckRefreshMissionByNewDay() {
     const UserData& profile = TrialProfile();
     if (profile.HaveTrialMissionInDay != 1) return;
-    if (profile.DateTriggerMission <= 0 || IsLaterDay(Clock::Local().Parts(), Date{profile.DateTriggerMission}.Parts()))
-        RemoveGunTrialMission();
+    // A day that lies ahead was set by a clock that was wrong.
+    if (Date{profile.DateTriggerMission}.Midnight() != Clock::Local().Midnight()) RemoveGunTrialMission();
 }
 
 std::string GunTrainManager::GetCurTrialGunName() {

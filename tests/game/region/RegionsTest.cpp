@@ -136,6 +136,13 @@ TEST_F(Regions, TrialsOfferNewGunsCheapestFirstThenTakeTurns) {
         Clock::Skip(24 * 3600);
     }
     EXPECT_THAT(offered, ElementsAre(32, 33, 31, 32, 33));
+
+    // One from a day that a wrong clock had shown does not keep the next trials away.
+    Clock::Skip(300 * 24 * 3600);
+    GunTrainManager::CreateRegionDailyMission(32);
+    Clock::SetUtc(Clock::Utc() - Duration::FromDays(300));
+    GunTrainManager::CheckRefreshMissionByNewDay();
+    EXPECT_EQ(region().GetCurActiveMission(Trial), Region::NoTrial);
 }
 
 }  // namespace
