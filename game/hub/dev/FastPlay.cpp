@@ -129,7 +129,7 @@ int FastPlay::missionID() const {
     return typed != 0 ? typed : misID;
 }
 
-void FastPlay::OnCreate() {
+void FastPlay::OnStart() {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub || !hub->isUseCheat) return;
     ShowHide();

@@ -58,7 +58,7 @@ public:
 private:
     static constexpr int NoTip = -1;
 
-    void OnCreate() override;
+    void OnStart() override;
     void FillPanel(DeveloperPanel& panel);
     void PlaySniperBattle(int battleId);
 

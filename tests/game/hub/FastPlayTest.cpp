@@ -11,8 +11,10 @@ namespace {
 Ref<ZSystem> DevelopersHub() {
     const Ref<ZSystem> hub = BareHub();
     hub->InitDataPlayerDefault();
-    hub->isUseCheat = true;
     PutUpShell();
+    // The hub reads the setting once the whole scene is there.
+    hub->isUseCheat = true;
+    RunFrames();
     return hub;
 }
 
