@@ -59,7 +59,10 @@ void ActionPoint::IncreaseAPForceMax(int amount) { curAP = Add(curAP, std::max(a
 
 void ActionPoint::IncreaseMaxAP(int amount) { maxAP = Add(maxAP, std::max(amount, 0)); }
 
-void ActionPoint::IncreaseFull() { curAP = maxAP; }
+void ActionPoint::IncreaseFull() {
+    curAP = maxAP;
+    UpdateLocalNotification();
+}
 
 std::int64_t ActionPoint::baseTimer() { return FileTime(Clock::Utc()); }
 

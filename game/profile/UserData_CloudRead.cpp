@@ -279,10 +279,7 @@ void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& 
     beside.ApplyMods();
     OtherEventEntries::KeepLoaded(record);
     DailyBonusGui::ForgetUnpaidDay();
-    if (const Ref<LocalNotificationManager> reminders = hub.notificationManager) {
-        reminders->CancelGunUpgradeCompletedNotifications();
-        reminders->CheckToScheduleNextUpgradeCompleted();
-    }
+    if (hub.notificationManager) hub.notificationManager->FollowSwitches();
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->LoadPromoPackageBinary();
     profile.SetCurPromoRepeat(profile.curPromoRepeat());
     hub.lastRealTimeFreeSpin.fill(Clock::RealTime());

@@ -49,7 +49,6 @@ std::optional<PartOrder> OrderFor(const UserData& profile, GunPart& next, PriceT
 void StartDelivery(ZSystem& hub, const InfoGun& gun, GunPartType part, int seconds) {
     const Date arrival = Clock::Utc() + Duration::FromSeconds(seconds);
     hub.userData->upgradeDeliveryTime[gun.gun_id].Set(part, arrival.steps);
-    if (hub.notificationManager) hub.notificationManager->PushNotificationUpgradeGunCompleted(seconds, false);
 }
 
 /// A clock that was put back since the order must not keep the part away for longer than its delivery takes.
@@ -98,6 +97,7 @@ bool ZSystem::UpgradeGun(Row<InfoGun> gun, GunPartType part, Ref<SceneObject> bu
         StartDelivery(*this, *gun, part, order->waitSeconds);
     else
         FitNextLevel(*userData, *gun, part);
+    if (notificationManager) notificationManager->CheckToScheduleNextUpgradeCompleted();
     if (isPaid) {
         if (button) ShowPriceAt(*button);
         Pay(order->currency, order->price);

@@ -5,14 +5,14 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/services/notifications/LocalNotificationManager.hpp"
 
 namespace game {
 
 void NotificationGuiEvent::Describe(ClassList<NotificationGuiEvent>& it) {
-    FIELDS(lbDaily, lbDailyQuest, lbEvent, lbGunRepaired, lbPromoPack);
-    FIELDS(spDaily, spDailyQuest, spEvent, spGunRepaired, spPromoPack, blue, red);
-    METHODS(Show, NotifyDailyClick, NotifyDailyQuestClick, NotifyEventClick, NotifyGunRepairedClick,
-            NotifyPromoPackClick, Save, Back);
+    FIELDS(lbDaily, lbDailyQuest, lbEvent, lbGunRepaired);
+    FIELDS(spDaily, spDailyQuest, spEvent, spGunRepaired, blue, red);
+    METHODS(Show, NotifyDailyClick, NotifyDailyQuestClick, NotifyEventClick, NotifyGunRepairedClick, Save, Back);
 }
 
 std::array<NotificationGuiEvent::Row, NotificationGuiEvent::KindCount> NotificationGuiEvent::Rows() const {
@@ -20,8 +20,7 @@ std::array<NotificationGuiEvent::Row, NotificationGuiEvent::KindCount> Notificat
     return {{{profile.isNotifyDaily, lbDaily, spDaily},
              {profile.isNotifyDailyQuest, lbDailyQuest, spDailyQuest},
              {profile.isNotifyEvent, lbEvent, spEvent},
-             {profile.isNotifyGunRepaired, lbGunRepaired, spGunRepaired},
-             {profile.isNotifyPromoPack, lbPromoPack, spPromoPack}}};
+             {profile.isNotifyGunRepaired, lbGunRepaired, spGunRepaired}}};
 }
 
 void NotificationGuiEvent::Show() {
@@ -45,7 +44,9 @@ void NotificationGuiEvent::ShowState(const Row& row, Ref<SceneObject> sender) co
 }
 
 void NotificationGuiEvent::Save() {
-    ZSystem::instance()->MarkChanged();
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->MarkChanged();
+    if (hub->notificationManager) hub->notificationManager->FollowSwitches();
     Object().SetOn(false);
 }
 

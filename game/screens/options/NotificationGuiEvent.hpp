@@ -12,7 +12,8 @@ class Sprite;
 
 namespace game {
 
-/// The panel of the settings screen that switches each kind of notification. A `sender` is the switch that was clicked.
+/// The panel of the settings screen that switches each kind of reminder: the daily bonus, the daily trial (stored as
+/// that of the quests), energy (as that of events) and the gunsmith's. A `sender` is the switch that was clicked.
 class NotificationGuiEvent : public Component {
 public:
     /// Opens the panel.
@@ -23,9 +24,8 @@ public:
     void NotifyDailyQuestClick(Ref<SceneObject> sender) { Flip(DailyQuest, sender); }
     void NotifyEventClick(Ref<SceneObject> sender) { Flip(Event, sender); }
     void NotifyGunRepairedClick(Ref<SceneObject> sender) { Flip(GunRepaired, sender); }
-    void NotifyPromoPackClick(Ref<SceneObject> sender) { Flip(PromoPack, sender); }
 
-    /// Closes the panel. The changes are stored with the next save.
+    /// Closes the panel, and the pending reminders follow. The changes are stored with the next save.
     void Save();
     /// Closes it and takes the changes back.
     void Back();
@@ -33,7 +33,7 @@ public:
     static void Describe(ClassList<NotificationGuiEvent>& it);
 
 private:
-    enum Kind { Daily, DailyQuest, Event, GunRepaired, PromoPack, KindCount };
+    enum Kind { Daily, DailyQuest, Event, GunRepaired, KindCount };
     struct Row {
         bool& isOn;  ///< in the profile
         Ref<Label> state;
@@ -44,8 +44,8 @@ private:
     void Flip(Kind kind, Ref<SceneObject> sender);
     void ShowState(const Row& row, Ref<SceneObject> sender) const;
 
-    Ref<Label> lbDaily, lbDailyQuest, lbEvent, lbGunRepaired, lbPromoPack;
-    Ref<Sprite> spDaily, spDailyQuest, spEvent, spGunRepaired, spPromoPack;
+    Ref<Label> lbDaily, lbDailyQuest, lbEvent, lbGunRepaired;
+    Ref<Sprite> spDaily, spDailyQuest, spEvent, spGunRepaired;
     Colour blue;  ///< of a switch that is on
     Colour red;   ///< of one that is off
 

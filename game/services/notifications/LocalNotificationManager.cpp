@@ -5,6 +5,7 @@
 #include <iterator>
 #include <optional>
 
+#include "engine/assets/Preferences.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Log.hpp"
@@ -26,16 +27,24 @@ constexpr std::int64_t MsPerSecond = 1000;
 constexpr std::int64_t DailyIntervalMs = 86400 * MsPerSecond;
 constexpr std::int64_t DailyRangeMs = 259100 * MsPerSecond;  ///< a little less than three days
 
-/// A reminder that is due within `seconds` is not wanted while the game runs. That of PvP always comes.
-struct Lead {
+struct Reminder {
     NotificationID id;
-    int seconds;
+    bool UserData::*isSwitchedOn;
+    /// One that is due within so many seconds is taken back while the game runs. That of PvP always comes.
+    std::optional<int> lead;
 };
-constexpr Lead Leads[] = {{NotificationID::FULL_AP, 5},
-                          {NotificationID::FULL_AP_WORLDOPS, 60},
-                          {NotificationID::UPGRADE_GUN_COMPLETED, 10},
-                          {NotificationID::DAILY_MISSION, 60},
-                          {NotificationID::DAILY_REWARDS, 60}};
+constexpr Reminder Reminders[] = {{NotificationID::FULL_AP, &UserData::isNotifyEvent, 5},
+                                  {NotificationID::FULL_AP_WORLDOPS, &UserData::isNotifyEvent, 60},
+                                  {NotificationID::FULL_AP_PVP, &UserData::isNotifyEvent, std::nullopt},
+                                  {NotificationID::UPGRADE_GUN_COMPLETED, &UserData::isNotifyGunRepaired, 10},
+                                  {NotificationID::DAILY_MISSION, &UserData::isNotifyDailyQuest, 60},
+                                  {NotificationID::DAILY_REWARDS, &UserData::isNotifyDaily, 60}};
+
+/// Nobody is reminded of a game that has been deleted.
+bool IsWanted(NotificationID id) {
+    const Reminder* reminder = std::ranges::find(Reminders, id, &Reminder::id);
+    return *ZSystem::instance()->userData.*reminder->isSwitchedOn && !Preferences::AreErased();
+}
 
 /// The earliest delivery that is still worth a reminder.
 std::optional<int> SecondsToNextDelivery(const UserData& profile) {
@@ -96,6 +105,7 @@ void LocalNotificationManager::PushOnce(NotificationID id, int textId, int secon
 
 void LocalNotificationManager::Push(NotificationID id, int textId, Notifications::Style style, Duration wait,
                                     Notifications::Plan plan) {
+    if (!IsWanted(id)) return Cancel(id);
     plan.utc = Clock::Utc() + wait;
     Services::Get<Notifications>().Schedule(static_cast<int>(id), PrepareNotification(style, ZUtil::GetString(textId)),
                                             plan);
@@ -136,21 +146,29 @@ void LocalNotificationManager::Cancel(NotificationID id) {
 }
 
 void LocalNotificationManager::CancelAllNotifications() {
-    for (const Lead& lead : Leads) Cancel(lead.id);
+    for (const Reminder& reminder : Reminders) Cancel(reminder.id);
+}
+
+void LocalNotificationManager::FollowSwitches() {
+    for (const Reminder& reminder : Reminders)
+        if (!IsWanted(reminder.id)) Cancel(reminder.id);
+    InitDailyNotifications();
+    CheckToScheduleNextUpgradeCompleted();
 }
 
 void LocalNotificationManager::OnFixedStep() {
     if (mapIntervals.empty()) return;
     const Date now = Clock::Local();
-    for (const auto& [id, seconds] : Leads) {
-        const auto pending = mapIntervals.find(id);
-        if (pending == mapIntervals.end() || now + Duration::FromSeconds(seconds) <= pending->second) continue;
+    for (const auto& [id, isSwitchedOn, lead] : Reminders) {
+        const auto pending = lead ? mapIntervals.find(id) : mapIntervals.end();
+        if (pending == mapIntervals.end() || now + Duration::FromSeconds(*lead) <= pending->second) continue;
         Cancel(id);
         if (id == NotificationID::UPGRADE_GUN_COMPLETED) CheckToScheduleNextUpgradeCompleted();
     }
 }
 
 void LocalNotificationManager::CheckToScheduleNextUpgradeCompleted() {
+    CancelGunUpgradeCompletedNotifications();
     const std::optional<int> seconds = SecondsToNextDelivery(*ZSystem::instance()->userData);
     if (seconds) PushNotificationUpgradeGunCompleted(*seconds, false);
 }

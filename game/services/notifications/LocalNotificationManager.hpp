@@ -25,8 +25,9 @@ enum class NotificationID {
     FULL_AP_PVP = 8
 };
 
-/// Schedules the reminders that the device shows while the game is closed. A new one replaces the last of its kind.
-/// One that falls due while the game runs is taken back, since the player is here already.
+/// Schedules the reminders that the device shows while the game is closed. A new one replaces the last of its kind, and
+/// none comes of a kind that the player has switched off. One that falls due while the game runs is taken back, since
+/// the player is here already.
 class LocalNotificationManager : public Component {
 public:
     Held<Image> LargeIcon;   ///< stands beside each text; may be none
@@ -49,16 +50,17 @@ public:
 
     /// That a part has come for a gun. Without `forceUpdate`, one that is pending stays.
     void PushNotificationUpgradeGunCompleted(int secondsToWait, bool forceUpdate);
-    /// Schedules it for the earliest part that is on its way and not due at once, unless one is pending.
+    /// Schedules it anew, for the earliest part that is on its way and not due at once. Without one, none comes.
     void CheckToScheduleNextUpgradeCompleted();
     void CancelGunUpgradeCompletedNotifications() { Cancel(NotificationID::UPGRADE_GUN_COMPLETED); }
 
-    /// That the daily reward waits: at the next noon, and on the two days after it.
+    /// That the daily reward waits: at the next noon before which it can be had, and on the two days after it.
     void InitDailyNotifications();
     void CancelDailyNotificationByTime() { Cancel(NotificationID::DAILY_REWARDS); }
 
-    /// Only that of PvP stays.
     void CancelAllNotifications();
+    /// After a change of the switches: takes back what is not wanted, and schedules what is wanted again.
+    void FollowSwitches();
 
     static void Describe(ClassList<LocalNotificationManager>& it);
 

@@ -62,7 +62,27 @@ TEST_F(Reminders, OneThatFallsDueDuringPlayIsTakenBack) {
 
     manager().PushNotificationDailyMission(1000);
     manager().CancelAllNotifications();
-    EXPECT_EQ(device.scheduled.size(), 1u);
+    EXPECT_THAT(device.scheduled, IsEmpty());
+}
+
+TEST_F(Reminders, EachComesOnlyWhileItsSwitchIsOn) {
+    const std::tuple<NotificationID, bool UserData::*, std::function<void()>> kinds[] = {
+        {FULL_AP, &UserData::isNotifyEvent, [this] { manager().PushNotificationFullAP(900); }},
+        {FULL_AP_PVP, &UserData::isNotifyEvent, [this] { manager().PushNotificationFullPVPAP(900); }},
+        {DAILY_MISSION, &UserData::isNotifyDailyQuest, [this] { manager().PushNotificationDailyMission(900); }},
+        {DAILY_REWARDS, &UserData::isNotifyDaily, [this] { manager().InitDailyNotifications(); }},
+        {UPGRADE_GUN_COMPLETED, &UserData::isNotifyGunRepaired,
+         [this] { manager().PushNotificationUpgradeGunCompleted(900, true); }}};
+    for (const auto& [id, isOn, push] : kinds) {
+        push();
+        EXPECT_TRUE(Find(id)) << NameOf(id);
+        profile().*isOn = false;
+        manager().FollowSwitches();
+        EXPECT_FALSE(Find(id)) << NameOf(id);
+        push();
+        EXPECT_FALSE(Find(id)) << NameOf(id);
+        profile().*isOn = true;
+    }
 }
 
 TEST_F(Reminders, AGunPartThatComesDuringPlayMakesWayForTheNextOne) {
@@ -128,6 +148,10 @@ TEST_F(Reminders, FollowTheEnergyPool) {
     hub->IncreaseAP(1, ActionPointType::MAIN);
     EXPECT_EQ(SecondsTo(FULL_AP), pool.rechargeTime);
     hub->IncreaseAP(1, ActionPointType::MAIN);
+    EXPECT_FALSE(SecondsTo(FULL_AP));
+
+    hub->DecreaseAP(2, ActionPointType::MAIN);
+    hub->IncreaseFullAP(ActionPointType::MAIN);
     EXPECT_FALSE(SecondsTo(FULL_AP));
 }
 

@@ -82,10 +82,9 @@ TEST_F(SettingsScreen, EachChangeIsTakenBackByClosingAndSavedByAccepting) {
 
 TEST_F(SettingsScreen, EachKindOfNotificationIsSwitchedInAPanelOfItsOwn) {
     const std::pair<const char*, bool UserData::*> kinds[] = {{"Daily", &UserData::isNotifyDaily},
-                                                              {"DailyQuest", &UserData::isNotifyDailyQuest},
-                                                              {"Event", &UserData::isNotifyEvent},
-                                                              {"GunRepaired", &UserData::isNotifyGunRepaired},
-                                                              {"PromoPack", &UserData::isNotifyPromoPack}};
+                                                              {"Trial", &UserData::isNotifyDailyQuest},
+                                                              {"Energy", &UserData::isNotifyEvent},
+                                                              {"GunRepaired", &UserData::isNotifyGunRepaired}};
     Open();
     const Ref<SceneObject> panel = screen->Object().Descendant("NotificationPanel");
     for (const auto& [row, isOn] : kinds) {
