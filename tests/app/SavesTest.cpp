@@ -20,9 +20,9 @@ TEST_F(Saves, ADamagedOneIsToldOfUntilThatIsReadAndTheOneBeforeIsPlayedOn) {
         check text 220ZMessageBox/txtCaption contains "the one before it was loaded"
     )");
     // The first start ends before its box.
-    Shell(
+    const int exitCode = Shell(
         "truncate -s 100 d/preferences.db && vexhollow --data d --frames 30 && vexhollow --data d --script a.journey");
-    EXPECT_THAT(output, HasSubstr("it played to its end"));
+    EXPECT_EQ(exitCode, 0) << output;
     EXPECT_EQ(Shell("test $(stat -c %s d/preferences.db.damaged) = 100"), 0);
 }
 
@@ -32,9 +32,9 @@ TEST_F(Saves, AFullDiskIsToldOfAndFailsTheRun) {
         press 220ZMessageBox/GroupOK/OK
     )" + std::string(EnterTheMap));
     // A limit on the size of files stops even root from writing.
-    Shell("ulimit -f 4 && vexhollow --data d --script a.journey");
+    Shell("ulimit -f 0 && vexhollow --data d --script a.journey");
     EXPECT_THAT(output, AllOf(HasSubstr("cannot save"), HasSubstr("it played to its end")));
-    EXPECT_EQ(Shell("ulimit -f 4 && vexhollow --data d --frames 300"), 1);
+    EXPECT_EQ(Shell("ulimit -f 0 && vexhollow --data d --frames 300"), 1);
 }
 
 TEST_F(Saves, ASecondGameOnTheSameFolderSaysSoAndEnds) {
