@@ -180,6 +180,8 @@ public:
     static void ActiveNextMiniEvent();
     /// `Active` while the server shows that week.
     static MiniEventStatus GetMiniEventStatus(MiniEventWeek eventweek);
+    /// Whether a week of this form, or without one any week, can be played now.
+    static bool IsMiniEventActive(std::optional<MiniEventForm> form);
     /// The rules of the week, and the player's progress in it. Null for a week that is not configured.
     static const MiniEventInfo* GetMiniEventInfo(MiniEventWeek week);
     static MiniEventStoreData* GetMiniEventUserData(MiniEventWeek week);

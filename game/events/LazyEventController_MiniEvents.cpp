@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/core/Date.hpp"
 #include "game/battle/hud/TextIds.hpp"
 #include "game/events/EventStatics.hpp"
@@ -31,6 +33,12 @@ MiniEventStatus LazyEventController::GetMiniEventStatus(MiniEventWeek eventweek)
     if (server.*week.isVisible) return MiniEventStatus::Active;
     const bool isAhead = FileTime(ToUtc(server.*week.start)) > server.lServerTime();
     return isAhead ? MiniEventStatus::Incoming : MiniEventStatus::Finished;
+}
+
+bool LazyEventController::IsMiniEventActive(std::optional<MiniEventForm> form) {
+    return std::ranges::any_of(*EventStatics::miniEventInfos, [form](const MiniEventInfo& week) {
+        return (!form || week.form == *form) && GetMiniEventStatus(week.week) == MiniEventStatus::Active;
+    });
 }
 
 const MiniEventInfo* LazyEventController::GetMiniEventInfo(MiniEventWeek week) {

@@ -92,7 +92,8 @@ public:
 
     // ---- PaymentController_Crediting.cpp: what a bought product gives -----------------------------------------------
 
-    /// Whether the game knows the product, and the tables hold what it gives.
+    /// Whether the game knows the product, the tables hold what it gives, and the player could use it now: an event's
+    /// tickets need its week.
     static bool CanCredit(std::string_view productId);
 
     /// Gives the goods, counts the purchase and thanks the player. It is false, and changes nothing, unless
@@ -186,6 +187,7 @@ private:
     void ProcessPurchase(const engine::Store::Purchase& purchase);
     bool AnswersTheTap(const engine::Store::Purchase& purchase) const;
     void DeliverWhatIsDue();
+    void DeliverWhatWasKept();
     void DeliverWhatTheCopyLacked();
     void Deliver(const engine::Store::Purchase& purchase);
     void KeepForLater(const engine::Store::Purchase& purchase, std::string_view reason);
@@ -198,6 +200,7 @@ private:
         bool hasOrder;  ///< a tap of this run opened one on the game server
     };
     std::vector<engine::Store::Purchase> undelivered;  ///< reported, and waiting for the profile and the map
+    std::vector<engine::Store::Purchase> kept;         ///< genuine, and waiting until they can be credited
     std::vector<Unconfirmed> unconfirmed;              ///< waiting for the disk
     double nextSaveAttempt = 0;                        ///< real time
     std::vector<std::string> credited;                 ///< transactions whose goods the profile has; stored with it

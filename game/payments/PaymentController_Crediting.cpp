@@ -8,6 +8,7 @@
 #include "game/config/offers/ConfigBasicGamePack.hpp"
 #include "game/config/offers/KLootBoxConfig.hpp"
 #include "game/events/EventStatics.hpp"
+#include "game/events/LazyEventController.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
@@ -73,6 +74,18 @@ std::optional<EventSkinPack> SkinPackOf(EventGoods goods) {
     return std::nullopt;
 }
 
+/// Points and tickets go to the running weeks of the crossbow event. Without one nobody would get them.
+bool HasTaker(EventGoods goods) {
+    using enum EventGoods;
+    switch (goods) {
+    case Tickets: return LazyEventController::IsMiniEventActive(std::nullopt);
+    case Points: return LazyEventController::IsMiniEventActive(MiniEventForm::Form1);
+    case GachaTickets: return LazyEventController::IsMiniEventActive(MiniEventForm::Form3);
+    case BullseyeTickets: return LazyEventController::IsMiniEventActive(MiniEventForm::Form4);
+    default: return true;
+    }
+}
+
 /// None for an unknown reward, and for a gun that the table lacks.
 std::optional<EventGoods> GoodsOf(const EventBundleIAPInfo& product) {
     const auto isKnownGun = [](const std::string& picName) { return ZSystem::GetGunID(picName) >= 0; };
@@ -87,7 +100,8 @@ std::optional<EventGoods> GoodsOf(const EventBundleIAPInfo& product) {
 
 const EventBundleIAPInfo* CreditableEventProduct(std::string_view productId) {
     const EventBundleIAPInfo* product = EventStatics::GetIAPProduct(productId);
-    return product && GoodsOf(*product) ? product : nullptr;
+    const std::optional<EventGoods> goods = product ? GoodsOf(*product) : std::nullopt;
+    return goods && HasTaker(*goods) ? product : nullptr;
 }
 
 Row<PackConfig> BankPackOf(PurchaseItems item) {

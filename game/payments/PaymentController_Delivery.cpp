@@ -49,7 +49,8 @@ void PaymentController::ForgetSettledPurchases() {
 void PaymentController::ProcessPurchase(const Store::Purchase& purchase) {
     reported.push_back(purchase.transactionId);
     const auto isTheSame = [&](const Store::Purchase& other) { return other.transactionId == purchase.transactionId; };
-    if (std::ranges::none_of(undelivered, isTheSame)) undelivered.push_back(purchase);
+    if (std::ranges::none_of(undelivered, isTheSame) && std::ranges::none_of(kept, isTheSame))
+        undelivered.push_back(purchase);
 }
 
 bool PaymentController::AnswersTheTap(const Store::Purchase& purchase) const {
@@ -58,7 +59,10 @@ bool PaymentController::AnswersTheTap(const Store::Purchase& purchase) const {
 
 /// One purchase a frame, the oldest first.
 void PaymentController::DeliverWhatIsDue() {
-    if (undelivered.empty()) return DeliverWhatTheCopyLacked();
+    if (undelivered.empty()) {
+        DeliverWhatWasKept();
+        return DeliverWhatTheCopyLacked();
+    }
     const ZSystem& hub = *ZSystem::instance();
     const auto due = std::ranges::find_if(
         undelivered, [&](const Store::Purchase& purchase) { return MayDeliverNow(hub, AnswersTheTap(purchase)); });
@@ -68,8 +72,16 @@ void PaymentController::DeliverWhatIsDue() {
     Deliver(purchase);
 }
 
-/// The store has confirmed these long ago; then a cloud copy without their goods was loaded. What an event sold waits
-/// until that event is known again.
+/// What an event sold waits until that event is known again, or has a week that it can be used in.
+void PaymentController::DeliverWhatWasKept() {
+    if (!MayDeliverNow(*ZSystem::instance(), false)) return;
+    const auto due = std::ranges::find_if(kept, &PaymentController::CanCredit, &Store::Purchase::productId);
+    if (due == kept.end()) return;
+    undelivered.push_back(std::move(*due));
+    kept.erase(due);
+}
+
+/// The store has confirmed these long ago; then a cloud copy without their goods was loaded.
 void PaymentController::DeliverWhatTheCopyLacked() {
     if (!MayDeliverNow(*ZSystem::instance(), false)) return;
     const std::vector<std::string> owed = KnownCopy::OwedPurchases();
@@ -86,7 +98,10 @@ void PaymentController::Deliver(const Store::Purchase& purchase) {
     if (IsAmong(purchase.transactionId, credited)) return unconfirmed.push_back({purchase, false});
     if (!Services::Get<Store>().IsGenuine(purchase, Settings::Get(PublicKeySetting)))
         return KeepForLater(purchase, "its receipt is not the store's");
-    if (!CanCredit(purchase.productId)) return KeepForLater(purchase, "the tables lack what it gives");
+    if (!CanCredit(purchase.productId)) {
+        kept.push_back(purchase);
+        return KeepForLater(purchase, "nothing can be given for it now");
+    }
 
     const bool hasOrder = AnswersTheTap(purchase);
     if (hasOrder) isManualBuyItem = false;
@@ -103,13 +118,13 @@ void PaymentController::Deliver(const Store::Purchase& purchase) {
     unconfirmed.push_back({purchase, hasOrder});
 }
 
-/// The purchase stays unconfirmed, so the store reports it again at the next start, or gives the money back.
+/// The purchase stays unconfirmed, so the store reports it again at the next start, or gives the money back. Only a
+/// player who has just paid is waiting for a message.
 void PaymentController::KeepForLater(const Store::Purchase& purchase, std::string_view reason) {
     Log::Warning("The purchase of {} is not credited: {}", purchase.productId, reason);
-    if (AnswersTheTap(purchase)) isManualBuyItem = false;
-    isWaitingPurchasePopup = false;
+    if (!AnswersTheTap(purchase)) return;
     paymentFlow += "GPF;";
-    ShowOkBox(ZUtil::GetString(TextId::PurchaseKeptForLater));
+    GiveUpPurchase(ZUtil::GetString(TextId::PurchaseKeptForLater));
 }
 
 /// The store forgets a purchase that is confirmed, so by then its goods stand in both saves: either may be damaged.

@@ -47,6 +47,8 @@ void RemindOfCloudSync(ZSystem& hub) {
 
 /// Adds to one counter of every mini-event that is running; with a form, only of those that have it.
 void AddToActiveWeeks(ZSystem& hub, int MiniEventStoreData::*counter, int value, std::optional<MiniEventForm> form) {
+    // Whoever has not looked at the event yet has no record of it.
+    EventGunTrial::initMiniEventUserData();
     const std::vector<MiniEventInfo>& weeks = *EventStatics::miniEventInfos;
     std::deque<MiniEventStoreData>& progress = hub.userData->crossbowminieventdata;
     for (std::size_t index = 0; index < std::min(weeks.size(), progress.size()); ++index) {

@@ -19,6 +19,7 @@
 #include "game/payments/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/ZMessageBox.hpp"
+#include "tests/game/events/Crossbow.hpp"
 #include "tests/game/shop/Shop.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/PublishedBundles.hpp"
@@ -172,8 +173,7 @@ TEST_F(Purchase, ThatCannotBeHandedOverIsNotSoldAndNeverConfirmed) {
     ConfigManager::instance()->SetConfigBasicGamePack(TableFrom<ConfigBasicGamePack>("index\n1"));
     Report(gold);
 
-    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("receipt"), HasSubstr("unknown"), HasSubstr("tables lack")));
-    EXPECT_TRUE(BoxSays(TextId::PurchaseKeptForLater));
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("receipt"), HasSubstr("unknown"), HasSubstr(gold)));
     EXPECT_EQ(store.Unconfirmed().size(), 2u);
     EXPECT_EQ(hub->payMoney(), before.payMoney);
     EXPECT_EQ(hub->purchasedCount, 0);
@@ -190,7 +190,6 @@ TEST_F(Purchase, ThatCannotBeHandedOverIsNotSoldAndNeverConfirmed) {
     RunFrames(5);
     store.bought.Raise(kept);
     RunSeconds(5.1);
-    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("unknown")));
     EXPECT_THAT(MessageBoxText(), HasSubstr("Your purchase was successful"));
     EXPECT_EQ(hub->payMoney(), before.payMoney + 100);
     EXPECT_THAT(Sent(CloseOrder), IsEmpty());
