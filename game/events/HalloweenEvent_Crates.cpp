@@ -33,11 +33,6 @@ constexpr float BarGrowth = 0.1f, BarDrain = 0.75f;
 
 constexpr Colour GoldColour{1, 0.7f, 0.22f};
 
-bool OwnsSkin(const std::string& gun, int skin) {
-    const SkinData* skins = ZSystem::instance()->userData->gunSkinData.Find(gun);
-    return skins && skins->IsEnable(skin);
-}
-
 void ShowSkin(const SceneObject& item, const std::string& gunName, int skin) {
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByName(gunName);
     const int gunId = gun ? gun->idItem : 0;
@@ -77,8 +72,8 @@ void HalloweenEvent::Buy(LazyEventCrate crate) {
     ++opened;
     curRewards = event
                      .GetRewards(crate, opened, !hub.userData->isLazyEventPaidUser,
-                                 OwnsSkin(*EventStatics::eventFarmGun, *EventStatics::eventFarmSkinId),
-                                 OwnsSkin(*EventStatics::eventPayGun, *EventStatics::eventPaySkinId))
+                                 hub.IsOwnSkin(*EventStatics::eventFarmGun, *EventStatics::eventFarmSkinId),
+                                 hub.IsOwnSkin(*EventStatics::eventPayGun, *EventStatics::eventPaySkinId))
                      .value_or(std::vector<LazyEventReward>());
     if (curRewards.empty()) curRewards = {{CASH, ConsolationCash, ""}};
     RandomRewardAppear();

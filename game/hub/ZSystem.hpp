@@ -614,6 +614,8 @@ public:
     /// Gives a whole skin without its gun.
     void UnlockGunSkinOnly(std::string_view picName, int skin);
     int GetCurrentSkinPiece(std::string_view gunName, int skinIdx) const;
+    /// Whether the player has all parts of the skin.
+    bool IsOwnSkin(std::string_view gunName, int skin) const;
 
     void UnlockGlove(std::string_view glovename);
     void ForceUnlockEventGloves1();

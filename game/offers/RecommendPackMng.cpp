@@ -205,8 +205,7 @@ bool RecommendPackMng::Havex2EventTokenOnPack(const RecommendRecord& offer) {
 bool RecommendPackMng::HaveAllSkinInChallengePack(int offerId) {
     return HasSkinsAndAllAre(offerId, [](Row<RecommendPackItemRecord> item) {
         const int skin = ZSystem::GetSkinIndex(item->item, item->icon);
-        const SkinData* skins = ZSystem::instance()->userData->gunSkinData.Find(item->item);
-        return skin != -1 && skins && skins->IsEnable(skin);
+        return skin != -1 && ZSystem::instance()->IsOwnSkin(item->item, skin);
     });
 }
 

@@ -18,6 +18,7 @@
 #include "game/online/ServerReply.hpp"
 #include "game/payments/Catalogue.hpp"
 #include "game/payments/TextIds.hpp"
+#include "game/payments/bank/TextIds.hpp"
 #include "game/profile/FBEncode.hpp"
 #include "game/profile/QMKeys.hpp"
 #include "game/profile/UserData.hpp"
@@ -157,8 +158,9 @@ int PaymentController::DaysLeftOfDailyPack(PurchaseItems item) {
 
 std::optional<std::string> PaymentController::RefusalOf(PurchaseItems item) {
     const int index = static_cast<int>(item);
-    if (!IsListed(index) || !ZSystem::instance()->isDataLoadOK || !CanCredit(items()[static_cast<std::size_t>(index)]))
-        return ZUtil::GetString(TextId::ProductNotOnSale);
+    const std::string productId = IsListed(index) ? items()[static_cast<std::size_t>(index)] : "";
+    if (!ZSystem::instance()->isDataLoadOK || !CanCredit(productId)) return ZUtil::GetString(TextId::ProductNotOnSale);
+    if (IsOwnedEventSkin(productId)) return ZUtil::GetString(TextId::AlreadyOwned);
     if (IsSoldOut(item)) return ZUtil::GetString(TextId::PackSoldOut);
     if (const int days = DaysLeftOfDailyPack(item); days > 0)
         return ZUtil::ParseString(TextId::DailyPackStillRuns, days);

@@ -41,8 +41,9 @@ public:
     /// The same by a table's number, such as a pack's `purchaseId`.
     void purchaseItemClick(int index) { purchaseItemClick(PurchaseItems{index}); }
 
-    /// Why the product cannot be bought now, in the player's words: it is sold out, it is a daily pack that still runs
-    /// or lacks the server's time, or the game could not hand it over. None when it can be bought.
+    /// Why the product cannot be bought now, in the player's words: it is sold out or an event's skin that is owned, it
+    /// is a daily pack that still runs or lacks the server's time, or the game could not hand it over. None when it can
+    /// be bought.
     static std::optional<std::string> RefusalOf(PurchaseItems item);
     /// Whether a limited pack was bought as often as it may be.
     static bool IsSoldOut(PurchaseItems item);
@@ -95,6 +96,8 @@ public:
     /// Whether the game knows the product, the tables hold what it gives, and the player could use it now: an event's
     /// tickets need its week.
     static bool CanCredit(std::string_view productId);
+    /// Whether it is a skin of the live event that the player has.
+    static bool IsOwnedEventSkin(std::string_view productId);
 
     /// Gives the goods, counts the purchase and thanks the player. It is false, and changes nothing, unless
     /// `CanCredit`.

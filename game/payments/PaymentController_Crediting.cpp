@@ -261,6 +261,12 @@ bool PaymentController::CanCredit(std::string_view productId) {
     return true;
 }
 
+bool PaymentController::IsOwnedEventSkin(std::string_view productId) {
+    const EventBundleIAPInfo* product = CreditableEventProduct(ZUtil::TrimAppleStorePurchaseId(productId));
+    const std::optional<EventSkinPack> pack = product ? SkinPackOf(*GoodsOf(*product)) : std::nullopt;
+    return pack && ZSystem::instance()->IsOwnSkin(pack->gun, pack->skin);
+}
+
 bool PaymentController::ApplyPurchaseItem(const PurchasedItem& item) {
     if (!CanCredit(item.Id)) return false;
     ZSystem& hub = *ZSystem::instance();

@@ -210,6 +210,11 @@ int ZSystem::GetCurrentSkinPiece(std::string_view gunName, int skinIdx) const {
     return skins ? skins->GetPart(skinIdx) : 0;
 }
 
+bool ZSystem::IsOwnSkin(std::string_view gunName, int skin) const {
+    const SkinData* skins = userData->gunSkinData.Find(gunName);
+    return skins && skins->IsEnable(skin);
+}
+
 void ZSystem::UnlockGlove(std::string_view glovename) {
     if (const Row<HandSkinRecord> glove = GloveNamed(glovename)) GiveGlove(*this, glove->handID);
 }

@@ -67,8 +67,7 @@ bool IsHeld(const ZSystem& hub, const RecommendPackItemRecord& row) {
     if (row.type == "GUN") return hub.CheckHaveGun(ZSystem::GetGunID(row.item));
     if (row.type == "SKIN") {
         const int skin = ZSystem::GetSkinIndex(row.item, row.icon);
-        const SkinData* skins = hub.userData->gunSkinData.Find(row.item);
-        return skin != -1 && skins && skins->IsEnable(skin);
+        return skin != -1 && hub.IsOwnSkin(row.item, skin);
     }
     if (row.type == "BOOST") {
         const BoostItems boost = BoostOfKey(row.item);

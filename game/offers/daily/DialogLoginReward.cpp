@@ -27,11 +27,6 @@ constexpr int FarmSkinPack = 0, PaySkinPack = 1;
 
 int LoginCash() { return Saturated<int>(std::int64_t{*EventStatics::loginRewardMoney} * ZSystem::instance()->level()); }
 
-bool OwnsSkin(const std::string& gunName, int skin) {
-    const SkinData* skins = ZSystem::instance()->userData->gunSkinData.Find(gunName);
-    return skins && skins->IsEnable(skin);
-}
-
 /// An event need not sell its skins.
 bool IsForSale(int skinPack) {
     const RecommendSet offers = RecommendPackMng::GetConfigRecommendSet(RecommendPackType::EVENT_SKIN);
@@ -40,9 +35,10 @@ bool IsForSale(int skinPack) {
 
 std::optional<int> SkinPackToOffer() {
     if (*EventStatics::Form != EventStatics::FormOfCrates) return {};
-    if (!OwnsSkin(*EventStatics::eventPayGun, *EventStatics::eventPaySkinId) && IsForSale(PaySkinPack))
+    const ZSystem& hub = *ZSystem::instance();
+    if (!hub.IsOwnSkin(*EventStatics::eventPayGun, *EventStatics::eventPaySkinId) && IsForSale(PaySkinPack))
         return PaySkinPack;
-    if (!OwnsSkin(*EventStatics::eventFarmGun, *EventStatics::eventFarmSkinId) && IsForSale(FarmSkinPack))
+    if (!hub.IsOwnSkin(*EventStatics::eventFarmGun, *EventStatics::eventFarmSkinId) && IsForSale(FarmSkinPack))
         return FarmSkinPack;
     return {};
 }
