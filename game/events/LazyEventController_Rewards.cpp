@@ -9,7 +9,6 @@
 #include "game/events/LazyEventController.hpp"
 #include "game/events/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/shop/guns/ControlShop.hpp"
@@ -23,8 +22,6 @@ namespace {
 
 /// What analytics are to hear of a reward. None when it gave nothing, or nothing that they count.
 using Report = std::optional<DNAPackageReward>;
-
-constexpr int ClipsWithGun = 10;
 
 std::optional<BoostItems> BoostOf(LazyEventRewardEnum kind) {
     switch (kind) {
@@ -125,17 +122,6 @@ Report GiveRankReward(int rewardId, int amount) {
     }
 }
 
-/// Converts a gun that the player has already.
-void GiveGun(int gunId) {
-    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
-    if (!gun) return;
-    ZSystem& hub = *ZSystem::instance();
-    if (hub.CheckHaveGun(gunId)) return hub.ConvertGunToRewards(gun);
-    hub.UnlockItemGun(gunId);
-    hub.InventoryUpdate(gunId, DataPlayerDefault::Default_LevelGun);
-    hub.AddBulletGun(gunId, ClipsWithGun * hub.GetCurBulletGun(gunId));
-}
-
 void GivePiecesOfCrossbow(int amount) {
     const auto gun = ConfigManager::instance()->configItem()->GetConfigByName(*EventStatics::monkeyEventGunName);
     if (gun) ZSystem::instance()->AddSkinPart(gun->idItem, *EventStatics::monkeyEventSkinId, amount, false);
@@ -181,7 +167,7 @@ void LazyEventController::GiveRewardEvent(const std::vector<Row<ConfigLazyEvent2
 void LazyEventController::GiveEventReward(const std::vector<EventReward>& rewards) {
     for (const auto& [kind, amount] : rewards) {
         switch (kind) {
-        case LazyEventRewardEnum::GUN: GiveGun(amount); break;
+        case LazyEventRewardEnum::GUN: ZSystem::instance()->GiveGun(amount); break;
         case LazyEventRewardEnum::GUN_PIECE: GivePiecesOfCrossbow(amount); break;
         default:
             // Boosts that are owned for good come only from ranks and from the boss challenge.

@@ -531,6 +531,8 @@ public:
 
     /// How many of a boost the player holds, not counting trial battles.
     int GetRemainBoostItemValue(BoostItems boost) const;
+    /// Whether it is a lasting boost that was bought, not one that is only tried.
+    bool IsBoostOwnedForGood(BoostItems boost) const;
 
     /// A boost on trial for a number of battles. Only the four boosts that are owned for good have trials.
     int GetTimeOfTrialBoost(BoostItems boost) const;
@@ -600,6 +602,10 @@ public:
     bool CheckHaveGun(int idGun) const;
     bool IsOwnedTheFirstShotgun(int shotgunid) const { return CheckHaveGun(shotgunid); }
 
+    /// Hands over a gun that was bought, won or given, with so many bullets or else ten full clips. Whoever has it
+    /// gets what replaces it instead (`ConvertGunToRewards`), and the answer is false.
+    bool GiveGun(int gunId, std::optional<int> bullets = {});
+
     /// Gains a gun; a lower level never replaces a higher one.
     void InventoryUpdate(int itemID, int gunLevel);
 
@@ -607,7 +613,7 @@ public:
     void UnlockItemGun(int idGun);
     void AutoUnlockInventory();
 
-    /// Gives a gun with ten clips and, unless `skin` is 0, one part of that skin, which it then wears.
+    /// Gives a gun to whoever lacks it and, unless `skin` is 0, one part of that skin, which the gun then wears.
     void UnlockGunByEvent(int idGun, int skin);
     void UnlockGunByEvent(std::string_view picName, int skin);
 

@@ -11,7 +11,6 @@
 #include "game/events/LazyEventController.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/DialogLoginRewardController.hpp"
@@ -117,10 +116,7 @@ bool SellsBoxWithContents(PurchaseItems item) {
 void GiveFirstPurchaseBonus(ZSystem& hub) {
     const std::shared_ptr<PromoPack> bonus = hub.firstPurchasePack;
     if (hub.userData->isFirstPurchase || !bonus) return;
-    for (const int gun : bonus->listGunID) {
-        hub.InventoryUpdate(gun, DataPlayerDefault::Default_LevelGun);
-        hub.AddBulletGun(gun, ZPPConst::numOfBullet);
-    }
+    for (const int gun : bonus->listGunID) hub.GiveGun(gun, ZPPConst::numOfBullet);
     hub.AddPayMoney(bonus->goldAmount);
     hub.AddGameMoney(bonus->cashAmount);
     hub.UpdateAidKit(bonus->aidKidAmount, false);

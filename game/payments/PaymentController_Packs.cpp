@@ -4,11 +4,11 @@
 #include "engine/core/Guard.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
+#include "game/config/offers/ConfigBasicGamePack.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/DialogNotEnough.hpp"
@@ -22,6 +22,7 @@
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/ZPPConst.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
+#include "game/payments/bank/ShopItems.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/event_screens/GuiRecommendPackEvent.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
@@ -42,6 +43,14 @@ constexpr std::array KindsOfPromoPacks{
 bool IsKindOfSpecialOffer(Kind kind) {
     return kind == Kind::SPECIALOFFERS || kind == Kind::SPEICAL_CASH || kind == Kind::SPECIALOFFERSFORM2 ||
            (kind >= Kind::SPECIALOFFERS00 && kind <= Kind::SPECIALOFFERSPAID);
+}
+
+/// The price in gold of a boost that is owned for good, and could not be had twice; else 0.
+int ReplacementOf(const ZSystem& hub, const PromoBoost& boost) {
+    if (!hub.IsBoostOwnedForGood(boost.type)) return 0;
+    const Row<PackConfig> price =
+        ConfigManager::instance()->configBasicGamePack()->GetConfigByTypeA(ShopItems::Of(boost.type));
+    return price ? Whole(price->Price) : 0;
 }
 
 /// Gold, cash, medals, aid kits, grenades and boosts.
@@ -67,6 +76,11 @@ void GiveSupplies(ZSystem& hub, const PromoPack& contents, PaymentController::Re
     note(DNAPackageType::ITEM, "PvPMedals", contents.medalAmount);
     for (const PromoBoost& boost : contents.listBoost) {
         if (boost.type == BoostItems::None) continue;
+        if (const int gold = ReplacementOf(hub, boost); gold > 0) {
+            hub.AddPayMoney(gold);
+            note(DNAPackageType::VIRTUAL_CURRENCIES, "GOLD", gold);
+            continue;
+        }
         hub.AddBoostItems(boost.type, boost.amount, false);
         note(DNAPackageType::ITEM, ZSystem::GetBoostName(boost.type), boost.amount);
     }
@@ -190,8 +204,7 @@ PaymentController::Rewards PaymentController::ProcessForSpecialOfferNormal(int p
 void PaymentController::GiveGuns(const PromoPack& contents, Rewards& rewards) const {
     ZSystem& hub = *ZSystem::instance();
     for (const int gun : contents.listGunID) {
-        hub.InventoryUpdate(gun, DataPlayerDefault::Default_LevelGun);
-        hub.AddBulletGun(gun, ZPPConst::numOfBullet);
+        if (!hub.GiveGun(gun, ZPPConst::numOfBullet)) continue;
         const std::string& picName = ConfigManager::instance()->configItem()->GetConfigByID(gun)->picName;
         rewards.push_back({DNAPackageType::ITEM, "Weapon_" + picName, "PREMIUM", 1});
         LogPackGun(picName);
@@ -199,8 +212,10 @@ void PaymentController::GiveGuns(const PromoPack& contents, Rewards& rewards) co
 }
 
 void PaymentController::GiveSkins(const PromoPack& contents) const {
-    for (const auto& [picName, skins] : contents.listSkin)
+    for (const auto& [picName, skins] : contents.listSkin) {
+        ZSystem::instance()->GiveGun(ZSystem::GetGunID(picName));
         for (const int skin : skins) GiveGunWithSkin(picName, skin);
+    }
     for (const auto& [picName, skins] : contents.listSkinOnly)
         for (const int skin : skins) ZSystem::instance()->UnlockGunSkinOnly(picName, skin);
 }

@@ -78,6 +78,10 @@ int ZSystem::GetRemainBoostItemValue(BoostItems boost) const {
     return stock ? *stock : 0;
 }
 
+bool ZSystem::IsBoostOwnedForGood(BoostItems boost) const {
+    return IsLasting(boost) && GetRemainBoostItemValue(boost) > 0 && !userData->inventoryBoostItemTrialTime.Has(boost);
+}
+
 int ZSystem::GetTimeOfTrialBoost(BoostItems boost) const {
     const int* battles = userData->inventoryBoostItemTimeOfPlay.Find(boost);
     return battles ? *battles : 0;
@@ -113,8 +117,7 @@ void ZSystem::AddBoostItemTrial(BoostItems boost, int day, int hour, int minute,
 
 void ZSystem::EndBoostItemTrial(BoostItems boost, std::string_view desc) {
     // A screen may still count down a trial whose boost was bought meanwhile.
-    const bool isOwned = GetRemainBoostItemValue(boost) > 0 && !userData->inventoryBoostItemTrialTime.Has(boost);
-    if (isOwned) return;
+    if (IsBoostOwnedForGood(boost)) return;
 
     ForgetTimedTrial(*userData, boost);
     userData->inventoryBoostItem.Set(boost, 0);

@@ -26,7 +26,7 @@ namespace game {
 namespace {
 
 constexpr int SniperMissionBullets = 40;
-constexpr int ClipsWithGiftedGun = 10;
+constexpr int ClipsWithNewGun = 10;
 constexpr int FirstEventGlove = 1;
 constexpr int SecondEventGlove = 2;
 
@@ -157,6 +157,21 @@ void ZSystem::SwitchItemsEquiped() {
 
 bool ZSystem::CheckHaveGun(int idGun) const { return userData->inventory.Has(idGun); }
 
+bool ZSystem::GiveGun(int gunId, std::optional<int> bullets) {
+    const Row<ItemConfig> gun = GunList()->GetConfigByID(gunId);
+    if (!gun) return false;
+    if (CheckHaveGun(gunId)) {
+        ConvertGunToRewards(gun);
+        return false;
+    }
+    AddBulletGun(gunId, bullets.value_or(ClipsWithNewGun * GetCurBulletGun(gunId)));
+    if (idGunSale() == gunId) SetIdGunSale(0);
+    // Last, since screens that hear of the gun show all of it.
+    UnlockItemGun(gunId);
+    InventoryUpdate(gunId, DataPlayerDefault::Default_LevelGun);
+    return true;
+}
+
 void ZSystem::InventoryUpdate(int itemID, int gunLevel) {
     const int* heldLevel = userData->inventory.Find(itemID);
     if (!heldLevel || *heldLevel < gunLevel) userData->inventory.Set(itemID, gunLevel);
@@ -186,13 +201,8 @@ void ZSystem::UnlockGunByEvent(int idGun, int skin) {
     const Row<ItemConfig> gun = GunList()->GetConfigByID(idGun);
     if (!gun) return;
 
-    if (!CheckHaveGun(idGun)) {
-        UnlockItemGun(idGun);
-        InventoryUpdate(idGun, DataPlayerDefault::Default_LevelGun);
-        AddBulletGun(idGun, ClipsWithGiftedGun * GetCurBulletGun(idGun));
-    }
     if (skin != 0) GiveAndWearSkin(*this, *gun, skin, 1);
-    if (idGun == idGunSale()) SetIdGunSale(0);
+    if (!CheckHaveGun(idGun)) GiveGun(idGun);
 }
 
 void ZSystem::UnlockGunByEvent(std::string_view picName, int skin) {

@@ -2,7 +2,6 @@
 #include "game/config/guns/ItemConfig.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
-#include "game/hub/GunRecords.hpp"
 #include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMap.hpp"
@@ -12,15 +11,12 @@
 #include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
-#include "game/shop/guns/ControlShop.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
-
-constexpr int ClipsWithOfferedGun = 10;
 
 /// The player's answers in `UserData::recommendGunStatus`; the region map notes its own reasons there too.
 enum class OfferAnswer { Bought = 0, Declined = 1 };
@@ -65,17 +61,12 @@ void RecommendGunPopup::Purchase() {
 
 void RecommendGunPopup::HandOverGun() {
     ZSystem& hub = *ZSystem::instance();
-    const int gunId = offer.gun->idItem;
-    hub.UnlockItemGun(gunId);
-    hub.InventoryUpdate(gunId, DataPlayerDefault::Default_LevelGun);
-    if (const Row<UpgradeWeaponRecord> plain = PlainGun(gunId))
-        hub.AddBulletGun(gunId, ClipsWithOfferedGun * plain->clipSize());
+    hub.GiveGun(offer.gun->idItem);
     NoteAnswer(saleofftype, OfferAnswer::Bought);
     OneTimeOffer::Clear(saleofftype);
     hub.SaveChange();
 
     ReportOfferedGun(*offer.gun, offer.price);
-    if (const Ref<ControlShop> shop = ControlShop::IfMade()) shop->RefreshAllItem();
     title->SetText("CONGRATULATIONS!");
     saleOffRate->SetText("You acquired this gun");
     buyBtn->SetOn(false);

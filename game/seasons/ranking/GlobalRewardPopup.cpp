@@ -9,7 +9,6 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/seasons/ConfigGlobalRankingReward.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/profile/UserData.hpp"
@@ -17,7 +16,6 @@
 #include "game/seasons/TextIds.hpp"
 #include "game/seasons/ranking/RankingReward.hpp"
 #include "game/seasons/ranking/SeasonRewards.hpp"
-#include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/GunModel.hpp"
 #include "game/shop/guns/GunPicture.hpp"
 #include "game/ui/PopupController.hpp"
@@ -97,14 +95,7 @@ void GlobalRewardPopup::Collect_OnClick() {
 void GlobalRewardPopup::GetReward(const ConfigGlobalRankingRewardRecord& record) const {
     ZSystem& hub = *ZSystem::instance();
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByName(record.gunPicName);
-    if (gun && hub.userData->guns().Has(gun->idItem)) {
-        hub.ConvertGunToRewards(gun);
-    } else if (gun) {
-        hub.UnlockItemGun(gun->idItem);
-        hub.InventoryUpdate(gun->idItem, DataPlayerDefault::Default_LevelGun);
-        hub.AddBulletGun(gun->idItem, 1);
-        if (const Ref<ControlShop> shop = ControlShop::IfMade()) shop->RefreshAllItem();
-    }
+    if (gun) hub.GiveGun(gun->idItem);
     RankingReward::GetReward(record);
 }
 

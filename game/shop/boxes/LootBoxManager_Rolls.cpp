@@ -4,12 +4,10 @@
 #include "engine/core/Random.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigMod.hpp"
-#include "game/config/guns/ConfigUpgradeWeapon.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/offers/KLootBoxConfig.hpp"
 #include "game/config/offers/KLootBoxItemRateConfig.hpp"
 #include "game/config/offers/KLootBoxModLevelRateConfig.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"
@@ -21,8 +19,6 @@ namespace game {
 namespace {
 
 using RewardType = GameReward::GameRewardType;
-
-constexpr int ClipsWithAWonGun = 10;
 
 /// Each row's chance is its share of the weights. None when no row has a weight above 0.
 template <class Record, class WeightOf>
@@ -55,12 +51,7 @@ int DrawLevel(const KLootBoxModLevelRateConfig& levelRates, const ModRecord& mod
 
 void GrantReward(const GameReward& reward) {
     if (reward.type == RewardType::MOD) return ModManager::Instance().ReceiveMod(reward.rewardId, reward.amount);
-
-    ZSystem& hub = *ZSystem::instance();
-    hub.UnlockItemGun(reward.rewardId);
-    hub.InventoryUpdate(reward.rewardId, DataPlayerDefault::Default_LevelGun);
-    if (const auto numbers = ConfigManager::instance()->configUpgradeItem()->GetConfigById(reward.rewardId))
-        hub.AddBulletGun(reward.rewardId, numbers->clipSize() * ClipsWithAWonGun);
+    ZSystem::instance()->GiveGun(reward.rewardId);
 }
 
 /// Books a bought box towards its sure drone and its sure gun, and gives those of them that are due with it.

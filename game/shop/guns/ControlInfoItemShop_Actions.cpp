@@ -27,7 +27,6 @@
 namespace game {
 namespace {
 
-constexpr int ClipsWithNewGun = 10;
 constexpr int OwnLook = 0;  ///< the skin whose counter holds the pieces of the gun itself
 
 void AskToConfirm(int question, Handler<> yes) {
@@ -78,13 +77,8 @@ void ControlInfoItemShop::Sell(GunPrice price, bool isSalePrice) {
 
 void ControlInfoItemShop::GrantGun() {
     ZSystem& hub = *ZSystem::instance();
-    const int gunId = itemConfig->idItem;
-    hub.UnlockItemGun(gunId);
-    hub.InventoryUpdate(gunId, DataPlayerDefault::Default_LevelGun);
-    hub.AddBulletGun(gunId, ClipsWithNewGun * ZSystem::GetCurBulletGun(gunId));
-    if (hub.idGunSale() == gunId) hub.SetIdGunSale(0);
+    hub.GiveGun(itemConfig->idItem);
     hub.SaveChange();
-    controlShop->RefreshAllItem();
 }
 
 void ControlInfoItemShop::ReportPurchase(DNATransactionBuy kind, const std::string& itemId, std::string received,

@@ -61,6 +61,7 @@ Ref<ControlShop> ControlShop::instance() { return GuiManager::instance()->contro
 void ControlShop::Init() {
     *made = this;
     InitShopAllItem();
+    ZSystem::instance()->InventoryChange.Add(this, &ControlShop::InventoryChange);
     if (GuiManager::instance()->manualScale->isIphoneX) ComputeIphoneX();
 }
 

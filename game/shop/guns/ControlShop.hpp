@@ -122,6 +122,7 @@ private:
     void Open(int idGunRecommend, bool showRecommendText, bool showRequirementInfo);
     void ShowGunPage(bool isShown);
     void AskToLeaveSale();
+    void InventoryChange() { RefreshAllItem(); }
     void ComputeIphoneX();
 
     static inline Static<Ref<ControlShop>> made;

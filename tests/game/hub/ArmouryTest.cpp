@@ -383,6 +383,23 @@ TEST_F(Armoury, GainingAGunAgainTakesNothingAway) {
     EXPECT_EQ(changes.count, 1);
 }
 
+TEST_F(Armoury, AGunComesWithTenClipsAndASecondOneOfItPaysGold) {
+    Raises changes(hub->InventoryChange);
+    EXPECT_TRUE(hub->GiveGun(Rifle));
+    EXPECT_FALSE(hub->GiveGun(Rifle));
+    EXPECT_FALSE(hub->GiveGun(99));
+    EXPECT_EQ(changes.count, 1);
+    EXPECT_EQ(profile().ammoInventory.At(Rifle), 10 * 30);
+
+    for (const Row<ItemConfig> gun : *ConfigManager::instance()->configItem()) {
+        if (gun->idItem == Crossbow || gun->priceUnlock == 0) continue;
+        hub->GiveGun(gun->idItem);
+        const int gold = hub->payMoney();
+        hub->GiveGun(gun->idItem);
+        EXPECT_GT(hub->payMoney(), gold) << gun->picName;
+    }
+}
+
 TEST_F(Armoury, GiftedSkinIsWornAndSaved) {
     hub->UnlockGunByEvent(Pistol, 1);
     hub->SaveGame();

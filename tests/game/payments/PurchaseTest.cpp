@@ -17,6 +17,7 @@
 #include "game/payments/Catalogue.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/TextIds.hpp"
+#include "game/payments/bank/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/ZMessageBox.hpp"
 #include "tests/game/events/Crossbow.hpp"
@@ -251,6 +252,46 @@ TEST_F(Purchase, OfPacksAndEventProductsLeavesItsMarks) {
     EXPECT_FLOAT_EQ(profile.purchasedMoney, spent + 8);
     EXPECT_THAT(profile.boughtMoneyCount, ElementsAre(0, 499, 498, 99, 199));
     EXPECT_THAT(store.Unconfirmed(), IsEmpty());
+
+    Buy(PurchaseItems{42});
+    EXPECT_TRUE(BoxSays(TextId::AlreadyOwned)) << "the skin";
+}
+
+TEST_F(Purchase, ForTheCrossbowEventNeedsItsWeekAndNoLookAtIt) {
+    constexpr int PointsProduct = 41;
+    std::deque<MiniEventStoreData>& weeks = hub->userData->crossbowminieventdata;
+    *EventStatics::monkeyEvtIapInfos = {{PointsProduct, "event.points", 4.99f, "EVT_POINT", 500}};
+    store.products.clear();
+    payments->InsertEventProducts();
+    RunFrames();
+    RunCrossbowEvent(1);
+    Buy(PurchaseItems{PointsProduct});
+    ASSERT_EQ(weeks.size(), 4u);
+    EXPECT_EQ(weeks[0].token, 500);
+    EXPECT_EQ(weeks[0].ticket, 5);
+
+    RunCrossbowEvent(2);
+    Buy(PurchaseItems{PointsProduct});
+    EXPECT_TRUE(BoxSays(TextId::ProductNotOnSale));
+    Report("event.points");
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("event.points")));
+    EXPECT_EQ(store.Unconfirmed().size(), 1u);
+
+    RunCrossbowEvent(1);
+    RunFrames(3);
+    EXPECT_EQ(weeks[0].token, 1000);
+    EXPECT_THAT(store.Unconfirmed(), IsEmpty());
+}
+
+TEST_F(Purchase, OfAPackPaysForTheGunsAndTheBoostThatThePlayerHas) {
+    constexpr int Bloodhound = 14, GoldOfThePack = 800, ForTheGun = 15, PriceOfTheBoost = 400;
+    hub->GiveGun(ShopGun::Jackal);
+    hub->AddBoostItems(BoostItems::NeverRepair, 1, true);
+    const int gold = hub->payMoney();
+    Buy(PermanentZombieHunter);
+    EXPECT_EQ(hub->payMoney() - gold, GoldOfThePack + ForTheGun + PriceOfTheBoost);
+    EXPECT_TRUE(hub->CheckHaveGun(Bloodhound));
+    EXPECT_EQ(hub->GetRemainBoostItemValue(BoostItems::NeverRepair), 1);
 }
 
 TEST(Prices, AreTheStoresOrElseTheDefault) {
