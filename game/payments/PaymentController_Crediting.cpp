@@ -16,7 +16,7 @@
 #include "game/offers/DialogLoginRewardController.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"
 #include "game/offers/PromoPack.hpp"
-#include "game/online/ServerConfigManager.hpp"
+#include "game/offers/daily/DailyPack.hpp"
 #include "game/payments/Catalogue.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/ZPPConst.hpp"
@@ -107,6 +107,12 @@ Row<PackConfig> BankPackOf(PurchaseItems item) {
     return ConfigManager::instance()->configBasicGamePack()->GetConfigByPaymentIdx(static_cast<std::int16_t>(item));
 }
 
+bool CanGiveBankPack(PurchaseItems item) {
+    const Row<PackConfig> pack = BankPackOf(item);
+    return pack &&
+           (pack->paymentType != PackConfig::DailyPack || DailyPack::HasRoomFor(*ZSystem::instance()->userData, *pack));
+}
+
 bool SellsBoxWithContents(PurchaseItems item) {
     const auto box = ConfigManager::instance()->configKLootBox()->GetLootBoxByPaymentId(static_cast<int>(item));
     return box && LootBoxManager::HasContents(*box);
@@ -140,17 +146,6 @@ void GiveBoughtGold(ZSystem& hub, int amount) {
     hub.IncreaseTrackingTotalGoldsReceive(amount);
 }
 
-/// The days of an earlier pack that are still to come give way to the new ones.
-void StartDailyPack(UserData& profile, const PackConfig& pack) {
-    const int index = pack.paymentIdx;
-    for (auto* times :
-         {&profile.serverTimeStartDailyPacks, &profile.localTimeStartDailyPacks, &profile.localTimeLastDailyPacks})
-        times->Remove(index);
-    profile.serverTimeStartDailyPacks.Set(index, ServerConfigManager::instance()->lServerTime());
-    profile.localTimeStartDailyPacks.Set(index, pack.paymentParam);
-    profile.localTimeLastDailyPacks.Set(index, FileTime(ToUtc(Clock::Local().Midnight())));
-}
-
 bool IsLimitedProduct(PurchaseItems item) {
     return item == PurchaseItems::TinyGoldPack || item == PurchaseItems::TinyCashPack;
 }
@@ -174,7 +169,7 @@ void GiveBankPack(ZSystem& hub, const CatalogueProduct& product, Received& recei
         received.push_back({DNAPackageType::VIRTUAL_CURRENCIES, "GAME_CASH", "PREMIUM", amount});
     }
 
-    if (IsDailyProduct(product.item)) StartDailyPack(*hub.userData, pack);
+    if (IsDailyProduct(product.item)) DailyPack::Extend(*hub.userData, pack);
     if (IsDailyProduct(product.item) || IsLimitedProduct(product.item)) {
         int& timesBought = hub.userData->boughtLimitedPacks[pack.paymentIdx];
         timesBought = Add(timesBought, 1);
@@ -247,7 +242,7 @@ bool PaymentController::CanCredit(std::string_view productId) {
     using enum CatalogueProduct::Goods;
     switch (product->goods) {
     case Gold:
-    case Cash: return static_cast<bool>(BankPackOf(product->item));
+    case Cash: return CanGiveBankPack(product->item);
     case OfferPack: return HasPromoPack(static_cast<int>(product->item), product->offerKind);
     case LootBox: return SellsBoxWithContents(product->item);
     case ModSlot: return ModManager::Instance().LockedSlotSoldAs(product->item) != nullptr;

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/core/ClassList.hpp"
-#include "engine/core/Clock.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -11,6 +10,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/offers/daily/DailyPack.hpp"
 #include "game/offers/daily/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
@@ -21,23 +21,6 @@ namespace {
 
 // A pack's `typeA`.
 constexpr int PaysGold = 1, PaysCash = 2;
-
-/// A pack's local "start" counts the shares that are left. In older saves it is the file time of the purchase day.
-bool CountsShares(std::int64_t start) { return start <= 99; }
-
-int DaysSince(std::int64_t fileTime) { return DaysBetween(ToLocal(DateFromFileTime(fileTime)), Clock::Local()); }
-
-/// Which of its shares the pack gives now, from 1; none when it gives none.
-std::optional<int> NextShareOf(const PackConfig& pack, const UserData& profile) {
-    const std::int64_t* start = profile.localTimeStartDailyPacks.Find(pack.paymentIdx);
-    const std::int64_t* lastClaim = profile.localTimeLastDailyPacks.Find(pack.paymentIdx);
-    if (!start || !lastClaim || !profile.serverTimeStartDailyPacks.Has(pack.paymentIdx) || *start <= 0) return {};
-    if (CountsShares(*start)) return pack.paymentParam - static_cast<int>(*start) + 1;
-
-    const int daysRun = DaysSince(*start);
-    if (DaysSince(*lastClaim) <= 0 || daysRun >= pack.paymentParam) return {};
-    return daysRun + 1;
-}
 
 void PayShareOf(const PackConfig& pack, ZSystem& hub) {
     const int amount = pack.getValueWithStore(hub.paymentStore);
@@ -51,19 +34,17 @@ void PayShareOf(const PackConfig& pack, ZSystem& hub) {
 }  // namespace
 
 void DialogDailyPack::Describe(ClassList<DialogDailyPack>& it) {
-    FIELDS(lbReceived, lbDayItem, lbAmount, icon);
+    FIELDS(lbReceived, lbAmount, icon);
     METHODS(BtnAcceptClick);
 }
 
 void DialogDailyPack::ShowMe(int paymentIdx) {
     curConfig =
         ConfigManager::instance()->configBasicGamePack()->GetConfigByPaymentIdx(Saturated<std::int16_t>(paymentIdx));
-    const std::optional<int> share = curConfig ? NextShareOf(*curConfig, *ZSystem::instance()->userData) : std::nullopt;
-    if (!share) return HideMe();
+    const UserData& profile = *ZSystem::instance()->userData;
+    if (!curConfig || !DailyPack::IsDue(profile, *curConfig)) return HideMe();
 
-    lbReceived->SetText(
-        ZUtil::ParseString(TextId::DailyPackReceived, Fill("{0}/{1}", *share, curConfig->paymentParam)));
-    lbDayItem->SetText(ZUtil::ParseString(TextId::DailyPackDay, *share));
+    lbReceived->SetText(ZUtil::ParseString(TextId::DailyPackDaysLeft, DailyPack::DaysLeft(profile, *curConfig)));
     lbAmount->SetText(ZUtil::GetStringFormatNum(curConfig->value()));
     icon->SetSpriteName(curConfig->icon);
     ZUtil::CheckAtlatHaveSprite(icon);
@@ -75,9 +56,7 @@ void DialogDailyPack::BtnAcceptClick() {
     const Row<PackConfig> pack = std::exchange(curConfig, nullptr);
     if (!pack) return;
     ZSystem& hub = *ZSystem::instance();
-    std::int64_t& start = hub.userData->localTimeStartDailyPacks[pack->paymentIdx];
-    if (CountsShares(start)) --start;
-    hub.userData->localTimeLastDailyPacks.Set(pack->paymentIdx, FileTime(ToUtc(Clock::Local().Midnight())));
+    DailyPack::TakeShare(*hub.userData, *pack);
     PayShareOf(*pack, hub);
     hub.SaveChange();
     HideMe();

@@ -23,7 +23,7 @@ public:
     static void Describe(ClassList<DialogDailyPack>& it);
 
 private:
-    Ref<Label> lbReceived, lbDayItem, lbAmount;
+    Ref<Label> lbReceived, lbAmount;
     Ref<Sprite> icon;
     Row<PackConfig> curConfig;  ///< of the share on show; none once it is taken
 };

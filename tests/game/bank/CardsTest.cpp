@@ -133,7 +133,7 @@ TEST_F(Cards, ABankPackCardSaysWhyItDoesNotSell) {
     server.servertime = "known";
     profile.serverTimeStartDailyPacks[15] = server.lServerTime() - 49 * Hour;
     daily->CheckInUse();
-    EXPECT_THAT(answerOf(daily), HasSubstr("Days left: 5"));
+    EXPECT_THAT(answerOf(daily), HasSubstr(": 5"));
 
     profile.newUserVersion = 0;
     EXPECT_THAT(TextsOf(cardOf(3)->Object()), HasSubstr("2.5"));

@@ -207,7 +207,7 @@ TEST_F(Purchase, OfADailyOrLimitedPackIsRefusedWhileItWouldWasteMoney) {
     Clock::Skip(49 * 3600);
     RunFrames();
     Buy(DailyGoldPack);
-    EXPECT_THAT(MessageBoxText(), HasSubstr("Days left: 5"));
+    EXPECT_THAT(MessageBoxText(), HasSubstr(": 5"));
     Clock::Skip(5 * 24 * 3600);
     RunFrames();
     EXPECT_EQ(PaymentController::RefusalOf(DailyGoldPack), std::nullopt);

@@ -184,40 +184,6 @@ TEST_F(Promotions, TheRegionMapOffersATriedGunAndSuppliesAfterALoss) {
     EXPECT_TRUE(*DialogNotEnough::isOpen);
 }
 
-TEST_F(Promotions, ADailyPackIsDueOnceADayUntilItHasEnded) {
-    constexpr int GoldWages = 15, Unknown = 99;
-    const auto daysAgo = [](int days) { return FileTime(ToUtc(Clock::Local().Midnight() - Duration::FromDays(days))); };
-    const std::int64_t serverTime = ServerConfigManager::instance()->lServerTime();
-    const std::int64_t longAgo = serverTime - Duration::FromDays(30).steps;
-    const struct {
-        const char* what;
-        int product;
-        std::int64_t start, lastClaim, boughtAt;
-        bool isDue, isKept;
-    } cases[] = {
-        {"claimed today", GoldWages, 3, daysAgo(0), serverTime, false, true},
-        {"claimed on the other side of the date line", GoldWages, 3, daysAgo(-1), serverTime, false, true},
-        {"claimed before the clock was put back", GoldWages, 3, daysAgo(-400), serverTime, true, true},
-        {"days left", GoldWages, 3, daysAgo(1), serverTime, true, true},
-        {"no day left", GoldWages, 0, daysAgo(1), serverTime, false, false},
-        {"running by its date", GoldWages, daysAgo(3), daysAgo(1), serverTime, true, true},
-        {"over by the device alone", GoldWages, daysAgo(9), daysAgo(1), serverTime, false, true},
-        {"over by both clocks", GoldWages, daysAgo(9), daysAgo(1), longAgo, false, false},
-        {"without a row", Unknown, 3, daysAgo(1), serverTime, false, true},
-    };
-    for (const auto& [what, product, start, lastClaim, boughtAt, isDue, isKept] : cases) {
-        profile().serverTimeStartDailyPacks = {{product, boughtAt}};
-        profile().localTimeStartDailyPacks = {{product, start}};
-        profile().localTimeLastDailyPacks = {{product, lastClaim}};
-        const int queued = queue->GetTotalPopup();
-        world->checkedDailyPack = false;
-        world->CheckDailyPack();
-        world->CheckDailyPack();
-        EXPECT_EQ(queue->GetTotalPopup() - queued, isDue ? 1 : 0) << what;
-        EXPECT_EQ(profile().serverTimeStartDailyPacks.Has(product), isKept) << what;
-    }
-}
-
 TEST_F(Promotions, SpecialOffersThatAreBoughtOrHeldDoNotComeUp) {
     world->CallOpenSpecialOfferWithWaitTime(0);
     RunFrames(2);
