@@ -21,7 +21,7 @@ MiniEventWeek LazyEventController::GetCurMainMiniGame() {
 
 void LazyEventController::ActiveNextMiniEvent() {
     ServerConfigManager& server = *ServerConfigManager::instance();
-    const Date now = ToLocal(DateFromFileTime(server.lServerTime()));
+    const Date now = server.ServerNow();
     for (const ServerConfigManager::MiniGame& week : ServerConfigManager::MiniGames)
         server.*week.isVisible = server.*week.start < now && now < server.*week.end;
 }

@@ -999,6 +999,13 @@ public:
     /// On a new day, forgets that the event popup was to be skipped.
     void CheckNewDayLocal();
 
+    // ---- ZSystem_NewDay.cpp -----------------------------------------------------------------------------------------
+
+    /// Begins the day once the server's calendar has reached it: the tasks, tickets, videos, spins and free boxes of
+    /// the day are there again, and the world map offers the day's rewards. Asked in every frame, it waits until the
+    /// player is on the world map or in the crossbow event, and does nothing without the server's time.
+    void BeginDayIfNew();
+
     // ---- ZSystem_Profile.cpp: fields of the profile as they are, and counters that are saved beside it --------------
 
     int levelQuestMission() const;

@@ -1,9 +1,7 @@
 #include "game/offers/DailyBonusGuiController.hpp"
 
-#include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/daily/DailyBonusGui.hpp"
-#include "game/profile/UserData.hpp"
 
 namespace game {
 
@@ -14,8 +12,8 @@ Ref<SceneObject> DailyBonusGuiController::Init() {
 
 void DailyBonusGuiController::Show(const Values& params) {
     if (params.at(0).As<bool>()) return dailyBonusGui->ShowViewOnly();
-    dailyBonusGui->ShowMe(realDateTime);
-    ProcessGetGoldFacebook();
+    dailyBonusGui->ShowMe();
+    ZSystem::instance()->ShowIconFacebookAndGoogle();
 }
 
 void DailyBonusGuiController::Hide(const Values& /*params*/) {
@@ -25,18 +23,6 @@ void DailyBonusGuiController::Hide(const Values& /*params*/) {
 void DailyBonusGuiController::Reset(const Values& /*params*/) {
     dayGetRealTime = 0;
     isConnectingSV = false;
-}
-
-void DailyBonusGuiController::ProcessGetGoldFacebook() const {
-    const int today = ZUtil::GetNumberOfDayFromMilestoneServer(realDateTime);
-    if (today <= 0) return;
-    UserData& profile = *ZSystem::instance()->userData;
-    if (profile.dayGetFreeFB != 0 && profile.dayGetFreeFB < today) {
-        profile.isReceiveGoldInvited = false;
-        profile.numPeopleInvited = 0;
-    }
-    profile.dayGetFreeFB = std::max(profile.dayGetFreeFB, today);
-    ZSystem::instance()->ShowIconFacebookAndGoogle();
 }
 
 }  // namespace game

@@ -8,7 +8,7 @@ namespace game {
 class DailyBonusGui;
 
 /// Owns the daily bonus board, and keeps the server's date as it came at the start of the game.
-/// Shown with a flag: true only shows the board, false counts the day and offers its reward.
+/// Shown with a flag: true only shows the board, false offers the reward that is due.
 class DailyBonusGuiController : public GuiController {
 public:
     Ref<DailyBonusGui> dailyBonusGui;
@@ -22,10 +22,6 @@ public:
     void Hide(const Values& params) override;
     /// Forgets the server's day.
     void Reset(const Values& params) override;
-
-private:
-    /// A new server day lets invitations on the social network pay again.
-    void ProcessGetGoldFacebook() const;
 };
 
 }  // namespace game

@@ -34,6 +34,8 @@ std::int64_t ServerConfigManager::lServerTime() const {
     return lServerTimeFromStartUp + seconds * Duration::StepsPerSecond;
 }
 
+Date ServerConfigManager::ServerNow() const { return ToLocal(DateFromFileTime(lServerTime())); }
+
 std::optional<Date> ServerConfigManager::GetServerTimeOnly(std::string_view timeText,
                                                            std::optional<std::string_view> format) {
     const std::optional<Date> time = format ? ParseDate(Unquoted(timeText), *format) : ParseTimeText(timeText);

@@ -36,6 +36,8 @@ public:
     /// The server's time now, as a file time that moves in whole seconds of real time. Timed content runs on it.
     /// Until a time was taken it is the device's.
     std::int64_t lServerTime() const;
+    /// The same as a date of the server's calendar.
+    Date ServerNow() const;
 
     /// Takes a text as the new time: in exactly that format, or without one in any that `ParseTimeText` reads.
     /// Gives its date; none, and the clock runs on as it did, when it does not parse.

@@ -10,7 +10,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/offers/daily/DailyBonusGui.hpp"
+#include "game/offers/daily/DailyBonus.hpp"
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/OtherEventEntries.hpp"
 #include "game/profile/ProfileFields.hpp"
@@ -278,7 +278,7 @@ void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& 
     hub.lastplayinglocaltime = beside.lastPlayingTime;
     beside.ApplyMods();
     OtherEventEntries::KeepLoaded(record);
-    DailyBonusGui::ForgetUnpaidDay();
+    DailyBonus::ForgetDue();
     if (hub.notificationManager) hub.notificationManager->FollowSwitches();
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->LoadPromoPackageBinary();
     profile.SetCurPromoRepeat(profile.curPromoRepeat());

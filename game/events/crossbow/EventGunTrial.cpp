@@ -64,8 +64,7 @@ CrossbowPieces PiecesOfCrossbow() {
 
 /// The last second of the device's day counts as 0.
 Duration LeftOfDay() {
-    const Date now = ToLocal(DateFromFileTime(ServerConfigManager::instance()->lServerTime()));
-    return Duration::FromDays(1) - Duration::FromSeconds(1) - now.TimeOfDay();
+    return Duration::FromDays(1) - Duration::FromSeconds(1) - ServerConfigManager::instance()->ServerNow().TimeOfDay();
 }
 
 std::string ClockText(Duration left) {

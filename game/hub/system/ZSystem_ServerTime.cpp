@@ -35,7 +35,7 @@ void AskForConfiguration(ReplyHandler onReply) {
 }
 
 /// The keeper of the daily date; none without the screen shell.
-Ref<DailyBonusGuiController> DailyBonus() {
+Ref<DailyBonusGuiController> KeeperOfDailyDate() {
     const Ref<GuiManager> screens = GuiManager::instance();
     return screens ? screens->dailyBonusGuiController : nullptr;
 }
@@ -102,7 +102,7 @@ void ZSystem::InitWithServerTime(std::string_view timeText) {
     if (serverTimeStartPlayingGame == 0) serverTimeStartPlayingGame = now.steps;
     playingTimeInDay = (now - Date{serverTimeStartPlayingGame}).Days();
 
-    const Ref<DailyBonusGuiController> daily = DailyBonus();
+    const Ref<DailyBonusGuiController> daily = KeeperOfDailyDate();
     if (!daily) return;
     daily->realDateTime = now;
     daily->timegetservertime = Whole(Clock::RealTime());
@@ -111,7 +111,7 @@ void ZSystem::InitWithServerTime(std::string_view timeText) {
 }
 
 std::int64_t ZSystem::RealServerTimeTicks() const {
-    return (DailyBonus()->realDateTime + Duration::FromSeconds(Clock::RealTime())).steps;
+    return (KeeperOfDailyDate()->realDateTime + Duration::FromSeconds(Clock::RealTime())).steps;
 }
 
 void ZSystem::TestAskingTime() {

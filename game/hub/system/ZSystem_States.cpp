@@ -83,6 +83,7 @@ void ZSystem::OnFrame() {
     const double secondsPlayed = Clock::RealTime() - *DailyQuestManager::StartGameTime;
     DailyQuestManager::Counter(DailyQuestType::PlayGame, Whole(secondsPlayed / 60));
     CheckUpdateTimePlayingGame();
+    BeginDayIfNew();
 }
 
 bool ZSystem::IsFrameEndedByBackKey() {

@@ -431,11 +431,12 @@ public:
     // ---- ControlMap2D_Rewards.cpp: what the player gets for coming back ---------------------------------------------
 
     std::vector<BoostItems> EndlessBoostReward;  ///< to announce at the next showing
-    bool checkedDailyPack = false;
     bool showedDailyRewards = false;
     bool firstTimeDailyRewardRegion = false;
 
-    /// Once in a run: queues the daily packs that have not paid today, and forgets those that have ended.
+    /// Queues the daily bonus that is due, and the shares of daily packs. Asked whenever the map shows or a day begins.
+    void OfferDailyRewards();
+    /// Queues the daily packs that have not paid today, and forgets those that have ended.
     void CheckDailyPack();
     void CallDailyPackOpenDialog(int paymentID);
 

@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigBasicGamePack.hpp"
@@ -9,8 +8,9 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/DailyBonusGuiController.hpp"
+#include "game/offers/daily/DailyBonus.hpp"
+#include "game/offers/daily/DailyPack.hpp"
 #include "game/offers/luck/FreeSpins.hpp"
-#include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/screens/ZRecommend.hpp"
@@ -25,37 +25,8 @@ namespace {
 
 constexpr float SecondsBeforeDailyBonus = 1;
 
-/// A daily pack's local "start" counts the days that it still pays. From this on it is a file time, as in old saves.
-constexpr std::int64_t EarliestStartTime = 100;
-
-enum class DailyPackState { Waiting, Due, Ended };
-
-/// A journey moves midnight by a day at most. A claim that lies further ahead was made before the clock was put back,
-/// and must not keep back what was paid for.
-bool WasClaimedToday(Duration today, Duration lastClaim) {
-    return today <= lastClaim && lastClaim - today < Duration::FromDays(2);
-}
-
-DailyPackState StateOfDailyPack(int paymentId, const UserData& profile) {
-    using enum DailyPackState;
-    const auto timeIn = [paymentId](const auto& times) { return times.Has(paymentId) ? *times.Find(paymentId) : 0; };
-    const Duration today{FileTime(ToUtc(Clock::Local().Midnight()))};
-    if (WasClaimedToday(today, Duration{timeIn(profile.localTimeLastDailyPacks)})) return Waiting;
-
-    const std::int64_t start = timeIn(profile.localTimeStartDailyPacks);
-    if (start <= 0) return Ended;
-    const Row<PackConfig> pack =
-        ConfigManager::instance()->configBasicGamePack()->GetConfigByPaymentIdx(Saturated<std::int16_t>(paymentId));
-    if (!pack) return Waiting;
-
-    const Duration run = Duration::FromDays(pack->paymentParam);
-    if (start < EarliestStartTime || today - Duration{start} < run) return Due;
-    // The device's clock alone ends no pack that was paid for.
-    const Duration serverTime{ServerConfigManager::instance()->lServerTime()};
-    return serverTime - Duration{timeIn(profile.serverTimeStartDailyPacks)} < run ? Waiting : Ended;
-}
-
 void QueueDailyBonus(bool isViewOnly) {
+    if (PopupController::Instance()->HavePopup(DISPLAY_TYPE::WORLDMAP, POPUP_NAME::DAILYREWARD)) return;
     QueueScreen(POPUP_NAME::DAILYREWARD, DISPLAY_TYPE::WORLDMAP, Unowned([isViewOnly] {
                     GuiManager::instance()->Open(ScreenId::dailyBonusGuiController, {isViewOnly});
                 }));
@@ -92,21 +63,21 @@ void ShowBoostNotice(const BoostNotice& notice) {
 
 }  // namespace
 
+void ControlMap2D::OfferDailyRewards() {
+    if (DailyBonus::DueDay() > 0) CallDailyBonusOpenDialog();
+    CheckDailyPack();
+}
+
 // ---- Daily packs
 
 void ControlMap2D::CheckDailyPack() {
-    if (std::exchange(checkedDailyPack, true)) return;
+    // While one waits for its turn, so do all.
+    if (PopupController::Instance()->HavePopup(DISPLAY_TYPE::WORLDMAP, POPUP_NAME::DAILYPACK)) return;
     UserData& profile = *ZSystem::instance()->userData;
-    const auto records = {&profile.serverTimeStartDailyPacks, &profile.localTimeStartDailyPacks,
-                          &profile.localTimeLastDailyPacks};
-    if (std::ranges::any_of(records, [](const auto* times) { return times->IsEmpty(); })) return;
-
-    const auto claims = profile.localTimeLastDailyPacks;
-    for (const auto& [paymentId, lastClaim] : claims) {
-        const DailyPackState state = StateOfDailyPack(paymentId, profile);
-        if (state == DailyPackState::Due) CallDailyPackOpenDialog(paymentId);
-        if (state != DailyPackState::Ended) continue;
-        for (auto* times : records) times->Remove(paymentId);
+    for (const Row<PackConfig> pack : *ConfigManager::instance()->configBasicGamePack()) {
+        if (pack->paymentType != PackConfig::DailyPack) continue;
+        if (DailyPack::IsDue(profile, *pack)) CallDailyPackOpenDialog(pack->paymentIdx);
+        DailyPack::ForgetIfOver(profile, *pack);
     }
 }
 

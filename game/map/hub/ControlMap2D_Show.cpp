@@ -46,7 +46,7 @@ void ControlMap2D::Show() {
     UpdateBgBtnFreeGold();
 
     if (hub->isFirstTimeWorldMap) hub->CheckNewDayLocal();
-    CheckDailyPack();
+    OfferDailyRewards();
     GunTrainManager::CheckRefreshMissionByNewDay();
     CheckStarterPromo();
     CheckRecommendPackBtn();

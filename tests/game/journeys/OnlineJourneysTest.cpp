@@ -185,6 +185,7 @@ TEST_F(OnlineJourneys, LateAnswersReachThePlayerOnTheMap) {
     RunSeconds(1);
     EXPECT_TRUE(remote().HaveServerTime);
     EXPECT_FALSE(remote().IsShowReviveVideoAds);
+    Play("press DailyBonusGui/Claim \n frames 10");
     EXPECT_THAT(ExitQuestion(), HasSubstr("Do you want to quit our game?"));
     Play(MapAnswers);
 }

@@ -1,15 +1,21 @@
 // The daily bonus, the daily packs and the event's login reward.
 
 #include "engine/core/Clock.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/offers/ConfigBasicGamePack.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/config/progress/ConfigDailyBonus.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/offers/DailyBonusGuiController.hpp"
 #include "game/offers/DialogLoginRewardController.hpp"
+#include "game/offers/daily/DailyPack.hpp"
 #include "game/offers/daily/LoginStreak.hpp"
 #include "game/offers/promos/DialogSkinPack.hpp"
+#include "game/online/ServerConfigManager.hpp"
+#include "game/online/ServerTimeText.hpp"
+#include "game/payments/PaymentController.hpp"
+#include "tests/game/events/Crossbow.hpp"
 #include "tests/game/shortfall/Queued.hpp"
 #include "tests/game/support/Tables.hpp"
 
@@ -42,22 +48,26 @@ TEST(LoginStreak, GoesOnByOneForEachNewDayHoweverManyWereMissed) {
     }
 }
 
-/// The server tells this day of March 2030, and the map queues the bonus.
-void VisitOn(int day) {
-    GuiManager::instance()->dailyBonusGuiController->realDateTime = Date::Of(2030, 3, day);
-    OpenThroughQueue(ScreenId::dailyBonusGuiController, {false});
+/// The server's calendar reaches this day of March 2030 while the player is on the world map.
+void BeginDay(int day) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const std::string time = fmt::format("2030/03/{:02} 10:00:00", day);
+    ServerConfigManager::instance()->GetServerTimeOnly(time, ServerTimeFormat);
+    hub->InitWithServerTime(time);
+    hub->SetIsNetworkAvailable(true);
+    RunSeconds(0.5);
 }
 
 TEST(DailyBonus, PaysEachDayOnceAndThenLoops) {
     const Ref<ZSystem> hub = BootToMap();
     const UserData before = Profile();
     for (int day = 1; day <= 15; ++day) {
-        VisitOn(day);
+        BeginDay(day);
         EXPECT_EQ(TextOnScreen("DailyBonusGui/Reward/Day"), Fill("DAY {0}", (day - 1) % 7 + 1));
         EXPECT_EQ(IsOnScreen("DailyBonusGui/Day2/Taken"), (day - 1) % 7 > 1) << day;
         EXPECT_EQ(TextOnScreen("DailyBonusGui/Reward/Amount") == "Bloodhound", day == 7);
         Press("DailyBonusGui/Claim");
-        VisitOn(day);
+        BeginDay(day);
         ASSERT_FALSE(IsOnScreen("DailyBonusGui")) << day;
         ASSERT_TRUE(IsQueueFree()) << day;
     }
@@ -70,28 +80,41 @@ TEST(DailyBonus, PaysEachDayOnceAndThenLoops) {
     EXPECT_TRUE(ControlMap2D::instance()->mainMenu->IsOn());
 }
 
-TEST(DailyBonus, OnlyANewDayResetsTheDaysLimitsAndViewingPaysNothing) {
+TEST(NewDay, RenewsTheDaysLimitsOnceAndWaitsForTheMap) {
     const Ref<ZSystem> hub = BootToMap();
-    const auto useUpTheDay = [] {
-        Profile().RemainTimeOfPlayEndless = 0;
-        Profile().watchedVideoCount = Profile().numPeopleInvited = 4;
+    RunCrossbowEvent(1);
+    EventGunTrial::initMiniEventUserData();
+    int& tickets = Profile().crossbowminieventdata.front().ticket;
+    const auto useUpTheDay = [&] { tickets = Profile().RemainTimeOfPlayEndless = Profile().numPeopleInvited = -1; };
+    const auto limits = [&] {
+        return std::array{tickets, Profile().RemainTimeOfPlayEndless, Profile().numPeopleInvited};
     };
-    const auto limits = [] {
-        return std::array{Profile().RemainTimeOfPlayEndless, Profile().watchedVideoCount, Profile().numPeopleInvited};
-    };
-    VisitOn(1);
-    Press("DailyBonusGui/Claim");
-    useUpTheDay();
-    VisitOn(1);
-    EXPECT_THAT(limits(), ElementsAre(0, 4, 4));
 
+    useUpTheDay();
+    RunFrames(2);
+    EXPECT_THAT(limits(), ElementsAre(-1, -1, -1)) << "without the server's time";
+    BeginDay(1);
+    EXPECT_THAT(limits(), ElementsAre(5, 1, 0));
+    Press("DailyBonusGui/Claim");
+
+    useUpTheDay();
+    hub->SetSubMapState(SubMapState::MAP_STATE_REGION);
+    BeginDay(1);
+    BeginDay(2);
+    EXPECT_THAT(limits(), ElementsAre(-1, -1, -1));
+    hub->SetSubMapState(SubMapState::MAP_STATE_NONE);
+    RunFrames();
+    EXPECT_THAT(limits(), ElementsAre(5, 1, 0));
+}
+
+TEST(DailyBonus, OnTheBoardThatIsOnlyLookedAtPaysNothing) {
+    const Ref<ZSystem> hub = BootToMap();
+    BeginDay(1);
+    Press("DailyBonusGui/Claim");
     OpenThroughQueue(ScreenId::dailyBonusGuiController, {true});
     EXPECT_EQ(TextOnScreen("DailyBonusGui/Claim"), "OK");
     Press("DailyBonusGui/Claim");
     EXPECT_EQ(hub->aidKitCount(), 5);
-
-    VisitOn(2);
-    EXPECT_THAT(limits(), ElementsAre(1, 0, 0));
 }
 
 TEST(DailyBonus, ThatWasShownButNotTakenWhenTheGameEndedIsNotLost) {
@@ -101,16 +124,18 @@ TEST(DailyBonus, ThatWasShownButNotTakenWhenTheGameEndedIsNotLost) {
         return BootToMap();
     };
     BootToMap();
-    VisitOn(1);
+    BeginDay(1);
     Ref<ZSystem> hub = endAndStartAgain();
-    VisitOn(1);
+    BeginDay(1);
+    ControlMap2D::instance()->OfferDailyRewards();
+    RunSeconds(0.5);
     EXPECT_EQ(TextOnScreen("DailyBonusGui/Reward/Day"), "DAY 1");
 
     hub = endAndStartAgain();
-    VisitOn(2);
+    BeginDay(2);
     Press("DailyBonusGui/Claim");
     hub = endAndStartAgain();
-    VisitOn(2);
+    BeginDay(2);
     EXPECT_FALSE(IsOnScreen("DailyBonusGui"));
     EXPECT_EQ(hub->aidKitCount(), 3 + 2);
     EXPECT_EQ(hub->gameMoney(), 2500 + 500);
@@ -120,11 +145,9 @@ TEST(DailyBonus, ComesOnceBeforeTheRegionMapOpensAgainAfterTheThirdMission) {
     const Ref<ZSystem> hub = BootToMap();
     const Ref<GuiManager> gui = GuiManager::instance();
     hub->regionManager().curRegion->storeData().curmainmisson = 4;
-    hub->InitWithServerTime("2030/03/01 10:00:00");
-    hub->SetIsNetworkAvailable(true);
     gui->autoShowQ = true;
     hub->SwitchState(GameState::GAME_STATE_LOADING_MAP);
-    RunFrames(2);
+    BeginDay(1);
     RunUntilSettledIn(GameState::GAME_STATE_MAP);
 
     ASSERT_TRUE(RunUntil([] { return IsOnScreen("DailyBonusGui"); }));
@@ -139,42 +162,74 @@ constexpr int GoldWages = 15;  ///< 15 gold on each of 7 days
 
 std::int64_t MidnightDaysAgo(int days) { return FileTime(ToUtc(Clock::Local().Midnight() - Duration::FromDays(days))); }
 
-TEST(DailyPack, PaysItsNextShareOrFreesTheQueue) {
+TEST(DailyPack, PaysAShareOnEachDayUntilAllArePaid) {
     const Ref<ZSystem> hub = BootToMap();
+    const std::int64_t now = ServerConfigManager::instance()->lServerTime();
+    const std::int64_t longAgo = now - Duration::FromDays(30).steps;
     const struct {
         const char* pack;
         std::int64_t start;
         int daysSinceClaim;
-        const char* received;  ///< null when nothing is due
+        std::int64_t boughtAt;
+        const char* left;  ///< null when nothing is due
         std::int64_t startAfter;
+        bool isKept;
     } cases[] = {
-        {"new", 7, 1, "Received: 1/7", 6},
-        {"with its last share", 1, 3, "Received: 7/7", 0},
-        {"used up", 0, 1, nullptr, 0},
-        {"dated", MidnightDaysAgo(2), 1, "Received: 3/7", MidnightDaysAgo(2)},
-        {"dated, and claimed today", MidnightDaysAgo(2), 0, nullptr, MidnightDaysAgo(2)},
-        {"dated, and over", MidnightDaysAgo(7), 1, nullptr, MidnightDaysAgo(7)},
+        {"new", 7, 1, now, "Days left: 7", 6, true},
+        {"claimed today", 3, 0, now, nullptr, 3, true},
+        {"claimed on the other side of the date line", 3, -1, now, nullptr, 3, true},
+        {"claimed before the clock was put back", 3, -400, now, "Days left: 3", 2, true},
+        {"with its last share", 1, 3, now, "Days left: 1", 0, false},
+        {"used up", 0, 1, now, nullptr, 0, false},
+        {"dated", MidnightDaysAgo(2), 1, now, "Days left: 5", MidnightDaysAgo(2), true},
+        {"dated, and claimed today", MidnightDaysAgo(2), 0, now, nullptr, MidnightDaysAgo(2), true},
+        {"over by the device alone", MidnightDaysAgo(9), 1, now, nullptr, MidnightDaysAgo(9), true},
+        {"over by both clocks", MidnightDaysAgo(9), 1, longAgo, nullptr, MidnightDaysAgo(9), false},
     };
-    for (const auto& [pack, start, daysSinceClaim, received, startAfter] : cases) {
+    for (const auto& [pack, start, daysSinceClaim, boughtAt, left, startAfter, isKept] : cases) {
         SCOPED_TRACE(pack);
-        Profile().serverTimeStartDailyPacks.Set(GoldWages, 1);
+        Profile().serverTimeStartDailyPacks.Set(GoldWages, boughtAt);
         Profile().localTimeStartDailyPacks.Set(GoldWages, start);
         Profile().localTimeLastDailyPacks.Set(GoldWages, MidnightDaysAgo(daysSinceClaim));
         const int gold = hub->payMoney();
         OpenThroughQueue(ScreenId::dialogDailyPackController, {GoldWages});
-        if (received) {
-            EXPECT_EQ(TextOnScreen("DialogDailyPack/Received"), received);
+        if (left) {
+            EXPECT_EQ(TextOnScreen("DialogDailyPack/Received"), left);
             Press("DialogDailyPack/Accept");
             EXPECT_EQ(Profile().localTimeLastDailyPacks[GoldWages], MidnightDaysAgo(0));
         }
-        EXPECT_EQ(hub->payMoney() - gold, received ? 15 : 0);
+        EXPECT_EQ(hub->payMoney() - gold, left ? 15 : 0);
         EXPECT_EQ(Profile().localTimeStartDailyPacks[GoldWages], startAfter);
         EXPECT_TRUE(IsQueueFree());
+        ControlMap2D::instance()->CheckDailyPack();
+        EXPECT_EQ(Profile().serverTimeStartDailyPacks.Has(GoldWages), isKept);
     }
     for (const int notBoughtOrUnknown : {16, 999}) {
         OpenThroughQueue(ScreenId::dialogDailyPackController, {notBoughtOrUnknown});
         EXPECT_TRUE(IsQueueFree());
     }
+}
+
+TEST(DailyPack, BoughtTwiceWithinEightDaysPaysTheSharesOfBoth) {
+    const Ref<ZSystem> hub = BootToMap();
+    const PackConfig& pack = *ConfigManager::instance()->configBasicGamePack()->GetConfigByPaymentIdx(GoldWages);
+    const int gold = hub->payMoney();
+    const auto comeBackAfter = [](int days) {
+        Clock::Skip(days * 24 * 3600.0);
+        ControlMap2D::instance()->OfferDailyRewards();
+        RunSeconds(0.5);
+        if (IsOnScreen("DialogDailyPack")) Press("DialogDailyPack/Accept");
+    };
+    DailyPack::Extend(Profile(), pack);
+    comeBackAfter(8);
+    DailyPack::Extend(Profile(), pack);
+    for (int day = 0; day < 20; ++day) comeBackAfter(1);
+    EXPECT_EQ(hub->payMoney() - gold, 14 * 15);
+
+    int packs = 0;
+    for (; DailyPack::HasRoomFor(Profile(), pack); ++packs) DailyPack::Extend(Profile(), pack);
+    EXPECT_EQ(packs, 14) << "the count must stay below the first date";
+    EXPECT_NE(PaymentController::RefusalOf(PurchaseItems{GoldWages}), std::nullopt);
 }
 
 // ---- The login reward

@@ -2,9 +2,9 @@
 
 #include "engine/core/Error.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/loading/TransitionManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
-#include "game/offers/DailyBonusGuiController.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "tests/support/Testing.hpp"
@@ -26,15 +26,16 @@ Ref<ZSystem> BootToTitleMenu() {
 
 Ref<ZSystem> BootToMap() {
     const Ref<ZSystem> hub = BootToTitleMenu();
-    const Ref<DailyBonusGuiController> bonus = GuiManager::instance()->dailyBonusGuiController;
-    if (bonus->isConnectingSV) {
-        if (hub->dayFirstGetGift() == 0) hub->SetDayFirstGetGift(bonus->dayGetRealTime);
-        hub->SetCountLastDayGift(bonus->dayGetRealTime);
+    const Ref<ServerConfigManager> server = ServerConfigManager::instance();
+    if (server->HaveServerTime) {
+        const int today = ZUtil::GetNumberOfDayFromMilestoneServer(server->ServerNow());
+        if (hub->dayFirstGetGift() == 0) hub->SetDayFirstGetGift(today);
+        hub->SetCountLastDayGift(today);
     }
-    ServerConfigManager::instance()->hasSpecialPopupFromServer = false;
+    server->hasSpecialPopupFromServer = false;
     hub->SuperMenuPlay();
     RunUntilSettledIn(GameState::GAME_STATE_MAP);
-    if (bonus->isConnectingSV) ControlMap2D::instance()->showedDailyRewards = true;
+    if (server->HaveServerTime) ControlMap2D::instance()->showedDailyRewards = true;
     return hub;
 }
 

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/Row.hpp"
+#include "game/Game.hpp"
+
+namespace game {
+
+struct DailyBonusConfig;
+
+/// The reward of each server day on which the player comes. It is due from the day's beginning until the board's button
+/// pays it. One that is left lying is paid when the next is due.
+class DailyBonus {
+public:
+    DailyBonus() = delete;
+
+    /// Counts a visit on that day, in days since 2011-01-01. Answers whether the day is a new one.
+    static bool BeginDay(int today);
+    /// The day of the streak whose reward is due; 0 for none.
+    static int DueDay();
+    static void PayDue();
+    /// Another profile has taken the place of the one that the reward belongs to.
+    static void ForgetDue();
+};
+
+}  // namespace game
