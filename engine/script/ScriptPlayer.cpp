@@ -160,6 +160,8 @@ ScriptPlayer::Action ScriptPlayer::Read(ScriptLine& line, Source& source) {
     }
     if (word == "pause") return [] { App::Pause(true); };
     if (word == "resume") return [] { App::Pause(false); };
+    if (word == "unfocus") return [] { App::Focus(false); };
+    if (word == "focus") return [] { App::Focus(true); };
     if (word == "quit") return [this] { Quit(); };
     Fail("there is no command \"{}\"", word);
 }

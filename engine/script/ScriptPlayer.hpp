@@ -23,6 +23,7 @@ class ScriptLine;
 ///     aim TARGET [for FRAMES]        it follows a named value's point, else the nearest object of that path; 20 frames
 ///     type TEXT                      "\n" is the enter key
 ///     pause, resume                  the program goes to the background and comes back
+///     unfocus, focus                 another window takes the keyboard and gives it back
 ///     skip SECONDS                   the clocks jump ahead, as when the device slept
 ///     frames COUNT
 ///     wait CONDITION [within SECONDS]    at most 10 seconds of frames unless said; see "Condition.hpp"

@@ -47,6 +47,14 @@ void CloseSpanOfPlay(ZSystem& hub) {
     hub.realTimeStartPlayingGame = now;
 }
 
+/// Whether the player is fighting, and may be taken to the battle's menu.
+bool IsFightRunning(const ZSystem& hub) {
+    const Ref<Gameplay> battle = Gameplay::instance();
+    return battle && hub.gameCurState() == GAME_STATE_ACTION_PHRASE && hub.isGameStarted && !hub.isGameEnded &&
+           !hub.isGameAskRevive && !battle->IsWinCertain() && !TutorialManager::IsFirstStoryPlaying() &&
+           !*CutSceneManager::isPlayingCutScene;
+}
+
 void HideSystemBarsAgain(const ZSystem& hub) {
     if (hub.gameCurState() > GAME_STATE_SPLASH) DisableSystemUI::HideNavUI();
 }
@@ -84,7 +92,11 @@ void ZSystem::OnPause(bool paused) {
     }
 }
 
-void ZSystem::OnFocus(bool /*focused*/) { HideSystemBarsAgain(*this); }
+void ZSystem::OnFocus(bool focused) {
+    // The arena's time never stops, and its fighter had better stay at his controls.
+    if (!focused && !isInPvpBattle() && IsFightRunning(*this)) OpenBattleMenuAtOnce();
+    HideSystemBarsAgain(*this);
+}
 
 void ZSystem::GoToBackground() {
     CloseSpanOfPlay(*this);
@@ -94,11 +106,7 @@ void ZSystem::GoToBackground() {
     if (Clock::Scale() > 0) wasTimeRunning = true;
     PauseGame();
 
-    const Ref<Gameplay> battle = Gameplay::instance();
-    const bool isFighting = battle && gameCurState() == GAME_STATE_ACTION_PHRASE && isGameStarted && !isGameEnded &&
-                            !isGameAskRevive && !battle->IsWinCertain();
-    if (isFighting && !TutorialManager::IsFirstStoryPlaying() && !*CutSceneManager::isPlayingCutScene)
-        OpenBattleMenuAtOnce();
+    if (IsFightRunning(*this)) OpenBattleMenuAtOnce();
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ResetScanner();
 }
 
@@ -106,6 +114,7 @@ void ZSystem::OpenBattleMenuAtOnce() {
     PauseBattleFor(ScreenId::optionControllerController);
     gameOldState = gameCurState();
     SetGameCurState(GAME_STATE_IGM);
+    EnterBattleMenu();
 }
 
 void ZSystem::ComeBackFromBackground() {

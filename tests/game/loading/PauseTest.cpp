@@ -115,6 +115,26 @@ TEST(Pause, ARunningBattleOpensItsMenuAndWaitsThere) {
     EXPECT_EQ(Clock::Scale(), 0.25f);
 }
 
+TEST(Pause, ABattleWhoseWindowLosesTheFocusWaitsInItsMenu) {
+    const Ref<ZSystem> hub = BootToMap();
+    LoadEndlessBattle(hub);
+    App::Focus(false);
+    EXPECT_NE(hub->gameCurState(), GAME_STATE_IGM) << "it has not begun";
+    TouchToPlay();
+
+    App::Focus(false);
+    EXPECT_EQ(hub->gameCurState(), GAME_STATE_IGM);
+    EXPECT_EQ(Clock::Scale(), 0);
+    App::Pause(true);  // the window is minimised
+    App::Pause(false);
+    App::Focus(true);
+    RunFrames(2);
+    EXPECT_EQ(Clock::Scale(), 0);
+    hub->SwitchState(GAME_STATE_ACTION_PHRASE);
+    RunFrames();
+    EXPECT_EQ(Clock::Scale(), 1);
+}
+
 TEST(Pause, TimeThatStoodStillStaysStoppedAfterTheBackground) {
     LoadEndlessBattle(BootToMap());
     App::Pause(true);
