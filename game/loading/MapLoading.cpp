@@ -14,30 +14,28 @@ void ClearPool(Ref<ObjectPool> pool) {
     if (pool) pool->Clear();
 }
 
-// Bolts first: those that stick in zombies would be destroyed with them.
-void ClearZombies() {
-    EffectPoolManager::instance()->DeSpawnAllArrow();
+/// The effect pool outlives the battle, and a grenade in the air would go off in the next one. It comes first: bolts
+/// that stick in zombies would be destroyed with them.
+void ClearField() {
+    EffectPoolManager::instance()->pool->ReturnAll();
     if (const Ref<ZombiePoolManager> zombies = ZSystem::instance()->zombilePool) zombies->ClearPool();
 }
 
-void PutAwaySniperBullet() {
+/// The view of a sniper's last shot rides on the bullet, and would go back into the pool with it.
+void TakeCameraOffSniperBullet() {
     const Ref<SceneObject> bullet = ZSystem::instance()->sniperBullet;
-    if (!bullet) return;
-    const Ref<SceneObject> camera = bullet->Child("Camera");
-    if (!camera) return;
-    camera->Destroy();
-    EffectPoolManager::instance()->DeSpawnEff(bullet);
+    if (const Ref<SceneObject> camera = bullet ? bullet->Child("Camera") : nullptr) camera->Destroy();
 }
 
 constexpr LoadingStep Steps[] = {
-    {2, "Zombie Pool clear", ClearZombies},
+    {2, "Zombie Pool clear", ClearField},
     {8, "Mesh Pool clear", [] { ClearPool(ZSystem::instance()->meshPool); }},
     {8, {}, [] { ZSystem::instance()->CallEnterGameTrigger(); }},
     {15, "Explorer Pool clear", [] { ClearPool(ZSystem::instance()->explorerPool); }},
     {16, {}, Resources::ReleaseUnused},
     {17, "Game Save"},
     {20, "AnimLoader UnLoadTransitions", [] { ZSystem::instance()->animLoader().UnLoadAllTransitions(); }},
-    {21, {}, PutAwaySniperBullet},
+    {21, {}, TakeCameraOffSniperBullet},
     {30, "AnimLoader UnLoadStates", [] { ZSystem::instance()->animLoader().UnLoadAllStates(); }},
     {40, "AnimLoader UnLoadAnimation", [] { ZSystem::instance()->animLoader().UnLoadAllAnimation(); }},
     {50, "Load Map", [] { Scenes::Load(static_cast<int>(SceneID::Map)); }},

@@ -80,7 +80,6 @@ void Arrow::Init(const Vec3& des, int rolled, bool isCritical, bool freezes) {
 }
 
 void Arrow::OnFrame() {
-    if (!Gameplay::instance()) return Expire();
     if (Clock::FrameTime() <= 0) return;  // a step is a frame, but none of a pause
 
     if (HasWayLeft()) Advance();

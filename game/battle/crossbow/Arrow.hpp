@@ -26,7 +26,7 @@ public:
     /// Leaves a stuck bolt, turned as the flying `arrow` is; outside a zombie, a little askew. `parent` may be none.
     static void CreateArrowInEnv(const SceneObject& arrow, const Vec3& hitPoint, Ref<SceneObject> parent,
                                  bool showEffect, bool isZombie);
-    /// Gives the stuck bolts below `root` back to the effect pool, whose `DeSpawnAllArrow` takes back all.
+    /// Gives the stuck bolts below `root` back to the effect pool.
     static void RemoveAllArrowInEnv(const SceneObject& root);
 
     static void Describe(ClassList<Arrow>& it);

@@ -111,13 +111,6 @@ void EffectPoolManager::DeSpawnEffByTime(Ref<SceneObject> effect, float time) {
     }
 }
 
-void EffectPoolManager::DeSpawnAllArrow() {
-    Log::Debug("Cleanup arrows");
-    for (const Ref<SceneObject> effect : pool->Out()) {
-        if (effect->name.starts_with("Arrow")) pool->Return(effect);
-    }
-}
-
 // Health bars
 
 void EffectPoolManager::ShowHPBarZB(Ref<SceneObject> go, float valueSlider, ShowHPType type) {

@@ -44,8 +44,6 @@ public:
     void DeSpawnEff(Ref<SceneObject> effect);
     /// The same after this much game time, unless the copy came back in the meantime.
     void DeSpawnEffByTime(Ref<SceneObject> effect, float time);
-    /// Takes back every crossbow bolt that is stuck somewhere.
-    void DeSpawnAllArrow();
 
     /// Shows a share of 0..1 on the bar that follows `go`; a negative one shows nothing.
     void ShowHPBarZB(Ref<SceneObject> go, float valueSlider, ShowHPType type);

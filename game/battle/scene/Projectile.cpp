@@ -38,7 +38,7 @@ void Projectile::Fly() {
     const Vec3 start = Object().Position();
     const Vec3 way = direction * (speed * Clock::FrameTime());
     Object().SetPosition(start + way);
-    if (!IsSpent() && Gameplay::instance()) Sweep(start, way);
+    if (!IsSpent()) Sweep(start, way);
 }
 
 void Projectile::Sweep(const Vec3& start, const Vec3& way) {
@@ -68,8 +68,7 @@ void Projectile::CountAsHit() {
 }
 
 void Projectile::Expire() {
-    // The effect pool outlives the battle, and so may its last shots.
-    if (Gameplay::instance()) Hud()->CheckMultiKill(kills);
+    Hud()->CheckMultiKill(kills);
     EffectPoolManager::instance()->DeSpawnEff(Object());
 }
 

@@ -15,9 +15,8 @@ namespace {
 class EffectPool : public ::testing::Test {
 protected:
     EffectPool() {
-        PutContent({{"Puff.template.json", "{}"},
-                    {"Arrow.template.json", "{}"},
-                    {"Timed.template.json", R"({"DestroyThisTimed": {"destroyTime": 2}})"}});
+        PutContent(
+            {{"Puff.template.json", "{}"}, {"Timed.template.json", R"({"DestroyThisTimed": {"destroyTime": 2}})"}});
         BareHub();
     }
 
@@ -75,15 +74,6 @@ TEST_F(EffectPool, ATimedEffectHasItsWholeTimeInEachUse) {
         EXPECT_FALSE(copy->IsActive());
     }
     EXPECT_EQ(effects->Object().ChildCount(), 1);
-}
-
-TEST_F(EffectPool, TakesStuckBoltsBackFromWhereverTheyAre) {
-    const Ref<SceneObject> bolt = effects->SpawnEff("Arrow"), puff = effects->SpawnEff("Puff");
-    bolt->PutUnder(Scenes::Make("Wall"));
-    effects->DeSpawnAllArrow();
-    EXPECT_FALSE(bolt->IsOn());
-    EXPECT_EQ(bolt->Parent(), &effects->Object());
-    EXPECT_TRUE(puff->IsOn());
 }
 
 TEST_F(EffectPool, PreloadsTheShippedRowsAndShowsNoneOfThem) {
