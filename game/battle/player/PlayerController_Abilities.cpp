@@ -80,7 +80,8 @@ void PlayerController::UseSpAb(SpAb& ability) {
     } else if (ability.skilltype == Skill_Type::Ice || ability.skilltype == Skill_Type::Lightning) {
         ability.OnFirstHit();
     }
-    SoundManager::instance()->SkillShot(ability.skilltype);
+    // A fire bullet that was aimed at the sky has not flown.
+    if (ability.status != SpAbStatus::Ready) SoundManager::instance()->SkillShot(ability.skilltype);
 }
 
 bool PlayerController::UseSpAbCallBack(SpAb& ability, const Vec3& from, const Vec3& to) {
@@ -117,7 +118,7 @@ Routine PlayerController::StopLightingShow() {
     lightningShow->Stop();
 }
 
-// ---- Explosions. A report, once asked for, follows every later use of its ability.
+// ---- Explosions. Their abilities are those of the buttons, but only an explosion is reported.
 
 void PlayerController::UseSpAb(SpAb& ability, const Vec3& point) {
     ExtendKillWindow();
@@ -125,19 +126,19 @@ void PlayerController::UseSpAb(SpAb& ability, const Vec3& point) {
 }
 
 void PlayerController::UseFireSpAbForGrenades(const Vec3& point) {
-    spAbFire->onfinishedUserSpAb.AddOnce(this, &PlayerController::OnfinishedGrenade);
     UseSpAb(*spAbFire, point);
+    OnfinishedGrenade();
 }
 
 void PlayerController::UseFireEnvirSpAb(const Vec3& point) {
     CameraGrenadesExplose();
-    spAbFireEnvir->onfinishedUserSpAb.AddOnce(this, &PlayerController::OnfinishedFireEnvir);
     UseSpAb(*spAbFireEnvir, point);
+    OnfinishedFireEnvir();
 }
 
 void PlayerController::UseNovaSpAb(const Vec3& point) {
-    spAbIce->onfinishedUserSpAb.AddOnce(this, &PlayerController::OnfinishedNova);
     UseSpAb(*spAbIce, point);
+    OnfinishedNova();
 }
 
 void PlayerController::UseFireSpecial(const Vec3& point) { UseSpAb(*spAbFireSpecal, point); }

@@ -104,7 +104,6 @@ void SpAbArea::OnFirstHit(Ref<SceneObject> zombieObject, const Vec3& point) {
     for (const ZombieSkillAffect& reached : std::vector(zombiesAffected))
         Strike(reached.zombie, point, ragdollsLeft-- > 0);
     ShowBurst(point);
-    onfinishedUserSpAb.Raise();
 }
 
 void SpAbArea::OnFirstHit() { OnFirstHit(nullptr, ZSystem::instance()->player->Object().Position()); }
@@ -116,8 +115,9 @@ void SpAbIce::OnFirstHit(Ref<SceneObject> /*zombieObject*/, const Vec3& point) {
     const int freezeSeconds = GunSkinManager::GetFreezeTime(ZSystem::instance()->player->gun->gunID);
     for (const ZombieSkillAffect& reached : std::vector(zombiesAffected))
         Strike(reached.zombie, point, true, freezeSeconds);
-    onfinishedUserSpAb.Raise();
 }
+
+void SpAbIce::OnFirstHit() { OnFirstHit(nullptr, ZSystem::instance()->player->Object().Position()); }
 
 void SpAb::FindAllInReach(const Vec3& centre) {
     zombiesAffected.clear();

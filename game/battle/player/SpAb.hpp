@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Event.hpp"
 #include "engine/core/Math.hpp"
 #include "engine/core/Recycling.hpp"
 #include "engine/core/Row.hpp"
@@ -40,8 +39,7 @@ public:
     const Skill_Type skilltype;
     Row<SkillSpAbConfig> fireSpABConfig;  ///< the sum of its branch, shared with the hub: a change to it lasts
     SpAbStatus status = SpAbStatus::Ready;
-    int timeCooldown = 0;        ///< whole seconds
-    Event<> onfinishedUserSpAb;  ///< after each strike of fire or ice
+    int timeCooldown = 0;  ///< whole seconds
 
 protected:
     explicit SpAb(Skill_Type kind);
@@ -76,8 +74,8 @@ public:
     SpAbIce() : SpAb(Skill_Type::Ice) {}
 
     void OnFirstHit(Ref<SceneObject> zombieObject, const Vec3& point) override;
-    /// Around the scene's origin.
-    void OnFirstHit() override { OnFirstHit(nullptr, {}); }
+    /// Around the player.
+    void OnFirstHit() override;
 };
 
 /// A chain through the zombies nearest to the player, wherever it is aimed.

@@ -4,10 +4,12 @@
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/hits/ArmorController.hpp"
 #include "game/battle/player/SpAb.hpp"
+#include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/scene/GrenadesController.hpp"
 #include "game/battle/zombies/ZombieModel.hpp"
 #include "game/config/battle/ConfigPlayerMoving.hpp"
 #include "game/config/gear/ConfigSkillSpAb.hpp"
+#include "game/quests/AchievementType.hpp"
 #include "tests/game/player/Armed.hpp"
 
 namespace game {
@@ -184,6 +186,36 @@ TEST_F(Player, LightningStrikesTheNearestLivingOnesOnceAFrame) {
     EXPECT_FALSE(player->IsLightningSpAbReady());
     RunFrames();
     EXPECT_TRUE(player->IsLightningSpAbReady());
+}
+
+TEST_F(Player, TheIceAbilityFreezesThoseAroundThePlayer) {
+    const std::vector<Ref<ZombieBase>> zombies = EnterWithZombiesAt({3, 20});
+    player->spAbIce->fireSpABConfig->areaOfEffect = 6;
+    player->Object().SetPosition(Ahead(22));
+    player->UseNovaSpAb();
+    EXPECT_THAT(ReachedBy(*player->spAbIce), ElementsAre(zombies[1]));
+}
+
+TEST_F(Player, OnlyAGrenadesKillsCountAsThoseOfGrenades) {
+    const std::vector<Ref<ZombieBase>> zombies = EnterWithZombiesAt({6, 14, 22});
+    player->spAbFire->fireSpABConfig->areaOfEffect = 5;
+    const int& counted = hub->userData->currAchievementData[AchievementType::GrenadesKillXXX];
+    for (const auto& [distance, byGrenade] : {std::pair{6.f, false}, {14.f, true}, {22.f, false}}) {
+        const int before = counted;
+        byGrenade ? player->UseGrenades(Ahead(distance)) : player->spAbFire->OnFirstHit(nullptr, Ahead(distance));
+        EXPECT_EQ(counted - before, byGrenade) << distance;
+    }
+    EXPECT_TRUE(std::ranges::all_of(zombies, &ZombieBase::isDeadAlready));
+}
+
+TEST_F(Player, AGrenadeInTheAirIsGoneInTheNextBattle) {
+    Enter({Gun::Rifle});
+    player->OnThrowingGrenades();
+    hub->SwitchState(GameState::GAME_STATE_LOADING_MAP);
+    RunUntilSettledIn(GameState::GAME_STATE_MAP);
+    EXPECT_THAT(EffectPoolManager::instance()->pool->Out(), IsEmpty());
+    EnterBattle(TestBattleId);
+    EXPECT_FALSE(Scenes::First<GrenadesController>());
 }
 
 // ---- Looking and walking
