@@ -114,6 +114,7 @@ void ZombieBase::ForgetLastLife() {
     onFireDamage = 0;
     currentflame = nullptr;
     curObs = nullptr;
+    lastingPace = 1;
     moveSpeed = 0;
 }
 

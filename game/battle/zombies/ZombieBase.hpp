@@ -287,6 +287,7 @@ public:
     int attackSpeed = 0;       ///< milliseconds between two attacks
     Ref<ObstacleBase> curObs;  ///< the obstacle that it attacks
     float originalSpeed = 0;   ///< every other speed is a multiple of it
+    float lastingPace = 1;     ///< the share of it that a lost leg leaves or that anger adds, until the end of its life
     float moveSpeed = 0;
     bool beingSlow = false;  ///< slow motion or a pause holds it, which counts for more than ice
     bool beingFrozen = false;
@@ -337,10 +338,11 @@ public:
     void SetOriginalSpeed(float speed) { originalSpeed = speed; }
     /// Ignored unless it is set up.
     virtual void SetMoveSpeed(float newSpeed);
-    virtual void SetMoveSpeedFactor(float factor) { SetMoveSpeed(originalSpeed * factor); }
+    /// Sets its lasting pace. Ice and slow motion keep their hold on it.
+    virtual void SetMoveSpeedFactor(float factor);
     /// To the pace of a crawler.
     virtual void SlowDown();
-    /// Runs its clips and its walk at this share of their speed.
+    /// Runs its clips at this share of their speed, and its walk at this share of its lasting pace.
     void SetAnimationSpeed(float animSp);
     virtual void SetSlowMotion(float animSp);
     virtual void ResumeSlowMotion();

@@ -124,10 +124,15 @@ void ZombieBase::SetMoveSpeed(float newSpeed) {
     OnSpeedChanged.Raise();
 }
 
-void ZombieBase::SlowDown() { SetMoveSpeed(originalSpeed * CrawlerPace); }
+void ZombieBase::SetMoveSpeedFactor(float factor) {
+    lastingPace = factor;
+    if (IsSafeToChangeState()) SetMoveSpeed(originalSpeed * lastingPace);
+}
+
+void ZombieBase::SlowDown() { SetMoveSpeedFactor(CrawlerPace); }
 
 void ZombieBase::SetAnimationSpeed(float animSp) {
-    moveSpeed = originalSpeed * animSp;
+    moveSpeed = originalSpeed * lastingPace * animSp;
     SetMoveSpeed(moveSpeed);
     if (stateManager) stateManager->SetAnimationSpeed(animSp);
 }

@@ -25,6 +25,27 @@ TEST_F(SkillHits, HurtEveryPartAtOnce) {
     EXPECT_TRUE(RunUntil([&] { return zombie->myRagdoll != nullptr; }, 10));
 }
 
+TEST_F(SkillHits, NoSlowMotionIceOrLightningChangesHowFastALostLegOrAngerLetsItWalk) {
+    const Ref<ZombieBase> zombie = BringOn();
+    const auto pace = [&] { return zombie->moveSpeed / zombie->originalSpeed; };
+    for (const float lasting : {1.5f, 0.3f}) {
+        zombie->SetMoveSpeedFactor(lasting);
+        zombie->SetSlowMotion(0.02f);
+        EXPECT_FLOAT_EQ(pace(), 0.02f * lasting);
+        zombie->ResumeSlowMotion();
+        EXPECT_FLOAT_EQ(pace(), lasting);
+        zombie->FreezeZombie();
+        zombie->UnfreezeZombie();
+        EXPECT_FLOAT_EQ(pace(), lasting);
+    }
+
+    zombie->SetSlowMotion(0.02f);
+    zombie->SetMoveSpeedFactor(1.5f);
+    EXPECT_LT(pace(), 0.1f) << "anger does not break the slow motion";
+    zombie->ResumeSlowMotion();
+    EXPECT_FLOAT_EQ(pace(), 1.5f);
+}
+
 TEST_F(SkillHits, AFlameSparesHeadAndLimbsAndIsCriticalOnce) {
     const Ref<ZombieBase> zombie = BringOn();
     const Ref<Flame> flame = Scenes::Make("Flame")->Add<Flame>();
