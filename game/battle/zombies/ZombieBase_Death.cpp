@@ -180,7 +180,7 @@ void ZombieBase::Despawn(bool force) {
 
     // One that burst, shattered or walked away leaves nothing to lie there.
     const bool leavesBody = isDeadAlready && !isDeadImmediate && !isDeadByIceExplosion;
-    isCorpse = battle->KeepCorpse(this) && leavesBody && !force;
+    isCorpse = leavesBody && !force && battle->KeepCorpse(this);
     if (!isCorpse) ReturnToPool();
     isDespawned = true;
     livingState = ZombieLivingState::ZOMBIE_DESPAWNED;

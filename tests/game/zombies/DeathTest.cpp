@@ -70,6 +70,17 @@ TEST_F(Dying, ABodyForWhichTheSceneHasNoRoomDissolves) {
     EXPECT_LT(SecondsUntilGone(zombie), 1);
 }
 
+TEST_F(Dying, BodiesThatBurstTakeNoCorpsesPlace) {
+    for (int burst = 0; burst < 7; ++burst) {
+        const Ref<ZombieBase> zombie = BringOn();
+        Shoot(zombie, ZombiePart::BodyUpper, 80);
+        zombie->DeadImmediate({}, ZombiePart::BodyUpper);
+        SecondsUntilGone(zombie);
+        EXPECT_TRUE(IsInPool(zombie));
+    }
+    EXPECT_TRUE(battle->HasRoomForCorpse(*BringOn()));
+}
+
 TEST_F(Dying, ByTheHeadPaysCashButNotInWorldOps) {
     for (int kill = 0; kill < 2; ++kill) {
         const Ref<ZombieBase> zombie = BringOn();
@@ -142,6 +153,7 @@ TEST_F(Dying, ItComesBackFromThePoolAsNew) {
     zombie->SetHighlightColor("#ff0000");
     EXPECT_EQ(zombie->Get<Outline>()->colour, (Colour{1, 0, 0}));
     Shoot(zombie, ZombiePart::LeftArmUpper, 20);
+    zombie->SetMoveSpeedFactor(1.5f);
     Blast(zombie, 5, Skill_Type::FireEnvir);
     RunFrames(2);
     Blast(zombie, 500, Skill_Type::Fire, true);
@@ -156,6 +168,7 @@ TEST_F(Dying, ItComesBackFromThePoolAsNew) {
     EXPECT_EQ(zombie->livingState, ZombieLivingState::ZOMBIE_LIVING);
     EXPECT_EQ(zombie->curTotalHP, 100);
     EXPECT_EQ(zombie->misspart, ZombiePart::None);
+    EXPECT_EQ(zombie->moveSpeed, zombie->originalSpeed);
     EXPECT_FALSE(zombie->beingFire || zombie->myRagdoll || zombie->Get<Outline>());
     EXPECT_TRUE(zombie->Get<Collider>()->IsOn());
     EXPECT_GT(zombie->headPart->Object().Position().y, 1.2f);
