@@ -137,7 +137,7 @@ public:
 
     int currWaveBattle = -1;         ///< index of the wave that runs or is rested for; -1 before the first
     int currZombieActive = 0;        ///< zombies on the field, the dying ones too
-    int currentZombieDestroyed = 0;  ///< kills; a battle with a boss counts none
+    int currentZombieDestroyed = 0;  ///< kills, until a boss has come on
     bool isKilledBoss = false;
 
     int GetCurrentWave() const { return currWaveBattle; }

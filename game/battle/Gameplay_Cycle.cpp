@@ -115,7 +115,10 @@ void Gameplay::ReallyDead(Ref<ZombieBase> zombie) {
     CountChallengeKill(zombie->GetZombieType());
 
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (hub->boss) return;
+    if (hub->boss) {
+        if (!hub->boss->isStartedAction) ++currentZombieDestroyed;
+        return;
+    }
     const bool hasLastWave = !IsEndless() && hub->missiontype != MissionType::AR;
     if (++currentZombieDestroyed >= totalZombie && hasLastWave) hub->SetIsWin(true);
 

@@ -161,7 +161,7 @@ bool Gameplay::ShouldActionLastShotSniper(int kills, std::span<const Ref<ZombieB
     if (player->gun->gunID != GunInfos::Sniper_AWM) return false;
     if (glm::distance(hitPoint, player->Object().Position()) < ShortestReplayedShot) return false;
     if (!checker || checker->challengeType != ChallengeType::KillZombieByType)
-        return currentZombieDestroyed + kills >= totalZombie;
+        return !ZSystem::instance()->boss && currentZombieDestroyed + kills >= totalZombie;
 
     ChallengeChecker afterShot = *checker;
     for (const Ref<ZombieBase> zombie : killed)

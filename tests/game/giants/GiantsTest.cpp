@@ -7,6 +7,8 @@
 #include "engine/physics/Physics.hpp"
 #include "game/battle/hits/BulletHit.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/Combo.hpp"
 #include "game/battle/scene/ButcherPositionManager.hpp"
 #include "game/battle/zombies/ZombieProtector.hpp"
 #include "game/battle/zombies/ZombieWeakPoints.hpp"
@@ -108,6 +110,8 @@ protected:
 
 TEST_F(Giants, TheChiefIsWeakInTheArmWhileHeStrikesAndBrokenArmourKnocksHimBack) {
     Meet(ChiefsBattle);
+    const int killsBeforeHim = Gameplay::instance()->currentZombieDestroyed;
+    EXPECT_GT(killsBeforeHim, 5);
     EXPECT_TRUE(boss->isImmune());
     ASSERT_TRUE(Until([] { return !Marks().empty(); }));
     const float reach = Distance();
@@ -128,6 +132,7 @@ TEST_F(Giants, TheChiefIsWeakInTheArmWhileHeStrikesAndBrokenArmourKnocksHimBack)
 
     EXPECT_TRUE(Until([&] { return boss->protector->IsProtected(); }));
     ExpectDeathToWinAfter(2.5);
+    EXPECT_EQ(Gameplay::instance()->currentZombieDestroyed, killsBeforeHim) << "his bar stands in the counter's place";
 }
 
 TEST_F(Giants, RockyThrowsStonesThatCanBeShotDownAndKeepsTwoOfThemFromLifeToLife) {
@@ -170,7 +175,9 @@ TEST_F(Giants, RockyThrowsStonesThatCanBeShotDownAndKeepsTwoOfThemFromLifeToLife
     ASSERT_TRUE(Until([&] { return bool(InTheAir()); }));
     const Ref<OBThrowByZombie> third = InTheAir();
     EXPECT_TRUE(Until([&] { return third->reach; }, 5));
+    const int combo = KillCombo()->currentCombo;
     ExpectDeathToWinAfter(3.5);
+    EXPECT_GT(KillCombo()->currentCombo, combo) << "his kill pays like any other";
 }
 
 TEST_F(Giants, TheButcherFiresAfterThreeLeapsAndComesWithTheKnifeAfterTheFourth) {

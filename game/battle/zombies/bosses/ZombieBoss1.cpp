@@ -54,7 +54,6 @@ void ZombieBoss1::Describe(ClassList<ZombieBoss1>& it) { FIELDS(WeakPointMultipl
 // Set-up and start
 
 void ZombieBoss1::Init(int zombieid, float biasHealth) {
-    giftDropEnabled = false;
     ZombieWalkingBase::Init(zombieid, biasHealth);
     OnZombieDie.AddOnce(this, &ZombieBoss1::OnDead);
     OnSpeedChanged.AddOnce(this, &ZombieBoss1::OnSpeed);

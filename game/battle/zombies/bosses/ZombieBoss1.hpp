@@ -33,7 +33,7 @@ public:
     int AGENT_PRIORITY() const override { return 0; }
     void ChooseDestination() override;
 
-    /// Drops his rewards, some seconds later.
+    /// Drops his rewards, some seconds later. Nothing starts it: his death pays at once, like every zombie's.
     Routine CreateGift();
 
     static void Describe(ClassList<ZombieBoss1>& it);
