@@ -163,7 +163,7 @@ void GunController::DoReload() {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (isEndBattle || (IsBullseyeTrial() && *BuyArrowUI::isShowing)) return;
     if (hub->isInPvpBattle()) return hub->player->battlePlayer->Reload();
-    if (handStatus == TwoHandStatus::Reloading) return;
+    if (handStatus == TwoHandStatus::Reloading || curBullet() >= clipSize) return;
     // Hands that change guns or throw must finish that, also with the mod that reloads at once.
     if (AllowsReload(handStatus) && ModManager::Instance().IsActiveMod(ModType::InstantReload, true))
         return ReloadWithoutAnim();
@@ -193,7 +193,6 @@ void GunController::ReloadWithoutAnim() {
 void GunController::OnReloadEnd() {
     Refill();
     Hud()->ShowTargetPanel(0);
-    Hud()->SetActiveBtnReloadEffect(false);
 }
 
 void GunController::ReAddBullet() {

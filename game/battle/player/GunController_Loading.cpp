@@ -105,8 +105,7 @@ void GunController::LoadGun(int gunId) {
     if (gunModelChild) {
         PutAtOrigin(*gunModelChild, gunId == GunInfos::MARUSHIN_F1887 ? gunModelL : gunModel);
         gunModelChild->SetLocalScale(1);
-        if (const Ref<SceneObject> found = gunModelChild->Child("Point001/Point002/Dummy001/Rings"))
-            rings = found->Get<EF_GunRing_01>();
+        rings = gunModelChild->Below<EF_GunRing_01>(Which::Any);
     }
     PlaceHands(false);
 

@@ -63,6 +63,23 @@ TEST_F(GunInHand, TheBoostAgainstReloadingNeverShowsAnEmptyClip) {
     EXPECT_EQ(gun->handStatus, ShootStart);
 }
 
+TEST_F(GunInHand, AFullClipIsNotReloaded) {
+    Enter({Gun::Rifle});
+    gun->DoReload();
+    EXPECT_EQ(gun->handStatus, Idle);
+    gun->DescreaseBullet();
+    gun->DoReload();
+    EXPECT_EQ(gun->handStatus, Reloading);
+}
+
+TEST_F(GunInHand, OnlyTheSonicGunHasRings) {
+    Enter({Gun::Rifle});
+    TakeUp(Gun::Sonic);
+    EXPECT_TRUE(gun->rings);
+    TakeUp(Gun::Pistol);
+    EXPECT_FALSE(gun->rings);
+}
+
 TEST_F(GunInHand, AChangeBringsTheNextGunAndEachKeepsItsClip) {
     Enter({Gun::Rifle, Gun::Pistol, Gun::Shotgun});
     gun->SetCurBullet(7);
