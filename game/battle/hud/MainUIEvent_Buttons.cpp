@@ -80,13 +80,9 @@ void MainUIEvent::BtnGrenadesOnClick() {
 
 void MainUIEvent::BtnAidKitOnClick() {
     if (const Ref<BattlePlayer> combatant = Player().battlePlayer) {
-        if (combatant->Hp >= combatant->MaxHP) return;
-        combatant->Heal();
-        if (combatant->MaxHP > 0)
-            HP_Bar->SetValue(static_cast<float>(combatant->Hp) / static_cast<float>(combatant->MaxHP));
+        if (combatant->Hp < combatant->MaxHP) combatant->Heal();
         return;
     }
-    SetActiveBtnAidEffect(false);
     Player().UseAidKid(aidCountEffect, tweealphRestoreHPOB);
     ZSystem::instance()->IncreaseTrackingTotalAidKitUsed(1);
 }

@@ -69,13 +69,12 @@ void MainUIEvent::ShowHpLowEffect(float share) {
     const bool isLow = share <= LowHealthShare;
     Gameplay::instance()->isPlayerLowHP = isLow;
     tweenLowHPTip->Object().SetOn(isLow);
+    share > 0 && share <= DireHealthShare ? CheckActiveGrenadeAndAidEffect() : DisableGrenadeAndAidEffect();
     if (!isLow) return;
 
     SoundManager::instance()->UpdateSoundHPPlayer();
     FlashOnce(tweealphLowHPOB);
     tweenLowHPTip->Restart();
-    if (share <= DireHealthShare) CheckActiveGrenadeAndAidEffect();
-    if (Player().isDead()) DisableGrenadeAndAidEffect();
 }
 
 void MainUIEvent::UpdateArmorBar() {
@@ -106,8 +105,11 @@ void MainUIEvent::ShowClip() {
     const float share = ShareOfFull(clip, clipSize);
     if (const Ref<TutorialManager> tutorial = TutorialManager::instance(); tutorial && share < DireClipShare)
         tutorial->OnReloadGun.Raise();
-    if (share < LowClipShare && ZSystem::instance()->zombilePool->NumOfActiveZombie() < 1)
+    if (share >= LowClipShare) {
+        SetActiveBtnReloadEffect(false);
+    } else if (ZSystem::instance()->zombilePool->NumOfActiveZombie() < 1) {
         SetActiveBtnReloadEffect(true);
+    }
 
     if (clip > 0 || (!combatant && ZSystem::GetCurBulletGun(gun.gunID) > 0)) return noticeEmpty->SetOn(false);
     AnswerEmptyStock(clipSize);

@@ -35,6 +35,7 @@ void BattlePlayer::SetGrenadeBattleBonus(int count) {
 // ---- Use
 
 void BattlePlayer::Heal() {
+    if (Hp < 1) return;
     if (aidKitBattleBonus() > 0)
         SetAidKitBattleBonus(aidKitBattleBonus() - 1);
     else if (aidKitCount() > 0)
@@ -43,6 +44,7 @@ void BattlePlayer::Heal() {
         return;
 
     Hp = MaxHP;
+    if (controller) controller->isChangeHP = true;
     healEff->SetOn(false);  // it begins anew
     healEff->SetOn(true);
     EffectPoolManager::instance()->ShowHPBarZB(view, 1, ShowHPType::Victim);

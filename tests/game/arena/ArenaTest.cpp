@@ -1,9 +1,12 @@
+#include "engine/app/App.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/Drawable.hpp"
+#include "engine/drawing/Particles.hpp"
 #include "engine/drawing/SkinnedRenderer.hpp"
 #include "engine/navigation/NavAgent.hpp"
+#include "engine/ui/Label.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
@@ -321,6 +324,40 @@ TEST_F(ArenaPlayer, SpendsWhatTheFightGaveBeforeTheirOwn) {
         ASSERT_TRUE(Reaches(STATE_HIDE));
         EXPECT_EQ(hub->grenadesCount(), left);
     }
+}
+
+TEST_F(ArenaPlayer, SeesWhatAKitAndAReloadHaveDone) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const MainUIEvent& hud = *Hud();
+    hub->SetAidKitCount(3);
+    player.Hp = player.MaxHP / 10;
+    hub->player->isChangeHP = true;
+    player.currentWeapon->bullets = 1;
+    RunFrames(2);
+    EXPECT_TRUE(hud.btnAidEffect->IsActive() && hud.btnReloadEffect->IsActive());
+
+    Hud()->BtnAidKitOnClick();
+    player.currentWeapon->bullets = player.currentWeapon->rec.clipSize();
+    RunFrames(2);
+    EXPECT_EQ(hud.healthNum->Text(), ToText(player.MaxHP));
+    EXPECT_FALSE(hud.btnAidEffect->IsActive() || hud.btnReloadEffect->IsActive());
+}
+
+TEST_F(ArenaPlayer, SpendsNoKitWhenDead) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->SetAidKitCount(3);
+    player.Hp = 1;
+    Hit(player, *fighters[0], "Bip001 Head");
+    Hud()->BtnAidKitOnClick();
+    EXPECT_EQ(hub->aidKitCount(), 3);
+    EXPECT_EQ(player.Hp, 0);
+}
+
+TEST_F(ArenaPlayer, FightsOnWhileAnotherWindowHasTheFocus) {
+    App::Focus(false);
+    RunFrames(2);
+    EXPECT_EQ(ZSystem::instance()->gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
+    EXPECT_EQ(Clock::Scale(), 1);
 }
 
 TEST_F(ArenaPlayer, SeesAnArrowTowardEachWhoHitThem) {
