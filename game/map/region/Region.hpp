@@ -6,6 +6,7 @@
 
 #include "engine/core/Row.hpp"
 #include "game/Game.hpp"
+#include "game/battle/player/NewGunType.hpp"
 #include "game/events/EventReward.hpp"
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/missions/BattleRequirement.hpp"
@@ -72,6 +73,8 @@ public:
     /// A main or special mission that was won before pays a tenth of its cash.
     std::vector<EventReward> GetRewards(int missionid, RegionMissionType type) const;
 
+    /// The classes of gun that the mission accepts; none when it takes any.
+    std::vector<NewGunType> GetGunClasses(int missionid, RegionMissionType type) const;
     /// The classes of gun first, then damage, clip size, fire rate, accuracy and stability, as far as the row asks.
     std::vector<BattleRequirement> GetRequirement(int missionid, RegionMissionType type, int gunid = EquippedGun) const;
     /// For "Rifle|Shotgun": the one class that the gun is of, passed, or else every class, restricted.

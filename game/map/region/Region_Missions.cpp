@@ -128,6 +128,13 @@ std::vector<EventReward> Region::GetRewards(int missionid, RegionMissionType typ
     return rewards;
 }
 
+std::vector<NewGunType> Region::GetGunClasses(int missionid, RegionMissionType type) const {
+    std::vector<NewGunType> classes;
+    for (const std::string& word : Split(RowOf(missionid, type)->GunRequired, '|'))
+        if (const RequiredGunClass* named = RequiredGunClass::Named(word)) classes.push_back(named->gunType);
+    return classes;
+}
+
 std::vector<BattleRequirement> Region::GetRequirement(int missionid, RegionMissionType type, int gunid) const {
     const RegionMissionConfig& mission = *RowOf(missionid, type);
     std::vector<BattleRequirement> requirements = GetGunRequirement(mission.GunRequired, gunid);

@@ -10,6 +10,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
+#include "game/framework/IsAmong.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -41,12 +42,13 @@ bool IsWrongGunClass(const BattleRequirement& requirement) {
     return IsGunClass(requirement) && IsRestricted(requirement);
 }
 
-/// The guns of a class that the shown region or a later one unlocks.
-Rows<ItemConfig> GunsFromThisRegionOn(NewGunType gunType) {
+/// The guns of these classes that the shown region or a later one unlocks.
+Rows<ItemConfig> GunsFromThisRegionOn(const std::vector<NewGunType>& classes) {
     const int region = ZSystem::instance()->regionManager().curRegion->RegionId();
     Rows<ItemConfig> guns = ConfigManager::instance()->configItem()->GetAllConfig();
-    std::erase_if(
-        guns, [&](Row<ItemConfig> gun) { return NewGunType{gun->gunType} != gunType || gun->levelUnlock < region; });
+    std::erase_if(guns, [&](Row<ItemConfig> gun) {
+        return !IsAmong(NewGunType{gun->gunType}, classes) || gun->levelUnlock < region;
+    });
     return guns;
 }
 
@@ -148,9 +150,15 @@ bool BattleRequireWarning::CanUpgradeToMax(int gunid) {
 
 bool BattleRequireWarning::CanUpgradeToPass(int gunid) const { return UpgradeAdvice::CanReach(gunid, requirements); }
 
+std::vector<NewGunType> BattleRequireWarning::AcceptedClasses() const {
+    const std::vector<NewGunType> named = ZSystem::instance()->regionManager().curRegion->GetGunClasses(
+        regionMap->GetCurMissionId(), regionMap->GetCurMissionType());
+    return named.empty() ? std::vector{gunType} : named;
+}
+
 int BattleRequireWarning::GetBetterGunId() const {
     const Ref<ZSystem> hub = ZSystem::instance();
-    Rows<ItemConfig> owned = GunsFromThisRegionOn(gunType);
+    Rows<ItemConfig> owned = GunsFromThisRegionOn(AcceptedClasses());
     // The gun in hand is what falls short: advice to equip it would lead round in a circle.
     std::erase_if(owned, [&](Row<ItemConfig> gun) {
         return !hub->CheckHaveGun(gun->idItem) || gun->idItem == GunInSlot(FirstSlot);
@@ -168,7 +176,7 @@ int BattleRequireWarning::GetBetterGunId() const {
 
 int BattleRequireWarning::GetRecommendGunId() const {
     if (const int owned = GetBetterGunId(); owned != NoGun) return owned;
-    Rows<ItemConfig> onSale = GunsFromThisRegionOn(gunType);
+    Rows<ItemConfig> onSale = GunsFromThisRegionOn({gunType});
     std::erase_if(onSale, [](Row<ItemConfig> gun) { return gun->gunTypeSpecial != 0; });
     if (onSale.empty()) return NoGun;
     return std::ranges::min(onSale, {}, [](Row<ItemConfig> gun) { return gun->levelUnlock; })->idItem;

@@ -42,9 +42,10 @@ public:
     /// Whether such levels can bring it up to all `requirements`.
     bool CanUpgradeToPass(int gunid) const;
 
-    /// Of the owned guns of `gunType` from this region on: the best that passes the mission, else the best, or `NoGun`.
+    /// Of the owned guns from this region on, of any class that the mission accepts: the best that passes it, else the
+    /// best, or `NoGun`.
     int GetBetterGunId() const;
-    /// That gun, else the first such gun of the shop, or `NoGun`.
+    /// That gun, else the shop's first gun of `gunType`, or `NoGun`.
     int GetRecommendGunId() const;
     /// The part whose next level does most for the selected mission.
     GunPartType GetBestPartToUpgrade(int gunid);
@@ -61,6 +62,7 @@ private:
     void ReadRequirements();
     void CheckShowGroup();
     Ref<SceneObject> GroupOfAdvice() const;
+    std::vector<NewGunType> AcceptedClasses() const;
     void ShowRows();
 
     Ref<RegionMap> regionMap;

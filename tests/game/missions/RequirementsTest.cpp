@@ -21,15 +21,15 @@ protected:
         for (const char* asked :
              {"M\t101\t1\t5317\tRifle\t0|34", "M\t101\t1\t5317\tRifle\t34|34", "M\t101\t1\t5317\tRifle\t0|100",
               "M\t101\t1\t5317\tRifle\t100|100", "M\t101\t1\t5317\tShotgun\t0|34", "M\t101\t1\t5317\tRifle\t",
-              "S\t101\t1\t5317\tRifle\t900|900", "F\t101\t1\t5317\t\t"}) {
+              "M\t101\t1\t5317\tRifle|Shotgun\t100|100", "S\t101\t1\t5317\tRifle\t900|900", "F\t101\t1\t5317\t\t"}) {
             ++id;
-            rows += fmt::format("\n{}\t1\t{}\t{}\t0:5", id, id > 6 ? 1 : id, asked);
+            rows += fmt::format("\n{}\t1\t{}\t{}\t0:5", id, id > 7 ? 1 : id, asked);
         }
         PutTable<ConfigRegionMission>("Config/Regions/configregionmission_5_11", rows);
         Boot();
         Own(Rifle);
         hub->EquipedItems(0, Rifle);
-        RegionManager::ProgressOf(1).curmainmisson = 6;
+        RegionManager::ProgressOf(1).curmainmisson = 7;
         ControlMap2D::instance()->EnterRegion();
         RunSeconds(1);
         dialog = RegionMap::instance()->battleRequireWarning;
@@ -83,6 +83,13 @@ TEST_F(Requirements, TheWrongClassOfGunIsReplacedFromTheDialog) {
     TapButton(dialog->Object(), "EQUIP\nDoorman");
     EXPECT_EQ(*hub->userData->equipedItems.Find(0), Shotgun);
     EXPECT_FALSE(dialog->IsActive());
+}
+
+TEST_F(Requirements, AnyClassThatTheMissionAcceptsHelps) {
+    EXPECT_EQ(AdviceFor(7), "NeedsGun");
+    Own(Shotgun);
+    EXPECT_EQ(AdviceFor(7), "HasGun");
+    EXPECT_EQ(dialog->GetRecommendGunId(), Shotgun);
 }
 
 TEST_F(Requirements, AWarningCanBeOverruled) {
