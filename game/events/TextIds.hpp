@@ -36,6 +36,7 @@ constexpr int GoldCrate = 100009;
 constexpr int BigWin = 100010;
 constexpr int BigWinHint = 5276;
 constexpr int HowToGetTokens = 5277;
+constexpr int HowToGetTokensForCrates = 5860;
 constexpr int AboutCrates = 5439;
 constexpr int AboutBigWins = 5440;
 constexpr int AboutEventSkins = 5441;
