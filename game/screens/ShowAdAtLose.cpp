@@ -22,17 +22,14 @@ namespace game {
 namespace {
 
 constexpr int LossesToAdvantageTip = 4;
-constexpr int LossesToAmmoTip = 6;
 constexpr int LossesToReloadTip = 10;
 
 constexpr std::string_view AdvantageTip = "{0} can help you get advantage when facing with zombies.";
-constexpr std::string_view AmmoTip = R"("Infinite Bullets" booster could save you a lot of money from buying ammo.)";
 constexpr std::string_view ReloadTip =
     R"("No Reload" booster will save your reload time. More time to shoot, more time to kill zombies.)";
 
 // The `typeA` of the bank's packs.
 constexpr int GrenadePack = 0;
-constexpr int InfiniteBulletsPack = 10;
 constexpr int NoReloadPack = 11;
 constexpr int AdvantagePacks[] = {12, 13, 16};
 
@@ -64,10 +61,6 @@ std::optional<ShowAdAtLose::Tip> ShowAdAtLose::TakeDueTip() {
     if (TakeTurnOf(LossesToAdvantageTip)) {
         if (hub->idGunRecommand == 0 || hub->CheckHaveGun(hub->idGunRecommand)) return std::nullopt;
         return DrawAdvantageTip();
-    }
-    if (TakeTurnOf(LossesToAmmoTip)) {
-        if (IsInStock(BoostItems::NoLimitBullet)) return std::nullopt;
-        return Tip{Kind::Pack, InfiniteBulletsPack, AmmoTip};
     }
     if (hub->countLoseToAd < LossesToReloadTip || IsInStock(BoostItems::NeverReload)) return std::nullopt;
     hub->countLoseToAd = 0;

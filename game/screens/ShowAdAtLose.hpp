@@ -17,7 +17,7 @@ namespace game {
 
 class GunPicture;
 
-/// The tip on the map after the fourth, sixth and tenth lost battle: something to buy that would help.
+/// The tip on the map after the fourth and the tenth lost battle: something to buy that would help.
 class ShowAdAtLose : public Component {
 public:
     enum class Kind { Gun, Grenades, Pack };

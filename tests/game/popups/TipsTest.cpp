@@ -26,7 +26,7 @@ std::optional<int> SuggestionAfter(int losses) {
 TEST(BoosterTip, EachTipComesOnceInACycleThatTheTenthLossEnds) {
     const Ref<ZSystem> hub = BootToMap();
     hub->idGunRecommand = UnownedGun;
-    for (const int losses : {0, 1, 3, 5, 7, 9}) EXPECT_EQ(SuggestionAfter(losses), std::nullopt);
+    for (const int losses : {0, 1, 3, 5, 6, 7, 9}) EXPECT_EQ(SuggestionAfter(losses), std::nullopt);
 
     for (const auto& [roll, suggested] : {std::pair{37., 12}, {3., 13}, {99., 16}, {6., 0}, {5., UnownedGun}}) {
         Random::Shared().Script({roll});
@@ -35,8 +35,6 @@ TEST(BoosterTip, EachTipComesOnceInACycleThatTheTenthLossEnds) {
         RunFrames();
         if (suggested == UnownedGun) DrawPicture("TipGun");
         EXPECT_EQ(SuggestionAfter(4), std::nullopt);
-        EXPECT_EQ(SuggestionAfter(6), 10);
-        EXPECT_EQ(SuggestionAfter(6), std::nullopt);
         EXPECT_EQ(SuggestionAfter(10), 11);
         EXPECT_EQ(hub->countLoseToAd, 0);
     }
@@ -44,9 +42,8 @@ TEST(BoosterTip, EachTipComesOnceInACycleThatTheTenthLossEnds) {
 
 TEST(BoosterTip, WhatThePlayerHasIsNotSuggested) {
     const Ref<ZSystem> hub = BootToMap();
-    hub->AddBoostItems(BoostItems::NoLimitBullet, 1, true);
     hub->AddBoostItems(BoostItems::NeverReload, 1, true);
-    for (const int losses : {4, 6, 10, 11}) EXPECT_EQ(SuggestionAfter(losses), std::nullopt);
+    for (const int losses : {4, 10, 11}) EXPECT_EQ(SuggestionAfter(losses), std::nullopt);
     EXPECT_EQ(hub->countLoseToAd, 11);
 
     hub->idGunRecommand = UnownedGun;
@@ -56,7 +53,7 @@ TEST(BoosterTip, WhatThePlayerHasIsNotSuggested) {
 TEST(BoosterTip, ItMeetsThePlayerOnTheMap) {
     BootToBattle();
     const Ref<ZSystem> hub = ZSystem::instance();
-    hub->countLoseToAd = 6;
+    hub->countLoseToAd = 10;
     hub->SwitchState(GameState::GAME_STATE_LOADING_MAP);
     RunUntilSettledIn(GameState::GAME_STATE_MAP);
     ASSERT_TRUE(Tip()->Object().IsActive());
