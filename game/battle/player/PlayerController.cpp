@@ -52,7 +52,7 @@ std::string_view PlayerController::BoostHints(BoostItems boost) {
     case IncreaseFireSpeed30: return "SHOOT FASTER IN 1 BATTLE";
     case DoubleGold: return "DOUBLE ALL YOUR CASH EARN";
     case DoubleFatalRate: return "X2 CRITICAL RATE IN 1 BATTLE";
-    case NeverRepair: return "NO NEED TO REPAIR GUN ANYMORE";
+    case NeverRepair: return "NO NEED TO REPAIR ARMOUR ANYMORE";
     default: return {};
     }
 }

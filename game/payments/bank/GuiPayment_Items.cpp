@@ -21,7 +21,7 @@ std::string PitchOf(BoostItems boost) {
     case IncreaseDamage50: return ZUtil::GetString(TextId::MoreDamagePitch);
     case IncreaseFireSpeed30: return ZUtil::GetString(TextId::FasterFirePitch);
     case DoubleGold: return ZUtil::GetString(TextId::DoubleCashPitch);
-    case DoubleXP: return "Double XP";
+    case DoubleXP: return ZUtil::GetString(TextId::DoubleXpPitch);
     case DoubleFatalRate: return ZUtil::GetString(TextId::DoubleFatalPitch);
     case NeverRepair: return ZUtil::GetString(TextId::NeverRepairPitch);
     default: return "";

@@ -13,6 +13,7 @@ constexpr int FasterFirePitch = 5111;
 constexpr int DoubleCashPitch = 5112;
 constexpr int DoubleFatalPitch = 5113;
 constexpr int NeverRepairPitch = 5114;
+constexpr int DoubleXpPitch = 5861;
 constexpr int PacksLeft = 5165;
 constexpr int TotalOverDays = 5166;
 constexpr int SoldOutLabel = 5167;
