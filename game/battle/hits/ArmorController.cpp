@@ -1,5 +1,6 @@
 #include "game/battle/hits/ArmorController.hpp"
 
+#include "game/battle/player/BattleBoosts.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigPlayerArmor.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -20,12 +21,13 @@ void ArmorController::Init() {
     IDArmor = profile.curArmor;
     baseArmor = kind->armor;
     totalArmor = Add(baseArmor, upgradeArmorInfo->valueArmor);
-    currentArmor = worn->durability;
+    currentArmor = IsBoostInUse(BoostItems::NeverRepair) ? totalArmor : worn->durability;
 }
 
 int ArmorController::ReduceDame(int dame) {
     if (totalArmor < 1) return 0;
     const std::int64_t share = std::int64_t{dame} * upgradeArmorInfo->percentReduce / 100;
+    if (IsBoostInUse(BoostItems::NeverRepair)) return Saturated<int>(share);
     const bool holds = share < currentArmor;
     const int absorbed = holds ? static_cast<int>(share) : 0;
     currentArmor = holds ? currentArmor - absorbed : 0;

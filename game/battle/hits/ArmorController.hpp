@@ -8,7 +8,8 @@ namespace game {
 
 struct ConfigUpgradeArmorRecord;
 
-/// The armour that the player wears in battle. Its wear goes into the profile with every hit.
+/// The armour that the player wears in battle. Its wear goes into the profile with every hit. While Unbreakable is in
+/// use it is whole, takes its share of every hit, and its durability in the profile stays as it was.
 class ArmorController : public Component {
 public:
     int IDArmor = 0;                                 ///< 0: none is worn, and all numbers are 0

@@ -34,6 +34,15 @@ TEST(Armour, TakesItsShareOfEachHit_AndNoneOfTheOneThatBreaksIt) {
     EXPECT_EQ(SavedDurability(), 0);
 }
 
+TEST(Armour, UnbreakableKeepsItWholeAndItsWearAsItWas) {
+    const Ref<ArmorController> armour = WearArmour(InfoArmor{.level = 1, .durability = 10});
+    ZSystem::instance()->curBoostItemUsed.at(static_cast<std::size_t>(BoostItems::NeverRepair)) = true;
+    armour->Init();
+    for (int hit = 0; hit < 2; ++hit) EXPECT_EQ(armour->ReduceDame(300), 90);
+    EXPECT_EQ(armour->currentArmor, 100);
+    EXPECT_EQ(SavedDurability(), 10);
+}
+
 TEST(Armour, OneThatThePlayerDoesNotOwnCountsAsNone) {
     EXPECT_EQ(WearArmour(std::nullopt)->ReduceDame(10), 0);
     EXPECT_FALSE(ZSystem::instance()->userData->armor.Find(1));
