@@ -24,6 +24,12 @@ int DamageOfFirstGun(ZSystem& hub) {
     return gun ? gun->damage : 0;
 }
 
+/// The durability that is left; 0 without armour.
+int DurabilityOfArmour(ZSystem& hub) {
+    const InfoArmor* worn = hub.userData->armor.Find(hub.userData->curArmor);
+    return worn ? worn->durability : 0;
+}
+
 /// "gun:part.part.": each owned gun with the levels of its parts.
 std::string TextOfGuns(ZSystem& hub) {
     std::string text;
@@ -61,6 +67,7 @@ constexpr HubValue HubValues[] = {
     {"gold", [](ZSystem& hub) -> Value { return hub.payMoney(); }},
     {"medals", [](ZSystem& hub) -> Value { return hub.pvpMedal(); }},
     {"gunDamage", [](ZSystem& hub) -> Value { return DamageOfFirstGun(hub); }},
+    {"armour", [](ZSystem& hub) -> Value { return DurabilityOfArmour(hub); }},
     {"level", [](ZSystem& hub) -> Value { return hub.level(); }},
     {"xp", [](ZSystem& hub) -> Value { return hub.XP(); }},
     {"energy", [](ZSystem& hub) -> Value { return hub.GetCurAP(ActionPointType::MAIN); }},

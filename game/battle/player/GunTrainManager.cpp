@@ -12,6 +12,7 @@
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/config/offers/ConfigRecommendPackItem.hpp"
+#include "game/hub/OwnedBoosts.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/loading/StartBattleNotification.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -123,6 +124,7 @@ Row<UpgradeWeaponRecord> GunTrainManager::GetCurEquipedGun(int indexEquip, int g
 void GunTrainManager::OnPlayClick() {
     ZSystem& hub = *ZSystem::instance();
     hub.Get<StartBattleNotification>()->ShowMe();
+    UseOwnedBoosts(hub, OwnedBoosts::ArmourOnly);
     CountBoostsForMainQuests();
     CountBattleStartForDailyQuests();
 

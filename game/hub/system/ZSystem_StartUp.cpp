@@ -140,6 +140,7 @@ void ZSystem::InitABTesting() { Run(AskForVariants(this)); }
 void ZSystem::EndSceneLoading() {
     if (curSceneID == SceneID::Map) {
         useNeverRepair = false;
+        curBoostItemUsed.fill(false);
         ControlResult::dicBulShtCo->Clear();
         adsManager->FetchAll();
     }

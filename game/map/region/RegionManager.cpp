@@ -5,6 +5,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/map/ConfigRegion.hpp"
 #include "game/config/map/ConfigRegionMission.hpp"
+#include "game/hub/OwnedBoosts.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/loading/StartBattleNotification.hpp"
@@ -111,6 +112,7 @@ void RegionManager::StartMission(int missionid, RegionMissionType type) {
     hub.curRegionBattleId = battleId;
     hub.Get<StartBattleNotification>()->ShowMe();
 
+    UseOwnedBoosts(hub, isOfSeason ? OwnedBoosts::ArmourOnly : OwnedBoosts::All);
     CountBattleStartForDailyQuests();
     GuiManager::instance()->guiWatchVideo->SetBattle();
     hub.userData->isPlayedSpecOps1 = type == RegionMissionType::Special;

@@ -1,5 +1,7 @@
 #include "engine/app/App.hpp"
 #include "engine/core/Clock.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
+#include "game/map/region/RegionManager.hpp"
 #include "game/missions/equip/EquippedBoostControl.hpp"
 #include "game/missions/equip/InventoryBoostControl.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
@@ -146,6 +148,36 @@ TEST_F(Boosts, ATimedTrialCountsDownAndLeavesTheBattle) {
     RunFrames();
     EXPECT_EQ(TextsOf(Stock(NeverRepair)->Object()), "x | 0");
     EXPECT_EQ(State(), "2 1 NeverReload DoubleGold");
+}
+
+/// What a player who owns every boost takes into a battle that has no pre-battle screen.
+TEST_F(OnWorldMap, WhatIsOwnedForGoodCountsByTheKindOfBattle) {
+    Boot();
+    for (std::size_t kind = 0; kind < hub->curBoostItemUsed.size(); ++kind)
+        hub->AddBoostItems(static_cast<BoostItems>(kind), 1, true);
+    const auto start = [this](RegionMissionType type) {
+        return [this, type] { hub->regionManager().StartMission(1, type); };
+    };
+    const struct {
+        const char* battle;
+        std::function<void()> enter;
+        std::vector<BoostItems> inUse;
+    } battles[] = {
+        {"main mission", start(RegionMissionType::Main), {NoLimitBullet, NeverReload, DoubleGold, NeverRepair}},
+        {"special op", start(RegionMissionType::Special), {NoLimitBullet, NeverReload, DoubleGold, NeverRepair}},
+        {"World Ops", start(RegionMissionType::WorldOps), {NeverRepair}},
+        {"arena", start(RegionMissionType::PvP), {NeverRepair}},
+        {"gun trial", [] { GunTrainManager::OnPlayClick(); }, {NeverRepair}},
+    };
+    for (const auto& [battle, enter, expected] : battles) {
+        enter();
+        std::vector<BoostItems> inUse;
+        for (std::size_t kind = 0; kind < hub->curBoostItemUsed.size(); ++kind)
+            if (hub->curBoostItemUsed[kind]) inUse.push_back(static_cast<BoostItems>(kind));
+        EXPECT_EQ(inUse, expected) << battle;
+    }
+    for (const BoostItems boost : {IncreaseDamage50, IncreaseFireSpeed30, DoubleXP, DoubleFatalRate})
+        EXPECT_EQ(hub->GetRemainBoostItemValue(boost), 1) << ZSystem::GetBoostName(boost);
 }
 
 }  // namespace
