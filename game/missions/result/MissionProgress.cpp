@@ -2,6 +2,7 @@
 
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/player/BattleBoosts.hpp"
 #include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
@@ -61,15 +62,27 @@ void FinishChallenge(ZSystem& hub, Gameplay& battle) {
         hub.CreateChallengeMission(challenge->gunid);
 }
 
-void FinishRegionMission(Region& region, Gameplay& battle) {
+/// Double cash counts while it is in use. A Double XP waits in the stock, and is used up by the reward that it doubles.
+bool UseDoublingBoost(ZSystem& hub, const Reward& reward) {
+    switch (reward.typeGift) {
+    case eTypeLuckyGift::GameMoney: return IsBoostInUse(BoostItems::DoubleGold);
+    case eTypeLuckyGift::EXP: return reward.number > 0 && hub.SubBoostItems(BoostItems::DoubleXP, 1);
+    default: return false;
+    }
+}
+
+void FinishRegionMission(ZSystem& hub, Gameplay& battle) {
+    Region& region = *hub.regionManager().curRegion;
     // A battle that was entered by its id alone belongs to no mission.
     const RegionMissionType type = region.curMissionType;
     if (region.curMissionId == 0 && type != RegionMissionType::Trial) return;
 
     // Before the progress moves, or the mission would count as replayed.
-    for (const EventReward& reward : region.GetRewards(region.curMissionId, type)) {
-        battle.AddItemDrop(RewardOfRegion(reward));
-        battle.AddTotalReward(RewardOfRegion(reward));
+    for (const EventReward& row : region.GetRewards(region.curMissionId, type)) {
+        Reward reward = RewardOfRegion(row);
+        if (UseDoublingBoost(hub, reward)) reward.number = Add(reward.number, reward.number);
+        battle.AddItemDrop(reward);
+        battle.AddTotalReward(reward);
     }
     const Ref<RegionMap> map = RegionMap::instance();
     if (map && region.curMissionId == region.GetCurActiveMission(type))
@@ -91,7 +104,7 @@ void BookMissionAsWon(Gameplay& battle, const BattleConfig& row) {
     case CrossbowEventTrialTarget:
     case CrossbowEventTrialZombie:
     case CrossbowEventTrialBullseye: GuiManager::instance()->autoShowMonkeyEvent = true; break;
-    case RegionMission: FinishRegionMission(*hub.regionManager().curRegion, battle); break;
+    case RegionMission: FinishRegionMission(hub, battle); break;
     default: return hub.RemoveMission(hub.curMissionSelect);
     }
     hub.missiontype = Normal;

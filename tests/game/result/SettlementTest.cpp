@@ -42,6 +42,19 @@ TEST_F(Settlement, ARegionsRewardsCountOnceBesideWhatDroppedInTheBattle) {
     EXPECT_EQ(hub->missiontype, MissionType::Normal);
 }
 
+TEST_F(Settlement, BoostsDoubleARegionsCashAndItsExperienceForOneDoubleXPAWin) {
+    hub->curBoostItemUsed[static_cast<std::size_t>(BoostItems::DoubleGold)] = true;
+    hub->AddBoostItems(BoostItems::DoubleXP, 2, true);
+    SettleBattle();
+    EXPECT_EQ(hub->GetRemainBoostItemValue(BoostItems::DoubleXP), 2) << "a loss pays no experience";
+
+    battle->totalReward.clear();
+    hub->missiontype = MissionType::RegionMission;
+    hub->SetIsWin(true);
+    EXPECT_EQ(Listed(SettleBattle().paid), "200 EXP, 610 GameMoney");
+    EXPECT_EQ(hub->GetRemainBoostItemValue(BoostItems::DoubleXP), 1);
+}
+
 TEST_F(Settlement, ADropThatIsStillUnderWayIsPaid) {
     Gifts()->CreateGiftReward({.value = 990}, {});
 
