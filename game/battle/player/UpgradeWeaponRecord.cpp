@@ -56,7 +56,7 @@ std::uint16_t UpgradeWeaponRecord::clipSize() const {
 }
 
 std::uint8_t UpgradeWeaponRecord::riticalRate() const {
-    const float chance = fatalPercent;
+    const float chance = IsBoostInUse(BoostItems::DoubleFatalRate) ? 2.f * fatalPercent : fatalPercent;
     return Whole<std::uint8_t>(chance + chance * SkinBonus(idItem, &WeaponSkinRecord::criticalRateBonus));
 }
 
@@ -68,7 +68,7 @@ std::uint16_t UpgradeWeaponRecord::fire_Rate() const {
 }
 
 float UpgradeWeaponRecord::radius_() const {
-    return std::trunc(std::max(0.f, radius - SkinBonus(idItem, &WeaponSkinRecord::accuracyRateBonus) * radius));
+    return std::max(0.f, radius - SkinBonus(idItem, &WeaponSkinRecord::accuracyRateBonus) * radius);
 }
 
 int UpgradeWeaponRecord::damage_() const {

@@ -56,7 +56,7 @@ struct UpgradeWeaponRecord {
     std::uint16_t clipSize() const;
     std::uint8_t riticalRate() const;  ///< of `fatalPercent`
     std::uint16_t fire_Rate() const;
-    float radius_() const;  ///< a whole number
+    float radius_() const;
     float radius_Cast() const { return radiusCast; }
     int damage_() const;
     int penetrateLimit_() const;

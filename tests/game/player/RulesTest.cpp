@@ -90,12 +90,12 @@ TEST(GunRules, SkinGloveAndBoostAddToARecordButAChallengeDropsTheGlove) {
     EXPECT_EQ(stats(), "25 10 10 1 0 30");
 
     hub->curBoostItemUsed.fill(true);
-    EXPECT_EQ(stats(), "37 10 10 1 0 30");
+    EXPECT_EQ(stats(), "37 20 10 1 0 30");
     hub->userData->gunSkinData["Rifle"].CurrentIndex = 1;
     hub->userData->curHandSkin = 1;
-    EXPECT_EQ(stats(), "68 15 7 3 0.75 37");
+    EXPECT_EQ(stats(), "68 30 7.5 3 0.75 37");
     hub->missiontype = MissionType::Challenge;
-    EXPECT_EQ(stats(), "43 15 7 3 0.25 35");
+    EXPECT_EQ(stats(), "43 30 7.5 3 0.25 35");
 }
 
 TEST(GunRules, TheServersSpellingOfAGunIsValidOnceCorrected) {
