@@ -62,7 +62,9 @@ bool IsOnTheMap() { return ZSystem::instance()->gameCurState() == GameState::GAM
 
 bool MayOpenOffer() { return ControlMap2D::IsTapAllowed() && !*ZTutorialManager::isTutorialPlay && IsOnTheMap(); }
 
+/// The sale waits until the player leaves the region map, and its boost may be bought meanwhile.
 void OpenNoReloadSale() {
+    if (ZSystem::instance()->IsBoostOwnedForGood(BoostItems::NeverReload)) return ReleasePopupQueue();
     GuiManager::instance()->Open(ScreenId::boostSaleUIController, {BoostItems::NeverReload});
     GuiManager::instance()->boostSaleUIController->CorrectPosition();
 }
@@ -181,9 +183,9 @@ void ControlMap2D::TryToOpenSpecialOfferForm2Dialog(float /*waitTime*/) {
 void ControlMap2D::CheckSaleOffBoost() {
     constexpr BoostItems Sold = BoostItems::NeverReload;
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (std::ranges::count(hub->boostUsedInBattle, Sold) == 0 || hub->GetTimeOfTrialBoost(Sold) != 0) return;
-    // The map is shown after every battle, but its popups wait until the player leaves the region map.
-    if (PopupController::Instance()->HavePopup(DISPLAY_TYPE::WORLDMAP, POPUP_NAME::SALEOFFBOOST)) return;
+    // The map is shown after every battle, but a last trial battle is followed by one sale.
+    const bool wasTried = std::erase(hub->boostUsedInBattle, Sold) > 0;
+    if (!wasTried || hub->GetTimeOfTrialBoost(Sold) != 0) return;
     QueueScreen(POPUP_NAME::SALEOFFBOOST, DISPLAY_TYPE::WORLDMAP, Unowned(OpenNoReloadSale));
 }
 

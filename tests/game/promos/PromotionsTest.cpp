@@ -226,6 +226,11 @@ TEST_F(Promotions, TheWorldMapAnnouncesBoostsOffersThemAndRefillsSpins) {
     world->Show();
     EXPECT_TRUE(Waits(WORLDMAP, SALEOFFBOOST));
     EXPECT_EQ(queue->GetTotalPopup(), 1);
+
+    // Bought before the sale has its turn.
+    hub->AddBoostItems(BoostItems::NeverReload, 1, true);
+    EXPECT_TRUE(QueueDrains());
+    EXPECT_FALSE(GuiManager::instance()->IsScreenActive(ScreenId::boostSaleUIController));
 }
 
 }  // namespace
