@@ -2,7 +2,10 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/battle/player/GunInfos.hpp"
+#include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMap.hpp"
+#include "game/missions/EquipSlots.hpp"
 #include "game/seasons/MapIcon.hpp"
 #include "game/tutorial/HighlightNode.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -35,6 +38,7 @@ void FullyUpgradeGun::Enter(State next) {
 void FullyUpgradeGun::OnDialogClick() {
     if (state == State::Talk) return Enter(State::Gun);
     Object().SetOn(false);
+    ZSystem::instance()->EquipedItems(FirstSlot, GunInfos::MP5);
     const Ref<RegionMap> map = RegionMap::instance();
     if (const Ref<MapIcon> icon = map ? map->GetIcon(RegionMissionType::Special) : nullptr)
         GuiManager::instance()->highlightNode()->Show(icon->Object(), SpecOpsFrameSize,

@@ -9,7 +9,8 @@ class Label;
 
 namespace game {
 
-/// Tells the player that the first rifle was fully upgraded for nothing: first in words, then with the gun.
+/// Tells the player that the first rifle was fully upgraded for nothing: first in words, then with the gun, which the
+/// last tap puts into the first slot.
 class FullyUpgradeGun : public Component {
 public:
     enum class State { Talk, Gun };

@@ -60,13 +60,15 @@ TEST(BuyArrows, TheBattleWaitsUntilTheyArePaidFor) {
 }
 
 TEST(FreeFullUpgrade, IsToldInTwoSteps) {
-    BootToMap();
+    const Ref<ZSystem> hub = BootToMap();
+    hub->InventoryUpdate(GunInfos::MP5, 1);
     const Ref<FullyUpgradeGun> dialog = GuiManager::instance()->fullUpgradeGunIntro();
     dialog->Show();
     RunFrames(2);
     TapButton(dialog->Object(), "Get it FOR FREE");
     TapButton(dialog->Object(), "EQUIP NOW");
     EXPECT_FALSE(dialog->IsActive());
+    EXPECT_EQ(GunInSlot(FirstSlot), GunInfos::MP5);
 }
 
 TEST(GunWithStars, CountsStarsAboveThree) {
