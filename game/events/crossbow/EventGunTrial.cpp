@@ -1,6 +1,7 @@
 #include "game/events/crossbow/EventGunTrial.hpp"
 
 #include <algorithm>
+#include <numeric>
 
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Grid.hpp"
@@ -9,7 +10,6 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/events/ConfigForm3GachaBox.hpp"
-#include "game/config/guns/ConfigUpgradeWeapon.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ConfigWeaponSkin.hpp"
 #include "game/events/LazyEventController.hpp"
@@ -23,6 +23,7 @@
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/ControlShop.hpp"
+#include "game/shop/guns/ShopRules.hpp"
 #include "game/ui/GuiManager.hpp"
 
 namespace game {
@@ -35,8 +36,8 @@ constexpr int OwnLook = 0;
 /// What the player has of the crossbow's pieces, and what they are collected for.
 struct CrossbowPieces {
     int collected = 0;
-    int needed = 0;
-    int nextLevel = 0;  ///< 0 while the gun itself is to be crafted
+    int needed = 0;     ///< 0 once every level is reached
+    int nextLevel = 0;  ///< of all parts together; 0 while the gun itself is to be crafted
 
     float Share() const { return needed > 0 ? static_cast<float>(collected) / static_cast<float>(needed) : 0; }
 };
@@ -52,10 +53,9 @@ CrossbowPieces PiecesOfCrossbow() {
     if (const SkinData* skins = hub.userData->gunSkinData.Find(gun->picName))
         pieces.collected = skins->GetPart(OwnLook);
     if (hub.CheckHaveGun(Crossbow)) {
-        const int level = ZUtil::GetLevelItem(Crossbow);
-        pieces.nextLevel = level + 1;
-        if (const auto upgrade = tables->configUpgradeItem()->GetConfigByIdLevel(Crossbow, level + 1))
-            pieces.needed = upgrade->price;
+        const InfoGun& parts = *hub.userData->GetInfoGunById(Crossbow);
+        pieces.nextLevel = std::accumulate(parts.part_levels.begin(), parts.part_levels.end(), 1);
+        pieces.needed = parts.IsFullUpgrade() ? 0 : GunPieces::Of(Crossbow).perLevel;
     } else if (const auto look = tables->configItemSkin()->GetSkinRecord(gun->picName, OwnLook)) {
         pieces.needed = look->numOfPart;
     }
@@ -249,11 +249,16 @@ void EventGunTrial::UpdateRemainTime() {
 
 void EventGunTrial::UpdateProcessPiece() {
     const CrossbowPieces pieces = PiecesOfCrossbow();
-    lbPiece->SetText(Fill("{0}/{1}", pieces.collected, pieces.needed));
     processPiece->SetFill(pieces.Share());
-    lbLevelUpgrade->SetText(pieces.nextLevel > 0
-                                ? ZUtil::GetString(TextId::UpgradeToLevel) + " " + ToText(pieces.nextLevel)
-                                : ZUtil::GetString(TextId::PiecesToCraft));
+    if (pieces.needed > 0) {
+        lbPiece->SetText(Fill("{0}/{1}", pieces.collected, pieces.needed));
+        lbLevelUpgrade->SetText(pieces.nextLevel > 0
+                                    ? ZUtil::GetString(TextId::UpgradeToLevel) + " " + ToText(pieces.nextLevel)
+                                    : ZUtil::GetString(TextId::PiecesToCraft));
+    } else {
+        lbPiece->SetText(ToText(pieces.collected));
+        lbLevelUpgrade->SetText("Level max");
+    }
     isUpdateProcessPieceFormShop = false;
 }
 

@@ -11,6 +11,7 @@
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"
 #include "game/services/notifications/LocalNotificationManager.hpp"
 #include "game/shop/guns/ControlShop.hpp"
+#include "game/shop/guns/ShopRules.hpp"
 #include "game/ui/TextChangeEff.hpp"
 
 namespace game {
@@ -26,6 +27,7 @@ struct PartOrder {
     int price = 0;
     int waitSeconds = 0;  ///< 0 gives the level at once
     bool isSkip = false;  ///< the price ends a wait
+    int pieces = 0;       ///< taken in place of money
 };
 
 /// None when the level cannot be had in this currency now. A part that was ordered is paid for, so it is never sold
@@ -41,6 +43,7 @@ std::optional<PartOrder> OrderFor(const UserData& profile, GunPart& next, PriceT
     if (arrival && *arrival <= Arrived) return PartOrder{};
     if (arrival && currency == PriceTypePay) return PartOrder{currency, next.skip_cost_by_time(), 0, true};
     if (arrival) return std::nullopt;
+    if (const int pieces = GunPieces::Of(next.gun_id).perLevel; pieces > 0) return PartOrder{.pieces = pieces};
     if (currency == PriceTypePay) return PartOrder{currency, next.gold};
     if (currency == PriceTypeMedal) return PartOrder{currency, next.medal};
     return PartOrder{currency, next.cash, next.delivery_time};
@@ -90,6 +93,7 @@ bool ZSystem::UpgradeGun(Row<InfoGun> gun, GunPartType part, Ref<SceneObject> bu
     if (!order) return false;
     const bool isPaid = order->currency != PriceType::Unknown;
     if (isPaid && !CanPay(order->currency, order->price)) return false;
+    if (order->pieces > GunPieces::Of(gun->gun_id).held) return false;
     if (checkOnly) return true;
 
     // The goods come first, so that the screens that follow the money show them.
@@ -98,6 +102,7 @@ bool ZSystem::UpgradeGun(Row<InfoGun> gun, GunPartType part, Ref<SceneObject> bu
     else
         FitNextLevel(*userData, *gun, part);
     if (notificationManager) notificationManager->CheckToScheduleNextUpgradeCompleted();
+    if (order->pieces > 0) GunPieces::Take(gun->gun_id, order->pieces);
     if (isPaid) {
         if (button) ShowPriceAt(*button);
         Pay(order->currency, order->price);

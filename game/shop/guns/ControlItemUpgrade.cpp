@@ -20,6 +20,7 @@
 #include "game/shop/guns/ControlItemShopUpgradeEffect.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/ControlWeaponStats.hpp"
+#include "game/shop/guns/TextIds.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -46,9 +47,9 @@ int PriceOfLevel(GunPart& level, PriceType currency, bool isOnItsWay) {
 
 void ControlItemUpgrade::Describe(ClassList<ControlItemUpgrade>& it) {
     FIELDS(controlShop, upgradeEffect, cu_BtnBack, cu_PartList, highLight, parts, grid, upgradeDoneBtn, upgradeTimerBtn,
-           upgradeCashBtn, upgradeGoldBtn, upgradeMedalBtn, upgradeTimerBtn_Text, upgradeCashBtn_Price,
-           upgradeCashBtn_Delay, upgradeGoldBtn_Text, upgradeGoldBtn_Price, upgradeMedalBtn_Price, statInfo,
-           missionIcon);
+           upgradeCashBtn, upgradeGoldBtn, upgradeMedalBtn, upgradePiecesBtn, upgradePiecesBtn_Price,
+           upgradeTimerBtn_Text, upgradeCashBtn_Price, upgradeCashBtn_Delay, upgradeGoldBtn_Text, upgradeGoldBtn_Price,
+           upgradeMedalBtn_Price, statInfo, missionIcon);
     METHODS(Part_OnClick, UpgradeByCash_OnClick, UpgradeByGold_OnClick, UpgradeByMedal_OnClick, UpgradeDone_OnClick);
 }
 
@@ -85,27 +86,33 @@ void ControlItemUpgrade::Hide() {
 void ControlItemUpgrade::ShowOffer(Row<GunPart> next, Delivery delivery) {
     const bool isRunning = delivery.state == Delivery::State::Running;
     const bool isForSale = next && delivery.state == Delivery::State::None;
+    const GunPieces pieces = GunPieces::Of(itemConfig->idItem);
+    const bool isForMoney = isForSale && pieces.perLevel == 0;
     upgradeDoneBtn->SetOn(delivery.state == Delivery::State::Arrived);
     upgradeTimerBtn->SetOn(isRunning);
-    upgradeCashBtn->SetOn(isForSale && next->cash > 0);
-    upgradeGoldBtn->SetOn(isRunning || (isForSale && next->gold > 0));
-    upgradeMedalBtn->SetOn(isForSale && next->medal > 0);
+    upgradeCashBtn->SetOn(isForMoney && next->cash > 0);
+    upgradeGoldBtn->SetOn(isRunning || (isForMoney && next->gold > 0));
+    upgradeMedalBtn->SetOn(isForMoney && next->medal > 0);
+    upgradePiecesBtn->SetOn(isForSale && !isForMoney);
+    upgradePiecesBtn_Price->SetText(Fill("{0}/{1}", pieces.held, pieces.perLevel));
     grid->LayOut();
 
     upgradeGoldBtn_Text->SetText(isRunning ? "UPGRADE NOW" : "UPGRADE");
     timer = delivery.end;
     gunPart = isRunning ? next : nullptr;
     if (isRunning) ShowCountdown();
-    if (!isForSale) return;
+    if (isForMoney) ShowMoneyPrices(*next);
+}
 
-    const bool isDelivered = next->delivery_time > 0;
+void ControlItemUpgrade::ShowMoneyPrices(const GunPart& next) {
+    const bool isDelivered = next.delivery_time > 0;
     upgradeCashBtn->Get<Button>()->SetNormalSprite(isDelivered ? "button-orange" : "button-green");
     upgradeCashBtn_Delay->Object().SetOn(isDelivered);
     upgradeCashBtn_Delay->SetText(
-        Fill(ZUtil::GetString("Delivery in {0}"), ZUtil::SecondToShortString(next->delivery_time)));
-    upgradeCashBtn_Price->SetText(ZUtil::GetStringFormatNum(next->cash));
-    upgradeGoldBtn_Price->SetText(ZUtil::GetStringFormatNum(next->gold));
-    upgradeMedalBtn_Price->SetText(ZUtil::GetStringFormatNum(next->medal));
+        Fill(ZUtil::GetString("Delivery in {0}"), ZUtil::SecondToShortString(next.delivery_time)));
+    upgradeCashBtn_Price->SetText(ZUtil::GetStringFormatNum(next.cash));
+    upgradeGoldBtn_Price->SetText(ZUtil::GetStringFormatNum(next.gold));
+    upgradeMedalBtn_Price->SetText(ZUtil::GetStringFormatNum(next.medal));
 }
 
 void ControlItemUpgrade::OnFrame() {
@@ -199,6 +206,13 @@ void ControlItemUpgrade::UpgradePart(PriceType priceType) {
                                   ZMessageBox::Closing());
 }
 
+void ControlItemUpgrade::SayWhatIsMissing(GunPart& next, PriceType priceType) const {
+    const bool isOnItsWay = Delivery::Of(next.gun_id, GunPartType{next.type}).state == Delivery::State::Running;
+    if (!isOnItsWay && GunPieces::Of(next.gun_id).perLevel > 0)
+        return ShowOkBox(ZUtil::GetString(TextId::LevelNeedsPieces));
+    CheckAffordable({priceType, PriceOfLevel(next, priceType, isOnItsWay)});
+}
+
 void ControlItemUpgrade::Upgrade(GunPartType part, int level, PriceType priceType) {
     ZSystem& hub = *ZSystem::instance();
     const Row<InfoGun> gun = hub.userData->GetInfoGunById(itemConfig->idItem);
@@ -206,11 +220,7 @@ void ControlItemUpgrade::Upgrade(GunPartType part, int level, PriceType priceTyp
     if (!gun || !next || next->level != level) return;
     gun->LevelOf(part) = level - 1;  // differs only in a damaged profile
 
-    if (!hub.UpgradeGun(gun, part, ButtonOf(priceType), priceType, false)) {
-        const bool isOnItsWay = Delivery::Of(gun->gun_id, part).state == Delivery::State::Running;
-        CheckAffordable({priceType, PriceOfLevel(*next, priceType, isOnItsWay)});
-        return;
-    }
+    if (!hub.UpgradeGun(gun, part, ButtonOf(priceType), priceType, false)) return SayWhatIsMissing(*next, priceType);
     if (gun->LevelOf(part) < level) return Show(curRequirements, part);
 
     upgradeEffect->UpgradeFinish->Stop();

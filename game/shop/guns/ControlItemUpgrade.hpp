@@ -24,7 +24,8 @@ class GunStatRows;
 struct GunPart;
 
 /// The shop's page on which the six parts of an owned gun are raised, a level at a time. A level that is paid in cash
-/// may have to be delivered: gold skips that wait, and after it the part is collected for nothing.
+/// may have to be delivered: gold skips that wait, and after it the part is collected for nothing. A gun that only
+/// pieces make is raised for pieces alone.
 /// The money and the deliveries are those of `ZSystem::UpgradeGun`.
 class ControlItemUpgrade : public Component {
 public:
@@ -59,6 +60,8 @@ private:
     Ref<SceneObject> ButtonOf(PriceType priceType) const;
 
     void ShowOffer(Row<GunPart> next, Delivery delivery);
+    void ShowMoneyPrices(const GunPart& next);
+    void SayWhatIsMissing(GunPart& next, PriceType priceType) const;
     void ShowCountdown();
     void ShowPart(GunPartType part);
     std::string LevelTextOf(GunPartType part) const;
@@ -73,9 +76,9 @@ private:
     /// By `GunPartType`, each with the children "Level", "Bar/Front", "Warning" and "Warning/Text".
     std::array<Ref<SceneObject>, static_cast<std::size_t>(GunPartType::Total)> parts;
     Ref<Grid> grid;
-    Ref<SceneObject> upgradeDoneBtn, upgradeTimerBtn, upgradeCashBtn, upgradeGoldBtn, upgradeMedalBtn;
+    Ref<SceneObject> upgradeDoneBtn, upgradeTimerBtn, upgradeCashBtn, upgradeGoldBtn, upgradeMedalBtn, upgradePiecesBtn;
     Ref<Label> upgradeTimerBtn_Text, upgradeCashBtn_Price, upgradeCashBtn_Delay;
-    Ref<Label> upgradeGoldBtn_Text, upgradeGoldBtn_Price, upgradeMedalBtn_Price;
+    Ref<Label> upgradeGoldBtn_Text, upgradeGoldBtn_Price, upgradeMedalBtn_Price, upgradePiecesBtn_Price;
     Ref<GunStatRows> statInfo;
     Ref<Sprite> missionIcon;
 

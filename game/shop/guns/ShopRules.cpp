@@ -11,6 +11,11 @@
 #include "game/shop/skins/GunSkinManager.hpp"
 
 namespace game {
+namespace {
+
+constexpr int OwnLook = 0;  ///< the skin whose counter holds the pieces of the gun itself
+
+}  // namespace
 
 GunPrice GunPrice::Of(int priceType, int amount) {
     using enum PriceType;
@@ -34,6 +39,19 @@ std::string DiscountText(float fullPrice, float salePrice) {
 }
 
 bool IsCraftedOnly(const ItemConfig& gun) { return gun.levelUnlock < 0; }
+
+GunPieces GunPieces::Of(int gunId) {
+    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
+    const Row<UpgradeWeaponRecord> row = PlainGun(gunId);
+    if (!gun || !row || !IsCraftedOnly(*gun)) return {};
+    const SkinData* skins = ZSystem::instance()->userData->gunSkinData.Find(gun->picName);
+    return {skins ? skins->GetPart(OwnLook) : 0, row->price};
+}
+
+void GunPieces::Take(int gunId, int amount) {
+    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
+    ZSystem::instance()->userData->gunSkinData[gun->picName].AddPart(OwnLook, -amount);
+}
 
 bool IsOfLaterRegion(const ItemConfig& gun) {
     return ZSystem::instance()->regionManager().curActiveRegion < gun.levelUnlock;

@@ -39,6 +39,16 @@ std::string DiscountText(float fullPrice, float salePrice);
 
 /// Whether only pieces from the crossbow event make this gun.
 bool IsCraftedOnly(const ItemConfig& gun);
+
+/// The pieces of a gun itself, not of its skins.
+struct GunPieces {
+    int held = 0;
+    int perLevel = 0;  ///< what a level of a part costs; 0 for a gun whose parts are sold for money
+
+    static GunPieces Of(int gunId);
+    static void Take(int gunId, int amount);
+};
+
 bool IsOfLaterRegion(const ItemConfig& gun);
 
 /// The gun's name in the skin that it wears; "?" when that text is missing.

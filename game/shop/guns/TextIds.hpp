@@ -8,6 +8,7 @@ constexpr int PiecesComeFromEvent = 5607;
 constexpr int PiecesNeedConnection = 5608;
 constexpr int TradeTicketForArrow = 5613;
 constexpr int BuyArrowsQuestion = 5614;
+constexpr int LevelNeedsPieces = 5840;
 constexpr int RegionAsksForGun = 10192;
 constexpr int FirstGunClassName = 10193;  ///< plus a `NewGunType`
 constexpr int WorldOpsRewardGun = 10269;

@@ -129,6 +129,28 @@ TEST_F(GunShop, TheCrossbowIsCraftedFromExactlyItsPieces) {
     EXPECT_EQ(pieces.GetPart(0), 0);
 }
 
+TEST_F(GunShop, ALevelOfTheCrossbowCostsPiecesAndNothingElse) {
+    SkinData& pieces = hub->userData->gunSkinData["Crossbow 001"];
+    pieces.SetPart(0, 3);
+    OpenPart(Whisper, GunPartType::Ammo, 4);
+    const std::pair money{hub->gameMoney(), hub->payMoney()};
+    const int damage = hub->GetOwnedGunConfigById(Whisper)->damage;
+    EXPECT_EQ(Shown("Ways"), "UPGRADE | 3/2");
+    Tap("ForPieces");
+    AnswerMessageBox("YES");
+    RunSeconds(2);
+    EXPECT_EQ(OwnedGun(Whisper).LevelOf(GunPartType::Ammo), 5);
+    EXPECT_GT(hub->GetOwnedGunConfigById(Whisper)->damage, damage);
+
+    OpenPart(Whisper, GunPartType::Grip, 0);
+    Tap("ForPieces");
+    AnswerMessageBox("YES");
+    EXPECT_THAT(MessageBoxText(), HasSubstr("more pieces"));
+    EXPECT_EQ(OwnedGun(Whisper).LevelOf(GunPartType::Grip), 0);
+    EXPECT_EQ(pieces.GetPart(0), 1);
+    EXPECT_EQ(std::pair(hub->gameMoney(), hub->payMoney()), money);
+}
+
 TEST_F(GunShop, TheEquipDialogPassesTheReplacedGunOn) {
     for (const int gun : {Hornet, Doorman}) OwnedGun(gun);
     hub->EquipedItems(SecondSlot, Doorman);
