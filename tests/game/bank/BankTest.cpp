@@ -91,13 +91,11 @@ TEST_F(Bank, AnOfferLeavesTheRowWhenItsTimeIsUp) {
     server.beginSpecialOfferTimer = Clock::Local();
     server.specialOfferRemainTimeInMilliseconds = 4000;
     Open(BankShopTab::Pack);
-    EXPECT_EQ(Cards(),
-              "StarterPack 150, FieldSupplies 600, FieldSupplies 1050, ZombieHunter 1650, ZombieHunter 2250, "
-              "RampageKiller 2850");
+    EXPECT_EQ(Cards(), "StarterPack 150, FieldSupplies 600, FieldSupplies 1050, ZombieHunter 1650");
 
     RunSeconds(4.5f);
     EXPECT_FALSE(server.hasSpecialOfferFromServer);
-    EXPECT_EQ(Cards(), "StarterPack 150, FieldSupplies 600, ZombieHunter 1050, RampageKiller 1650");
+    EXPECT_EQ(Cards(), "StarterPack 150, FieldSupplies 600");
 
     hub->isAccountAllowCheat = true;
     Open(BankShopTab::Pack);

@@ -105,10 +105,10 @@ TEST_F(EventPopups, ThePackScreenListsWhatIsOnSaleAndFollowsPurchases) {
     RunSeconds(1);
     EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_RECOMMENDPACK);
     const std::vector<std::string> before = Cards();
-    EXPECT_THAT(before, ::testing::Contains("Rampage Killer"));
+    EXPECT_THAT(before, ::testing::Contains("Starter Pack"));
     DrawPicture("GuiRecommendPack");
 
-    hub->SetBoughtAllPackInPromoType(0, RecommendPackType::PERMANENT);
+    hub->SetBoughtAllPackInPromoType(Starter, RecommendPackType::STARTER);
     GuiRecommendPackEvent::InitIfOpen();
     EXPECT_LT(Cards().size(), before.size());
     Press("GuiRecommendPack/Back");

@@ -39,6 +39,8 @@ TEST(OfferLists, FollowTheClockTheServerAndWhatIsBought) {
     const Ref<ZSystem> hub = BootToMap();
     UserData& profile = *hub->userData;
     ConfigManager& tables = *ConfigManager::instance();
+    EXPECT_EQ(OnSale(), "STARTER 0, PERMANENT 2");
+    tables.SetConfigRecommend_Permanent(TableFrom<ConfigRecommend>("id\n0\n1\n2"));
     EXPECT_EQ(OnSale(), "STARTER 0, PERMANENT 2, PERMANENT 0, PERMANENT 1");
 
     const auto life = static_cast<double>(tables.configRecommend_Starter()->GetConfigById(0)->lifeTime());

@@ -96,11 +96,11 @@ TEST_F(OfferDialogs, SeveralComeInTurnAndNoneBlocksTheQueue) {
 }
 
 TEST_F(OfferDialogs, OnePackIsChosenAndAnUnknownOfferClosesAtOnce) {
-    for (const Row<RecommendPackRecord> pack : *tables()->configRecommendPack_Permanent()) pack->promoType = 0;
+    for (const Row<RecommendPackRecord> pack : *tables()->configRecommendPack_Permanent()) pack->promoType = 2;
     tables()->configRecommendPack_Permanent()->RebuildIndexField("promoType");
     for (const auto& [forced, name] : {std::pair{1, "Rampage Killer"}, {-1, "Field Supplies"}, {3, "Field Supplies"}}) {
         *ZSystem::forcePackIndex = forced;
-        GuiManager::instance()->Open(ScreenId::dialogPromoPackController, {PERMANENT, 0});
+        GuiManager::instance()->Open(ScreenId::dialogPromoPackController, {PERMANENT, 2});
         AwaitCards();
         EXPECT_THAT(Cards(), ElementsAre(name));
         EXPECT_EQ(*ZSystem::forcePackIndex, -1);
