@@ -155,18 +155,18 @@ TEST_F(OnWorldMap, WhatIsOwnedForGoodCountsByTheKindOfBattle) {
     Boot();
     for (std::size_t kind = 0; kind < hub->curBoostItemUsed.size(); ++kind)
         hub->AddBoostItems(static_cast<BoostItems>(kind), 1, true);
-    const auto start = [this](RegionMissionType type) {
-        return [this, type] { hub->regionManager().StartMission(1, type); };
+    const auto start = [this](RegionMissionType type, int mission) {
+        return [=, this] { hub->regionManager().StartMission(mission, type); };
     };
     const struct {
         const char* battle;
         std::function<void()> enter;
         std::vector<BoostItems> inUse;
     } battles[] = {
-        {"main mission", start(RegionMissionType::Main), {NoLimitBullet, NeverReload, DoubleGold, NeverRepair}},
-        {"special op", start(RegionMissionType::Special), {NoLimitBullet, NeverReload, DoubleGold, NeverRepair}},
-        {"World Ops", start(RegionMissionType::WorldOps), {NeverRepair}},
-        {"arena", start(RegionMissionType::PvP), {NeverRepair}},
+        {"main mission", start(RegionMissionType::Main, 1), {NoLimitBullet, NeverReload, DoubleGold, NeverRepair}},
+        {"special op", start(RegionMissionType::Special, 1), {NoLimitBullet, NeverReload, DoubleGold, NeverRepair}},
+        {"World Ops", start(RegionMissionType::WorldOps, 105), {NeverRepair}},
+        {"arena", start(RegionMissionType::PvP, 2001), {NeverRepair}},
         {"gun trial", [] { GunTrainManager::OnPlayClick(); }, {NeverRepair}},
     };
     for (const auto& [battle, enter, expected] : battles) {
