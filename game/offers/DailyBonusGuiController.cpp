@@ -2,6 +2,7 @@
 
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/daily/DailyBonusGui.hpp"
+#include "game/services/notifications/LocalNotificationManager.hpp"
 
 namespace game {
 
@@ -17,7 +18,11 @@ void DailyBonusGuiController::Show(const Values& params) {
 }
 
 void DailyBonusGuiController::Hide(const Values& /*params*/) {
-    if (guiObject->IsOn()) dailyBonusGui->HideMe();
+    if (!guiObject->IsOn()) return;
+    dailyBonusGui->HideMe();
+    // Whoever has today's reward is reminded of the next one.
+    const Ref<LocalNotificationManager> reminders = ZSystem::instance()->notificationManager;
+    if (reminders) reminders->InitDailyNotifications();
 }
 
 void DailyBonusGuiController::Reset(const Values& /*params*/) {

@@ -13,6 +13,7 @@
 #include "engine/services/Settings.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/notifications/DefineClass.hpp"
 #include "game/services/notifications/TextIds.hpp"
@@ -44,6 +45,15 @@ constexpr Reminder Reminders[] = {{NotificationID::FULL_AP, &UserData::isNotifyE
 bool IsWanted(NotificationID id) {
     const Reminder* reminder = std::ranges::find(Reminders, id, &Reminder::id);
     return *ZSystem::instance()->userData.*reminder->isSwitchedOn && !Preferences::AreErased();
+}
+
+/// From when on there is a daily reward to be had, by the device's clock. Who has today's waits for the server's next
+/// day.
+Date NextDailyReward() {
+    const Date serverNow = ToLocal(DateFromFileTime(ServerConfigManager::instance()->lServerTime()));
+    const int today = ZUtil::GetNumberOfDayFromMilestoneServer(serverNow);
+    if (ZSystem::instance()->countLastDayGift() < today) return Clock::Local();
+    return Clock::Local() + (serverNow.Midnight() + Duration::FromDays(1) - serverNow);
 }
 
 /// The earliest delivery that is still worth a reminder.
@@ -92,11 +102,11 @@ void LocalNotificationManager::PushNotificationUpgradeGunCompleted(int secondsTo
 }
 
 void LocalNotificationManager::InitDailyNotifications() {
-    const Date now = Clock::Local();
-    Date noon = now.Midnight() + Duration::FromHours(NoonHour);
-    if (noon < now) noon += Duration::FromDays(1);
-    Push(NotificationID::DAILY_REWARDS, TextId::DailyRewardWaits, DefineClass::NOTIFICATION_STYLE_BIG_TEXT, noon - now,
-         {.intervalMs = DailyIntervalMs, .rangeMs = DailyRangeMs});
+    const Date due = NextDailyReward();
+    Date noon = due.Midnight() + Duration::FromHours(NoonHour);
+    if (noon < due) noon += Duration::FromDays(1);
+    Push(NotificationID::DAILY_REWARDS, TextId::DailyRewardWaits, DefineClass::NOTIFICATION_STYLE_BIG_TEXT,
+         noon - Clock::Local(), {.intervalMs = DailyIntervalMs, .rangeMs = DailyRangeMs});
 }
 
 void LocalNotificationManager::PushOnce(NotificationID id, int textId, int secondsToWait) {

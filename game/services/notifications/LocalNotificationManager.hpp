@@ -54,7 +54,7 @@ public:
     void CheckToScheduleNextUpgradeCompleted();
     void CancelGunUpgradeCompletedNotifications() { Cancel(NotificationID::UPGRADE_GUN_COMPLETED); }
 
-    /// That the daily reward waits: at the next noon before which it can be had, and on the two days after it.
+    /// That the daily reward waits: at the first noon at which it can be had, and on the two days after it.
     void InitDailyNotifications();
     void CancelDailyNotificationByTime() { Cancel(NotificationID::DAILY_REWARDS); }
 

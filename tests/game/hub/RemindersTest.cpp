@@ -114,6 +114,11 @@ TEST_F(Reminders, TheDailyRewardWaitsAtTheNextNoon) {
         EXPECT_EQ(SecondsTo(DAILY_REWARDS), wait);
     }
     EXPECT_EQ(Find(DAILY_REWARDS)->plan.intervalMs, 86'400'000);
+
+    Clock::SetUtc(Clock::Utc() + (Date::Of(2027, 1, 5, 9) - Clock::Local()));
+    hub->SetCountLastDayGift(ZUtil::GetNumberOfDayFromMilestoneServer(Clock::Local()));
+    manager().InitDailyNotifications();
+    EXPECT_EQ(SecondsTo(DAILY_REWARDS), 27 * 3600) << "that of today was taken at nine";
     EXPECT_EQ(Find(DAILY_REWARDS)->plan.rangeMs, 259'100'000);
 }
 
