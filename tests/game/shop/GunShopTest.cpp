@@ -2,6 +2,7 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/TouchArea.hpp"
+#include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/EquipSlots.hpp"
