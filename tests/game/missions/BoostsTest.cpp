@@ -166,7 +166,7 @@ TEST_F(OnWorldMap, WhatIsOwnedForGoodCountsByTheKindOfBattle) {
         {"main mission", start(RegionMissionType::Main, 1), {NoLimitBullet, NeverReload, DoubleGold, NeverRepair}},
         {"special op", start(RegionMissionType::Special, 1), {NoLimitBullet, NeverReload, DoubleGold, NeverRepair}},
         {"World Ops", start(RegionMissionType::WorldOps, 105), {NeverRepair}},
-        {"arena", start(RegionMissionType::PvP, 2001), {NeverRepair}},
+        {"arena", start(RegionMissionType::PvP, 2002), {NeverRepair}},
         {"gun trial", [] { GunTrainManager::OnPlayClick(); }, {NeverRepair}},
     };
     for (const auto& [battle, enter, expected] : battles) {

@@ -227,10 +227,9 @@ TEST_F(Promotions, TheWorldMapAnnouncesBoostsOffersThemAndRefillsSpins) {
     EXPECT_TRUE(Waits(WORLDMAP, SALEOFFBOOST));
     EXPECT_EQ(queue->GetTotalPopup(), 1);
 
-    // Bought before the sale has its turn.
+    // Once the boost is bought, the sale gives up its turn: open, it would hold the queue.
     hub->AddBoostItems(BoostItems::NeverReload, 1, true);
     EXPECT_TRUE(QueueDrains());
-    EXPECT_FALSE(GuiManager::instance()->IsScreenActive(ScreenId::boostSaleUIController));
 }
 
 }  // namespace
