@@ -93,7 +93,7 @@ void ZSystem::OnPause(bool paused) {
 }
 
 void ZSystem::OnFocus(bool focused) {
-    // The arena's time never stops, and its fighter had better stay at his controls.
+    // The arena's time never stops, so its fight goes on behind the other window.
     if (!focused && !isInPvpBattle() && IsFightRunning(*this)) OpenBattleMenuAtOnce();
     HideSystemBarsAgain(*this);
 }
