@@ -172,7 +172,7 @@ TEST_F(Crossbow, ATargetBlinksWhenItsTimeEndsAndLeavesOnlyAtAnEndOfItsPatrol) {
     EXPECT_EQ(drum->status, Status::Active);
     RunSeconds(0.4);
     EXPECT_EQ(drum->status, Status::Done);
-    EXPECT_TRUE(battle->showwingame);
+    EXPECT_TRUE(hub->IsWin());
 }
 
 TEST_F(Crossbow, TheBullseyePaysByRingAndGivesOneBoltBackOnce) {
@@ -212,7 +212,7 @@ TEST_F(Crossbow, AtTheBullseyeABoughtBoltIsLoadedAndGivingUpEndsTheTrial) {
     EXPECT_EQ(hub->payMoney(), 0);
 
     missAndAnswer("GIVE UP");
-    EXPECT_TRUE(RunUntil([&] { return battle->showwingame; }, 2 * 60));
+    EXPECT_TRUE(RunUntil([&] { return battle->showwingame; }));
 }
 
 TEST_F(Crossbow, TheZombieHuntScoresEachKillAndEnds) {

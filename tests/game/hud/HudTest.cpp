@@ -63,6 +63,7 @@ TEST_F(BattleHud, APistolFiresOnceForEachPressAndALowClipLightsTheReloadButton) 
     EXPECT_TRUE(hud->btnReloadEffect->IsActive());
     PressKey(Key::R);
     ASSERT_TRUE(RunUntil([&] { return gun->curBullet() == gun->clipSize; }));
+    RunFrames();
     EXPECT_FALSE(hud->btnReloadEffect->IsActive());
 }
 
