@@ -13,6 +13,7 @@
 #include "engine/services/Settings.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/offers/daily/DailyBonus.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/notifications/DefineClass.hpp"
@@ -50,10 +51,10 @@ bool IsWanted(NotificationID id) {
 /// From when on there is a daily reward to be had, by the device's clock. Who has today's waits for the server's next
 /// day.
 Date NextDailyReward() {
-    const Date serverNow = ToLocal(DateFromFileTime(ServerConfigManager::instance()->lServerTime()));
+    const Date serverNow = ServerConfigManager::instance()->ServerNow();
     const int today = ZUtil::GetNumberOfDayFromMilestoneServer(serverNow);
-    if (ZSystem::instance()->countLastDayGift() < today) return Clock::Local();
-    return Clock::Local() + (serverNow.Midnight() + Duration::FromDays(1) - serverNow);
+    const bool hasTodays = ZSystem::instance()->countLastDayGift() >= today && DailyBonus::DueDay() == 0;
+    return hasTodays ? Clock::Local() + (serverNow.Midnight() + Duration::FromDays(1) - serverNow) : Clock::Local();
 }
 
 /// The earliest delivery that is still worth a reminder.
