@@ -41,10 +41,11 @@ TEST(DeviceJourneys, StartingADailyTrialLeavesItsReminders) {
     StartGame();
     ScriptPlayer("tests/journeys/here", StartsTheDailyTrial).Play();
 
+    // Today's reward was claimed on the way, so the next noon with one is tomorrow's.
     constexpr float MinutesPlayed = 2;
     EXPECT_THAT(RemindersLeft(),
                 UnorderedElementsAre(Pair(1, FloatNear(5, MinutesPlayed)), Pair(4, FloatNear(24 * 60, MinutesPlayed)),
-                                     Pair(5, FloatNear(3 * 60, MinutesPlayed))));
+                                     Pair(5, FloatNear(27 * 60, MinutesPlayed))));
     EXPECT_EQ(ZSystem::instance()->oneSignalId, "local");
 }
 
