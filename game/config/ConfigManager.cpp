@@ -218,12 +218,13 @@ void ConfigManager::Drop(std::string_view key) {
 
 void ConfigManager::UnLoadConfigsInList(const std::vector<std::string>& fileNames) {
     CDebug::Log("Reset configs in list:");
+    const bool hadRanks = SlotOf(TableId::configABTestRankSystem) != nullptr;
     for (const std::string& name : fileNames) {
         CDebug::Log("---reset:{}", name);
         Drop(Lower(name));
     }
     // The ranks stand in constants, which no screen's next look at the table would renew.
-    if (!SlotOf(TableId::configABTestRankSystem)) ResetRankingSystemConst();
+    if (hadRanks && !SlotOf(TableId::configABTestRankSystem)) ResetRankingSystemConst();
 }
 
 void ConfigManager::UnLoadConfigsInFirstBundle(const std::vector<std::string>& assetPaths) {

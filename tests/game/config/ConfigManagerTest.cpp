@@ -257,7 +257,7 @@ TEST_F(Registry, InitReadsOnlyItsOwnTablesAndOnlyThoseThatWereDropped) {
 
     tables->Init();
     EXPECT_EQ(tables->specialCashPackTimelife, 900);
-    EXPECT_EQ(TakeLog().size(), 7u);
+    EXPECT_EQ(TakeLog().size(), 8u);
     tables->Init();
     EXPECT_THAT(TakeLog(), IsEmpty());
     tables->UnLoad();

@@ -87,8 +87,8 @@ TEST_F(ChallengeMode, AWonBattleGivesPiecesAndTheGunItsSkinBack) {
     Press("RegionMap/Corner/Back");
     ASSERT_TRUE(RunUntil([] { return CanPress("WorldMap/Quest"); }));
     Press("WorldMap/Quest");
-    ASSERT_TRUE(RunUntil([] { return CanPress("Corner/Exit"); }));
-    Press("Corner/Exit");
+    ASSERT_TRUE(RunUntil([] { return CanPress("0GuiQuest/TopBar/Back"); }));
+    Press("0GuiQuest/TopBar/Back");
     RunFrames(10);
     EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_CHALLENGE);
     EXPECT_TRUE(IsOnScreen("Result/Notice"));
