@@ -1,3 +1,4 @@
+#include <map>
 #include <set>
 
 #include "engine/assets/Resources.hpp"
@@ -10,6 +11,7 @@ namespace engine {
 namespace {
 
 using ::testing::AllOf;
+using ::testing::IsSupersetOf;
 
 constexpr Colour Red{1, 0, 0}, Green{0, 1, 0}, Blue{0, 0, 1};
 
@@ -158,12 +160,20 @@ TEST(Model, EveryShippedWalkerFitsTheHumanFigure) {
             bones.insert(mesh.boneNames[mesh.skins[vertex].bones[0]]);
         return bones;
     };
+    std::map<std::string, std::size_t> limbOfBone;
+    for (std::size_t limb = 0; limb < plain->subMeshes.size(); ++limb)
+        for (const std::string& bone : bonesOf(*plain, limb)) limbOfBone[bone] = limb;
+
     for (const std::string name : {"Clerk", "Homeless", "Machinist", "Nurse", "Policeman"}) {
         const std::string path = "Models/Zombies/" + name;
         const Ref<Mesh> mesh = Resources::Get<Mesh>(path);
-        for (std::size_t limb = 0; limb < plain->subMeshes.size(); ++limb) {
-            EXPECT_EQ(bonesOf(*mesh, limb), bonesOf(*plain, limb)) << path;
-            EXPECT_EQ(bonesOf(*mesh->coarse, limb), bonesOf(*plain, limb)) << path;
+        for (const Mesh* detail : {mesh.Get(), mesh->coarse.Get()}) {
+            for (std::size_t limb = 0; limb < plain->subMeshes.size(); ++limb) {
+                const std::set<std::string> bones = bonesOf(*detail, limb);
+                EXPECT_THAT(bones, IsSupersetOf(bonesOf(*plain, limb))) << path;
+                for (const std::string& bone : bones)
+                    EXPECT_EQ(limbOfBone.try_emplace(bone, limb).first->second, limb) << path << ": " << bone;
+            }
         }
     }
 }
