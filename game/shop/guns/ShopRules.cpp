@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ItemConfig.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/GunRecords.hpp"
