@@ -20,7 +20,8 @@ namespace game {
 
 namespace {
 
-/// What analytics are to hear of a reward. None when it gave nothing, or nothing that they count.
+/// What analytics are to hear of a reward. None when it gave nothing, as what is owned does, or nothing that they
+/// count.
 using Report = std::optional<DNAPackageReward>;
 
 std::optional<BoostItems> BoostOf(LazyEventRewardEnum kind) {
@@ -72,8 +73,9 @@ ZMessage RewardBox(int nameId) {
 }
 
 Report GiveSkin(Row<ItemConfig> gun, int skin) {
-    if (!gun) return std::nullopt;
-    ZSystem::instance()->UnlockGunByEvent(gun->picName, skin);
+    ZSystem& hub = *ZSystem::instance();
+    if (!gun || (hub.CheckHaveGun(gun->idItem) && hub.IsOwnSkin(gun->picName, skin))) return std::nullopt;
+    hub.UnlockGunByEvent(gun->picName, skin);
 
     ZMessage box = RewardBox(GunSkinManager::GetNameID(gun->idItem, skin));
     box.spriteNameItem = gun->picName + "_" + ToText(skin);
@@ -87,7 +89,7 @@ Report GiveSkin(Row<ItemConfig> gun, int skin) {
 }
 
 Report GiveGlove(Row<HandSkinRecord> glove) {
-    if (!glove) return std::nullopt;
+    if (!glove || ZSystem::instance()->IsOwnGlove(glove->picName)) return std::nullopt;
     ZSystem::instance()->UnlockGlove(glove->picName);
 
     ZMessage box = RewardBox(glove->nameID);

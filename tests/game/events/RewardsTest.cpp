@@ -50,6 +50,17 @@ TEST_F(EventRewards, ASkinAndAGloveOfARankComeWithABox) {
     EXPECT_EQ(MessageBoxText(), "");
 }
 
+TEST_F(EventRewards, ARankPassesOverTheSkinAndTheGloveThatThePlayerHas) {
+    ClaimRank("10704\t1\n30200\t1\n");
+    ZMessageBox::instance()->Hide();
+    const int gold = hub->payMoney();
+    const UserData before = profile();
+    ClaimRank("10704\t1\n30200\t1\n1\t45\n");
+    EXPECT_EQ(MessageBoxText(), "");
+    EXPECT_EQ(hub->payMoney(), gold + 45);
+    EXPECT_EQ(profile().gunSkinData, before.gunSkinData);
+}
+
 TEST_F(EventRewards, AGachaBoxGivesGunsOncePiecesOfTheCrossbowAndNoLastingBoost) {
     *EventStatics::monkeyEventGunName = "Crossbow 001";
     const int boosts = profile().inventoryBoostItem.At(BoostItems::NeverReload);
