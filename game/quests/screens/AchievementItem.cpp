@@ -1,6 +1,7 @@
 #include "game/quests/screens/AchievementItem.hpp"
 
 #include <algorithm>
+#include <array>
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Enum.hpp"
@@ -27,8 +28,9 @@ constexpr float BesideScreen = 1000;
 /// What the player has by now, for the types that follow something that the profile keeps anyway.
 std::optional<int> LevelFor(const AchievementRecord& achievement) {
     using enum AchievementType;
+    constexpr std::array FollowTheRank{UnlockBoost, UnlockGun, ReachRank};
     const AchievementType type{achievement.objectiveType};
-    if (type == ReachRank) return ZSystem::instance()->level();
+    if (IsAmong(type, FollowTheRank)) return ZSystem::instance()->level();
     if (type >= UpgradeGun_01_ToLevel && type <= UpgradeGun_20_ToLevel)
         return ZUtil::GetLevelItem(achievement.IdObject);
     return std::nullopt;

@@ -102,6 +102,17 @@ TEST_F(AchievementScreen, LeftWhileARowSlidesItHasPaidOnceAndGoesOnWithTheNextRo
     EXPECT_EQ(hub->achievementManager->GetCurrAchievementByType(KillZombie)->counter(), 75);
 }
 
+TEST_F(AchievementScreen, WhatARankCompletesFollowsTheRankAfterAClaimToo) {
+    hub->SetLevel(12);
+    Open("achievementId\tobjectiveType\t_counter\n31\t3\t4\n32\t3\t12\n41\t4\t2\n42\t4\t5\n201\t20\t15", {});
+    EXPECT_EQ(Rows(), "31! 41! 201 ");
+    for (int claim = 0; claim < 4; ++claim) {
+        TapButton(&screen->Object(), "Claim");
+        RunSeconds(0.5);
+    }
+    EXPECT_EQ(Rows(), "201 ");
+}
+
 TEST_F(AchievementScreen, GoesWhenTheMapLoads) {
     Open("achievementId\tobjectiveType\t_counter\n11\t1\t50", {});
     hub->curSceneID = SceneID::Map;
