@@ -173,19 +173,19 @@ bool ZSystem::GiveGun(int gunId, std::optional<int> bullets) {
 }
 
 void ZSystem::InventoryUpdate(int itemID, int gunLevel) {
-    const int* heldLevel = userData->inventory.Find(itemID);
-    if (!heldLevel || *heldLevel < gunLevel) userData->inventory.Set(itemID, gunLevel);
+    const bool isNew = !CheckHaveGun(itemID);
+    if (isNew || userData->inventory[itemID] < gunLevel) userData->inventory.Set(itemID, gunLevel);
     if (!userData->guns().Has(itemID)) userData->guns().Set(itemID, {.gun_id = itemID});
     InventoryChange.Raise();
     MarkChanged();
     ReportGunToAchievements(*this, itemID);
+    if (isNew) GunCollectorChecking(-1);
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ActiveTriggerPromo();
 }
 
 void ZSystem::UnlockItemGun(int idGun) {
     if (userData->unlockinventory.Has(idGun)) return;
     userData->unlockinventory.Set(idGun, userData->level);
-    GunCollectorChecking(-1);
     ReportGunToAchievements(*this, idGun);
 }
 

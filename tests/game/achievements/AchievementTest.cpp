@@ -1,5 +1,7 @@
 #include "engine/services/Services.hpp"
+#include "engine/services/Settings.hpp"
 #include "engine/services/local/LocalGameServices.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/progress/AchievementRecord.hpp"
 #include "game/config/progress/ConfigAchievement.hpp"
 #include "game/profile/UserData.hpp"
@@ -117,6 +119,21 @@ TEST_F(Achievements, TheGameServiceHearsOfKillsOfClaimsAndOnceOfARichPlayer) {
     achievements.Init();
     RunFrames();
     EXPECT_TRUE(platform.achievements[2].isUnlocked);
+}
+
+TEST_F(Achievements, TheLastGunOfARegionCompletesItsCollection) {
+    PutTable<ConfigWeapon>("Config/AllItem/ConfigWeapon_5.3",
+                           "idItem\tpicName\tlevelUnlock\n1\tMP5\t1\n2\tM1911\t1\n3\tP90\t2");
+    Settings::Set("collectorAchievement1", "collector");
+    auto& platform = Services::Get<LocalGameServices>();
+    platform.isSignedIn = true;
+    platform.achievements = {{.id = "collector"}};
+    for (const int gun : {1, 2}) {
+        EXPECT_FALSE(platform.achievements[0].isUnlocked);
+        hub->InventoryUpdate(gun, 1);
+        RunFrames();
+    }
+    EXPECT_TRUE(platform.achievements[0].isUnlocked);
 }
 
 }  // namespace
