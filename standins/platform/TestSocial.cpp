@@ -9,6 +9,7 @@
 #include "engine/core/Text.hpp"
 #include "engine/services/Settings.hpp"
 #include "engine/services/local/StateFile.hpp"
+#include "standins/servers/Hosts.hpp"
 
 namespace standins {
 namespace {
@@ -134,6 +135,7 @@ void TestSocial::ShowInviteDialog(ValueMap invitation, Done done) {
                     .decline = "CANCEL"},
                    Unowned([done, to](bool isAccepted) {
                        if (!isAccepted) return done({.isCancelled = true, .text = R"({"cancelled":true})"});
+                       WelcomeInvitedFriend();
                        done({.text = WriteJson(ValueMap{{"request", "1"}, {"to", Values(to.List())}})});
                    }));
 }

@@ -8,8 +8,8 @@ namespace standins {
 /// A social network on this machine only, with the made-up friends of "StandIns/Friends". Nobody hears of anything.
 ///
 /// Log-in and the right to post are asked for on the card "TestLogin", posts on "TestPost", invitations on
-/// "TestInvite". The game's page is the card "TestPage", on which the player can like it; while it is open the game is
-/// in the background.
+/// "TestInvite"; each that is sent brings the game a new player. The game's page is the card "TestPage", on which the
+/// player can like it; while it is open the game is in the background.
 class TestSocial : public LocalSocial {
 public:
     TestSocial();

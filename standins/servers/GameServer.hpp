@@ -34,6 +34,8 @@ public:
     FBEncode Answer(const Command& command, Date utc);
     /// Answers whether it was kept.
     bool TakeFeedback(std::string text);
+    /// Notes a friend who has joined, for when the inviter next asks.
+    FBEncode AddInvitee(const std::string& inviter);
 
     /// A moment as the server writes it.
     static std::string TimeText(Date utc);
@@ -44,7 +46,6 @@ private:
     FBEncode Load(const std::string& player) const;
     FBEncode Save(const std::string& player, ByteView profile);
     FBEncode DeleteAccount(const std::string& player);
-    FBEncode AddInvitee(const std::string& inviter);
     FBEncode TakeNewInvitees(const std::string& inviter);
     FBEncode Redeem(const std::string& code) const;
 };

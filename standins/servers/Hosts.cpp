@@ -26,6 +26,9 @@ constexpr int BadRequest = 400;
 constexpr int NotFound = 404;
 constexpr int ServerError = 500;
 
+/// The game asks who has joined without naming the player.
+constexpr std::string_view NameOfEveryInviter;
+
 constexpr StateFile GameRecordsFile("local-game-server.state");
 constexpr StateFile SeasonRecordsFile("local-season-server.state");
 
@@ -147,6 +150,8 @@ Reply AnswerOrFail(const HttpRequest& request) {
 }
 
 }  // namespace
+
+void WelcomeInvitedFriend() { gameServer->AddInvitee(std::string(NameOfEveryInviter)); }
 
 void InstallHosts() {
     for (const Host& host : AllHosts) {

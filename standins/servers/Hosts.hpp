@@ -6,4 +6,7 @@ namespace standins {
 /// addresses. All other requests go out to the network.
 void InstallHosts();
 
+/// A friend whom the player has invited begins to play, and the built-in game server tells the game.
+void WelcomeInvitedFriend();
+
 }  // namespace standins
