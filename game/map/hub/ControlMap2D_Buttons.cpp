@@ -24,6 +24,7 @@
 #include "game/quests/screens/GuiQuestEvent.hpp"
 #include "game/seasons/PvPServerController.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
+#include "game/seasons/arena/ArenaBattle.hpp"
 #include "game/seasons/badges/PvPRankInfo.hpp"
 #include "game/services/ads/AdsManager.hpp"
 #include "game/services/offerwalls/FyberManager.hpp"
@@ -39,7 +40,6 @@
 namespace game {
 namespace {
 
-constexpr int QuickPvPBattle = 2001;
 constexpr float SecondsBeforeRecommend = 1.5f;
 
 // The steps at which the first tutorial, or its second track, leads the player to a button.
@@ -94,7 +94,7 @@ void ControlMap2D::QuickPlay() {
 }
 
 void ControlMap2D::StartPvP() {
-    ZSystem::instance()->regionManager().StartMission(QuickPvPBattle, RegionMissionType::PvP);
+    ZSystem::instance()->regionManager().StartMission(ArenaBattle, RegionMissionType::PvP);
 }
 
 void ControlMap2D::Battle(int idMark) {

@@ -13,6 +13,7 @@
 #include "game/seasons/PvPServerController.hpp"
 #include "game/seasons/Season.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
+#include "game/seasons/arena/ArenaBattle.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/ranking/GlobalRewardPopup.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
@@ -175,9 +176,8 @@ void RegionMap::ShowPVPInfo() {
 }
 
 void RegionMap::StartBattlePVP() {
-    constexpr int ArenaMission = 2002;
-    ZSystem::instance()->regionManager().StartMission(ArenaMission, RegionMissionType::PvP);
-    TrackingManager::LogStartMission("PvP", ArenaMission, GetCurMissionId(), TrackingManager::LogDashboard::ALL);
+    ZSystem::instance()->regionManager().StartMission(ArenaBattle, RegionMissionType::PvP);
+    TrackingManager::LogStartMission("PvP", ArenaBattle, GetCurMissionId(), TrackingManager::LogDashboard::ALL);
 }
 
 }  // namespace game

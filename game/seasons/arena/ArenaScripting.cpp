@@ -16,12 +16,12 @@
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/PvPManager.hpp"
+#include "game/seasons/arena/ArenaBattle.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 
 namespace game {
 namespace {
 
-constexpr int ArenaMission = 2002;
 constexpr int PlainRifleId = 1, PlainShotgunId = 9;
 
 constexpr std::string_view Names[] = {"Magpie", "Old Tom", "Kestrel",  "Vera", "Dockhand", "Nine Lives",
@@ -111,7 +111,7 @@ void BeginMadeUpFight(int botCount) {
     ArmPlayer();
     std::vector<PvPBot>& bots = hub->pvpManager().listBots.emplace();
     for (int index = 0; index < botCount; ++index) bots.push_back(MadeUpBot(index));
-    hub->regionManager().StartMission(ArenaMission, RegionMissionType::PvP);
+    hub->regionManager().StartMission(ArenaBattle, RegionMissionType::PvP);
 }
 
 void NameArenaForScripts() {
