@@ -75,7 +75,7 @@ public:
     static bool IsPlayerHaveThis(int id);
     static bool IsPlayerEquippedThis(int id);
 
-    // ---- ControlInfoItemShop_Levels.cpp: prices, and the level of a whole gun, which no shipped screen raises -------
+    // ---- ControlInfoItemShop_Levels.cpp: prices, and the level of a whole gun ---------------------------------------
 
     /// Of the gun; once it is owned, of its next level.
     static int GetCurPrice(const ItemConfig& gun);
@@ -91,6 +91,7 @@ public:
     bool IsEquipMaxUpgrade() const { return GetLevelItem(false) >= GetMaxLevelItem(); }
     /// If not, `lbLevelLockUpgrade` shows the rank that it takes.
     bool IsCanUpgradeByRank(int idItem);
+    /// Raises it by one. Nothing calls it yet.
     void UpgradeThisItemOK();
 
     /// The three numbers of an attribute's bar; one that the row lacks is 0.
