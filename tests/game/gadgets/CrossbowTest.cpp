@@ -190,6 +190,14 @@ TEST_F(Crossbow, TheBullseyePaysByRingAndGivesOneBoltBackOnce) {
     EXPECT_EQ(gun->lentStock, 0);
     EXPECT_EQ(gun->curBullet(), 0);
 
+    const auto goldAndPieces = [this] {
+        return Earned(eTypeLuckyGift::PayMoney) + Earned(eTypeLuckyGift::CrossbowPiece);
+    };
+    const int atTheCentre = goldAndPieces();
+    boss->Behit(centre + Vec3(0.27f, 0, 0));
+    EXPECT_EQ(goldAndPieces(), atTheCentre + 1);
+    boss->Behit(centre + Vec3(0.45f, 0, 0));
+    EXPECT_EQ(Earned(eTypeLuckyGift::Consumable), 1);
     boss->Behit(centre + Vec3(0.6f, 0, 0));
     EXPECT_EQ(Earned(eTypeLuckyGift::GameMoney), 400);
     boss->Behit(centre + Vec3(0.9f, 0.9f, 0));
