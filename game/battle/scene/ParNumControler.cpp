@@ -14,14 +14,14 @@ void ParNumControler::Describe(ClassList<ParNumControler>& it) {
 }
 
 void ParNumControler::OnStart() {
-    constexpr std::string_view InFrontOfWords = "Par";
-    subMoney->sortLayer = subGold->sortLayer = InFrontOfWords;
-    for (const Ref<Particles> digit : numParticles) digit->sortLayer = InFrontOfWords;
+    constexpr std::string_view InFrontOfPictures = "Par";
+    subMoney->sortLayer = subGold->sortLayer = InFrontOfPictures;
+    for (const Ref<Particles> digit : numParticles) digit->sortLayer = InFrontOfPictures;
 }
 
 void ParNumControler::Play(ePopup kind, int value) {
     constexpr float SizeOfDigit = 0.7f;
-    ShowWord(kind);
+    ShowPicture(kind);
 
     Vec3 place = kind == ePopup::MultiKill || kind == ePopup::MegaKill ? TextOffset : Vec3();
     const int shown = std::abs(value % 10'000);
@@ -29,7 +29,7 @@ void ParNumControler::Play(ePopup kind, int value) {
         Show(*numParticles[static_cast<std::size_t>(shown / worth % 10)], place, ParSize * SizeOfDigit, ParColor);
 }
 
-void ParNumControler::ShowWord(ePopup kind) const {
+void ParNumControler::ShowPicture(ePopup kind) const {
     constexpr float SizeOfCurrency = 0.5f;
     const float sizeOfFeat = ParSize * 10;
     switch (kind) {

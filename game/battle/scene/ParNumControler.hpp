@@ -11,10 +11,10 @@ class Particles;
 
 namespace game {
 
-/// Lets a word and a number of four digits rise in a battle, drawn as particles. Lengths are units of the world.
+/// Lets a picture and a number of four digits rise in a battle, drawn as particles. Lengths are units of the world.
 class ParNumControler : public ManualSingletonMono<ParNumControler> {
 public:
-    // The words.
+    // The pictures. They hold no words, so they need no translation.
     Ref<Particles> multiKill, megaKill, shotoffhat, shotoffshield;
     Ref<Particles> subMoney, subGold, addMoney, addGold;
 
@@ -27,14 +27,14 @@ public:
     Vec3 Velocity{0, 5, 0};
     Vec3 TextOffset;  ///< of the digits of multi and mega kills
 
-    /// Shows the kind's word, if it has one, and the last four digits of the value, without its sign.
+    /// Shows the kind's picture, if it has one, and the last four digits of the value, without its sign.
     void Play(ePopup kind, int value);
 
     static void Describe(ClassList<ParNumControler>& it);
 
 private:
     void OnStart() override;
-    void ShowWord(ePopup kind) const;
+    void ShowPicture(ePopup kind) const;
     void Show(Particles& system, const Vec3& place, float size, const Colour& colour) const;
 };
 
