@@ -18,10 +18,4 @@ inline void MoveClearOfNotch(SceneObject& object) {
         object.SetLocalPosition(object.LocalPosition() + Vec3(NotchWidth, 0, 0));
 }
 
-/// Moves the button that leaves a screen, and the screen's title beside it.
-inline void MoveClearOfNotch(SceneObject& exit, const SceneObject& screen) {
-    MoveClearOfNotch(exit);
-    MoveClearOfNotch(*screen.Child("TopBar/Title"));
-}
-
 }  // namespace game

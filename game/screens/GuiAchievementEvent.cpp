@@ -53,7 +53,7 @@ void GuiAchievementEvent::OnStart() {
     wideInfoPlace = infoPanel->LocalPosition();
     const ManualScale& layout = *GuiManager::instance()->manualScale;
     if (layout.isScale) AutoScale34();
-    if (layout.isIphoneX) MoveClearOfNotch(*btnExit, Object());
+    if (layout.isIphoneX) MoveClearOfNotch(*btnExit);
 }
 
 void GuiAchievementEvent::AutoScale34() {

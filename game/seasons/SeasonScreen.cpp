@@ -53,7 +53,7 @@ void SeasonScreen::Describe(ClassList<SeasonScreen>& it) {
 // ---- Opening and closing
 
 void SeasonScreen::OnCreate() {
-    if (GuiManager::instance()->manualScale->isIphoneX) MoveClearOfNotch(*btnBack, Object());
+    if (GuiManager::instance()->manualScale->isIphoneX) MoveClearOfNotch(*btnBack);
 }
 
 void SeasonScreen::Open(int tab) {

@@ -21,6 +21,7 @@
 #include "game/ui/effects/TextAnim.hpp"
 #include "game/ui/effects/TextChangeEffect.hpp"
 #include "game/ui/effects/TextTyper.hpp"
+#include "game/ui/widgets/ClearOfNotch.hpp"
 #include "game/ui/widgets/FitPage.hpp"
 #include "game/ui/widgets/FitToWidth.hpp"
 #include "game/ui/widgets/TweenCallFunction.hpp"
@@ -35,7 +36,7 @@ namespace game {
 void ListUiClasses() {
     Class::List<AutoEnableUIPanel, GuiManager, GuiController, PopupController, ZMessageBox, ManualScale, SceneManager,
                 GuiAchievementEventController>();
-    Class::List<TabControl, TabItem, TongleButton, BackHWMine, Purses, FitToWidth, FitPage>();
+    Class::List<TabControl, TabItem, TongleButton, BackHWMine, Purses, FitToWidth, FitPage, ClearOfNotch>();
     Class::List<Text3D, TextAnim, TextChangeEff, TextChangeEffect, TextTyper, BoxHeightPin>();
     Class::List<SplineRenderer, SplineSkinner, StandardShaderControl>();
     Class::List<TweenNumber, TweenTextMatrix, TweenCallFunction, UICheckBox, UIRotateObject, UpParticleUI>();

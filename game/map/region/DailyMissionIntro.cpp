@@ -59,7 +59,7 @@ void DailyMissionIntro::OnPlayClick() {
 
 void DailyMissionIntro::ComputeIphoneX() {
     if (!GuiManager::instance()->manualScale->isIphoneX || std::exchange(isClearOfNotch, true)) return;
-    MoveClearOfNotch(*dmi_BtnBack, Object());
+    MoveClearOfNotch(*dmi_BtnBack);
 }
 
 void DailyMissionIntro::ComputeUI34() {

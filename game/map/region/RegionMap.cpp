@@ -68,7 +68,7 @@ void RegionMap::Init() {
 
 void RegionMap::FitToScreen() {
     const ManualScale& screen = *GuiManager::instance()->manualScale;
-    if (screen.isIphoneX) MoveClearOfNotch(*rm_BtnBack, Object());
+    if (screen.isIphoneX) MoveClearOfNotch(*rm_BtnBack);
     if (!screen.isScale) return;
 
     ManualScale::SetUpButton(rm_BtnBack, 0.8f, 29, 281);

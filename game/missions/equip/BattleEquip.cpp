@@ -79,7 +79,7 @@ void BattleEquip::Init() {
     ClearBoosts();
 }
 
-void BattleEquip::AutoScaleIphoneX() { MoveClearOfNotch(*btnExit, Object()); }
+void BattleEquip::AutoScaleIphoneX() { MoveClearOfNotch(*btnExit); }
 
 void BattleEquip::ShowMe() {
     // The glove panel opens the screen again while boosts are chosen, and a failed load must still refund those.

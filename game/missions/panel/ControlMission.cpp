@@ -39,7 +39,7 @@ void ControlMission::Init() {
     Object().SetTreeOn(false);
 }
 
-void ControlMission::AutoScaleIphoneX() { MoveClearOfNotch(*startBattleBtnExit, Object()); }
+void ControlMission::AutoScaleIphoneX() { MoveClearOfNotch(*startBattleBtnExit); }
 
 void ControlMission::LineWidthUpdate() { descript->SetWidth(lineWidth); }
 

@@ -203,7 +203,7 @@ void GuiPayment::UpdateDraggablePanel() {
     draggablePanel->KeepWithinEnds();
 }
 
-void GuiPayment::AutoScaleIphoneX() { MoveClearOfNotch(*BigBank_Exit, Object()); }
+void GuiPayment::AutoScaleIphoneX() { MoveClearOfNotch(*BigBank_Exit); }
 
 void GuiPayment::AutoScale34() {
     SetXY(*BigBank_TagGroup, 422, 36.6f);

@@ -75,7 +75,7 @@ void GuiQuestEvent::Init() {
     GuiManager::instance()->guiSkipQuest->OnClosed.Add(this, &GuiQuestEvent::guiSkipQuest_OnClosed);
     dailytask->Init();
     eventtask->Init();
-    if (GuiManager::instance()->manualScale->isIphoneX) MoveClearOfNotch(*guiQuest_btnExit, Object());
+    if (GuiManager::instance()->manualScale->isIphoneX) MoveClearOfNotch(*guiQuest_btnExit);
 }
 
 void GuiQuestEvent::UpdateTitleEventQuest() {

@@ -60,7 +60,7 @@ void GuiFBEvent::Init() {
     }
 }
 
-void GuiFBEvent::AutoScaleIphoneX() { MoveClearOfNotch(*btnExitFB, Object()); }
+void GuiFBEvent::AutoScaleIphoneX() { MoveClearOfNotch(*btnExitFB); }
 
 // ---- Opening and closing
 

@@ -66,7 +66,7 @@ void ControlShop::Init() {
 }
 
 void ControlShop::ComputeIphoneX() {
-    MoveClearOfNotch(*obBtnClose, Object());
+    MoveClearOfNotch(*obBtnClose);
     ctrItemUpgrade->ComputeIphoneX();
 }
 

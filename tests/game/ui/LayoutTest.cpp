@@ -4,9 +4,12 @@
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/TouchArea.hpp"
+#include "engine/ui/UiRoot.hpp"
 #include "game/loading/LoadingTipCotroller.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/SceneManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/TabControl.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
@@ -44,6 +47,30 @@ TEST(ManualScale, FitsItsPartsToTheScreen) {
         EXPECT_EQ(fitted->bgpatrick->LocalPosition().y, one.backY);
         EXPECT_EQ(fitted->StPatrickBtnInfo->LocalPosition().x, one.infoX);
         EXPECT_EQ(fitted->collider_Cash->Area().Size(), Vec2(100, 60));
+    }
+}
+
+TEST(ManualScale, BesideANotchNoButtonOfAScreenStandsUnderIt) {
+    constexpr int Notch = 48;
+    Device::SetScreenSize(2436, 1125);
+    BootToMap();
+    const Ref<GuiManager> gui = GuiManager::instance();
+    using enum ScreenId;
+    for (const ScreenId screen :
+         {guiQuest, guiPayment, gearUI, modInventoryControl, lootBoxShopUI, guiFriendListEvent}) {
+        SCOPED_TRACE(ScreenEntry::Of(screen).property);
+        gui->Open(screen, {});
+        RunFrames(60);
+        int pressable = 0;
+        for (const Ref<TouchArea> area : Scenes::All<TouchArea>(Which::Active)) {
+            const Rect place = BoundsOnScreen(area->Object(), area->Area());
+            const bool isBackdrop = place.low.x <= UiRoot::Screen().low.x;
+            if (isBackdrop || !area->CanBePressed()) continue;
+            EXPECT_GE(place.low.x, UiRoot::Screen().low.x + Notch) << area->Object().name;
+            ++pressable;
+        }
+        EXPECT_GT(pressable, 1);
+        gui->HideAll();
     }
 }
 
