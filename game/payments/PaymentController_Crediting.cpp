@@ -118,6 +118,11 @@ bool SellsBoxWithContents(PurchaseItems item) {
     return box && LootBoxManager::HasContents(*box);
 }
 
+/// A piggy bank holds what the player has saved in it, and is empty after it was sold.
+bool HoldsSomething(RecommendPackType offer) {
+    return offer != RecommendPackType::PIGGYBANK || ZSystem::instance()->userData->piggyBank_CurGoldAmount() > 0;
+}
+
 /// The bonus exists only once its dialog has built it; until then a later purchase may still earn it.
 void GiveFirstPurchaseBonus(ZSystem& hub) {
     const std::shared_ptr<PromoPack> bonus = hub.firstPurchasePack;
@@ -243,7 +248,8 @@ bool PaymentController::CanCredit(std::string_view productId) {
     switch (product->goods) {
     case Gold:
     case Cash: return CanGiveBankPack(product->item);
-    case OfferPack: return HasPromoPack(static_cast<int>(product->item), product->offerKind);
+    case OfferPack:
+        return HasPromoPack(static_cast<int>(product->item), product->offerKind) && HoldsSomething(product->offerKind);
     case LootBox: return SellsBoxWithContents(product->item);
     case ModSlot: return ModManager::Instance().LockedSlotSoldAs(product->item) != nullptr;
     case PocketOfGold:

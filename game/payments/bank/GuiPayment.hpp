@@ -113,7 +113,8 @@ public:
 
     // ---- GuiPayment_Items.cpp: buying for gold or cash, also from cards outside the bank ----------------------------
 
-    /// Asks the player, and buys on a yes. `yesAction` follows a yes, also when the purse was short.
+    /// Asks the player, and buys on a yes. `yesAction` follows a yes, also when the purse was short. A boost that is
+    /// owned for good is not sold again.
     static void BuyItemInGame(int itemID, std::string iconName, int amount, int price, PriceType priceType,
                               Handler<> yesAction, std::string nameItem);
     /// Takes the price and gives the item, or does neither. Any currency but cash counts as gold.

@@ -17,9 +17,6 @@
 #include "game/payments/bank/ShopItems.hpp"
 #include "game/payments/bank/TextIds.hpp"
 #include "game/profile/UserData.hpp"
-#include "game/seasons/TextIds.hpp"
-#include "game/ui/TextIds.hpp"
-#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 
@@ -202,10 +199,6 @@ void GuiPaymentItem::OnClick() {
 
 void GuiPaymentItem::BuyInGame() const {
     const ZSystem& hub = *ZSystem::instance();
-    const BoostItems boost = LastingBoostOfIcon(config->icon);
-    if (IsLasting(boost) && hub.GetRemainBoostItemValue(boost) >= 1)
-        return ZMessageBox::instance()->Show(ZMessageType::Information, ZUtil::GetString(TextId::InformationTitle),
-                                             ZUtil::GetString(TextId::AlreadyOwned));
     if (hub.paymentStore == ePaymentStore::TStore) return;
     const bool isReduced = isSaleOffNoreload && hub.userData->newUserVersion >= 1;
     const int price = isReduced ? NoReloadSale::Price : Whole(TermsOf(*config).PlayersPrice());

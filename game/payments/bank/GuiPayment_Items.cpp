@@ -71,6 +71,9 @@ void ReportItemTrade(const ZSystem& hub, int itemID, int amount, int price, Pric
 void GuiPayment::BuyItemInGame(int itemID, std::string iconName, int amount, int price, PriceType priceType,
                                Handler<> yesAction, std::string nameItem) {
     const BoostItems boost = ShopItems::BoostOf(itemID);
+    if (ZSystem::instance()->IsBoostOwnedForGood(boost))
+        return ZMessageBox::instance()->Show(ZMessageType::Information, ZUtil::GetString(TextId::InformationTitle),
+                                             ZUtil::GetString(TextId::AlreadyOwned));
     const bool isForSale = priceType != PriceType::PriceCanNotBuy;
     const Handler<> buy = On(ZSystem::instance(), [=] {
         if (!ZMessageBox::instance()->isMessageBoxShowing) return;  // a second finger on "yes"

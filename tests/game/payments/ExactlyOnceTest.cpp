@@ -151,6 +151,7 @@ TEST_P(EveryProduct, IsCreditedExactlyOnce) {
     Holdings promised = HoldingsOf(*hub);
     for (const CatalogueProduct& product : Catalogue::Products()) {
         ASSERT_EQ(PaymentController::RefusalOf(product.item), std::nullopt) << product.name;
+        if (product.item == PurchaseItems::PiggyBank2) continue;  // the first one leaves it empty
         products.push_back(product);
         AddPromised(promised, product);
     }

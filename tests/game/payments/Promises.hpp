@@ -7,7 +7,8 @@ namespace game {
 /// What something that is sold, won or earned gives. "PromisesTest.cpp" takes each, and names what has no row here.
 struct Promise {
     std::string_view thing;
-    std::string_view gives;  ///< in the words of `Belongings`; "; " parts prizes of which one comes
+    std::string_view gives;  ///< in the words of `Belongings`; "; " parts prizes of which one comes, and
+                             ///< ", once" says that it cannot be bought again
 
     // For a boost: what it changes in a battle, of a region and on the world map.
     std::string_view inRegion = {}, onMap = {};
@@ -15,16 +16,16 @@ struct Promise {
 
 inline constexpr Promise Promises[] = {
     // The bank
-    {"Lucky Find", "+100 gold"},
-    {"Gold Wages", "+15 gold, +7 days of wages"},
+    {"Lucky Find", "+100 gold, once"},
+    {"Gold Wages", "+15 gold, +7 days of wages, once"},
     {"Handful of Gold", "+100 gold"},
     {"Stack of Gold", "+275 gold"},
     {"Pile of Gold", "+600 gold"},
     {"Heap of Gold", "+1300 gold"},
     {"Hoard of Gold", "+3500 gold"},
     {"Gold Reserve", "+7500 gold"},
-    {"Lost Wallet", "+1500 cash"},
-    {"Cash Wages", "+250 cash, +7 days of wages"},
+    {"Lost Wallet", "+1500 cash, once"},
+    {"Cash Wages", "+250 cash, +7 days of wages, once"},
     {"Wad of Cash", "+1500 cash"},
     {"Stack of Cash", "+4125 cash"},
     {"Pile of Cash", "+9000 cash"},
@@ -47,9 +48,9 @@ inline constexpr Promise Promises[] = {
     {"Fire rate +30%", "-25 gold, +5 IncreaseFireSpeed30", "", "fire rate x1.3"},
     {"Double XP", "-25 gold, +5 DoubleXP", "experience x2"},
     {"Double critical", "-15 gold, +5 DoubleFatalRate", "", "critical hits x2"},
-    {"Unbreakable", "-400 gold, +1 NeverRepair", "armour wear x0", "armour wear x0"},
-    {"Double cash", "-1000 gold, +1 DoubleGold", "cash x2", "cash x2"},
-    {"No reload", "-2000 gold, +1 NeverReload", "reloads x0", "reloads x0"},
+    {"Unbreakable", "-400 gold, +1 NeverRepair, once", "armour wear x0", "armour wear x0"},
+    {"Double cash", "-1000 gold, +1 DoubleGold, once", "cash x2", "cash x2"},
+    {"No reload", "-2000 gold, +1 NeverReload, once", "reloads x0", "reloads x0"},
 
     // Offers
     {"Starter Pack",
@@ -60,14 +61,14 @@ inline constexpr Promise Promises[] = {
     {"Field Supplies", "+150 gold, +20 grenades, +15 aid kits, +10 IncreaseDamage50"},
     {"Bag of Tokens", "+100 tokens, the best ranks"},
     {"Pile of Tokens", "+300 tokens, the best ranks"},
-    {"Thresher Harvester", "gun Thresher, skin Thresher Harvester, the best ranks"},
-    {"Banshee Seraph", "gun Banshee, skin Banshee Seraph, the best ranks"},
+    {"Thresher Harvester", "gun Thresher, skin Thresher Harvester, the best ranks, once"},
+    {"Banshee Seraph", "gun Banshee, skin Banshee Seraph, the best ranks, once"},
     {"Head Start", "+500 points of week 1"},
     {"Box Tickets", "+3 tickets of week 3"},
     {"Roll of Box Tickets", "+10 tickets of week 3"},
     {"Target Tickets", "+10 tickets of week 4"},
-    {"Piggy Bank", "+50 gold"},
-    {"Prize Pig", "+300 gold"},
+    {"Piggy Bank", "+50 gold, once"},
+    {"Prize Pig", "+300 gold, once"},
     {"Field Box", "-80 gold, +3 mods"},
     {"Silver Box", "drone, +9 mods"},
     {"Gold Box", "drone, +18 mods"},
@@ -77,9 +78,9 @@ inline constexpr Promise Promises[] = {
     // Products without a card: the first is not on sale, and the others have buttons of their own.
     {"001item", ""},
     {"pocketofgold", "+300 gold"},
-    {"modunlockslot_rare", "+1 mod slots"},
-    {"modunlockslot_epic", "+1 mod slots"},
-    {"modunlockslot_lg", "+1 mod slots"},
+    {"modunlockslot_rare", "+1 mod slots, once"},
+    {"modunlockslot_epic", "+1 mod slots, once"},
+    {"modunlockslot_lg", "+1 mod slots, once"},
 
     // The lucky spin
     {"lucky spin, reel 1", "+100 cash; +500 cash; +200 cash; +2500 cash; +300 cash; +1000 cash"},

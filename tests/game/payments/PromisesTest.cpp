@@ -62,7 +62,7 @@ void TapCard(const RecommendSet& tables, Row<RecommendPackRecord> pack, Recommen
                                             GuiManager::instance()->_UIcamera->Object(), {0, 0});
     card->InitInfo(pack, tables.items->GetListItemByPackID(pack->index), type, 0);
     card->BtnBuyPack();
-    if (pack->purchaseId < 0) AnswerMessageBox("YES");
+    if (pack->purchaseId < 0 && Contains(MessageBoxText(), "YES")) AnswerMessageBox("YES");
     EXPECT_TRUE(RunUntil([] { return !PaymentController::instance()->isManualBuyItem; }));
     RunFrames(2);
     card->Object().Destroy();
@@ -92,19 +92,37 @@ protected:
 
     using Ways = std::vector<std::function<void()>>;
 
+    /// Closes what the last one has left open.
+    static std::string GainsOf(const std::function<void()>& take) {
+        const Belongings before = Belongings::OfThePlayer();
+        ZMessageBox::instance()->Hide();
+        take();
+        return Belongings::OfThePlayer().GainsSince(before);
+    }
+
     /// Takes each of the thing's prizes from the same start.
     void Take(std::string thing, const Ways& prizes) {
         std::vector<std::string> gains;
         for (const auto& takePrize : prizes) {
             start.Restore();
-            ZMessageBox::instance()->Hide();
-            takePrize();
-            gains.push_back(Belongings::OfThePlayer().GainsSince(start));
+            gains.push_back(GainsOf(takePrize));
         }
+        Compare(std::move(thing), Join(gains, "; "));
+    }
+
+    /// Buys it, and tries to buy it again.
+    void Buy(std::string thing, const std::function<void()>& tap) {
+        start.Restore();
+        std::string gains = GainsOf(tap);
+        if (!gains.empty() && GainsOf(tap).empty()) gains += ", once";
+        Compare(std::move(thing), gains);
+    }
+
+    void Compare(std::string thing, const std::string& gains) {
         if (const Promise* promise = PromiseOf(thing))
-            EXPECT_EQ(Join(gains, "; "), promise->gives) << thing;
+            EXPECT_EQ(gains, promise->gives) << thing;
         else
-            ADD_FAILURE() << fmt::format("no row for {{\"{}\", \"{}\"}}", thing, Join(gains, "; "));
+            ADD_FAILURE() << fmt::format("no row for {{\"{}\", \"{}\"}}", thing, gains);
         taken.insert(std::move(thing));
     }
 
@@ -117,10 +135,10 @@ protected:
             if (pack->purchaseId >= 0) productsOnCards.insert(pack->purchaseId);
             if (taken.contains(pack->name)) continue;
             if (type == MONKEY_EVENT_TOKEN) RunCrossbowEvent(WeekThatSells(pack->promoType));
-            Take(pack->name, {[&] {
-                     if (type == PIGGYBANK) hub->userData->piggyBank_PigLevel = pack->index + 1;
-                     TapCard(tables, pack, type);
-                 }});
+            Buy(pack->name, [&] {
+                if (type == PIGGYBANK) hub->userData->piggyBank_PigLevel = pack->index + 1;
+                TapCard(tables, pack, type);
+            });
         }
     }
 
@@ -133,12 +151,12 @@ protected:
         for (int index = 0; index < std::ssize(products); ++index) {
             const std::string& id = products[static_cast<std::size_t>(index)];
             if (id.empty() || IsAmong(id, prices) || productsOnCards.contains(index)) continue;
-            Take(id.substr(Catalogue::Prefix.size()), {[&] {
-                     const Ref<PaymentController> payments = PaymentController::instance();
-                     payments->purchaseItemClick(index);
-                     EXPECT_TRUE(RunUntil([&] { return !payments->isManualBuyItem; }));
-                     RunFrames(2);
-                 }});
+            Buy(id.substr(Catalogue::Prefix.size()), [&] {
+                const Ref<PaymentController> payments = PaymentController::instance();
+                payments->purchaseItemClick(index);
+                EXPECT_TRUE(RunUntil([&] { return !payments->isManualBuyItem; }));
+                RunFrames(2);
+            });
         }
     }
 
@@ -233,6 +251,14 @@ TEST_F(Promised, IsWhatThePlayerGetsAndNothingElseChanges) {
     for (const Row<ConfigLazyEvent2ItemRequiredRecord> rank : event.GetListRank())
         Take("live event, rank " + rank->RandName,
              {[&] { event.GiveRewardEvent(event.GetRewardRank(rank->RandId), rank->RandId); }});
+
+    // The same event again, two weeks later.
+    start.Restore();
+    for (const Row<ConfigLazyEvent2ItemRequiredRecord> rank : event.GetListRank())
+        event.GiveRewardEvent(event.GetRewardRank(rank->RandId), rank->RandId);
+    for (const Row<ConfigLazyEvent2ItemRequiredRecord> rank : event.GetListRank())
+        EXPECT_NE(GainsOf([&] { event.GiveRewardEvent(event.GetRewardRank(rank->RandId), rank->RandId); }), "")
+            << "rank " << rank->RandName;
 
     for (const auto milestone : tables.configEventGunTrialItemRequired()->GetListRank()) {
         Ways prizes;
