@@ -69,7 +69,10 @@ bool SeasonServerController::Login() {
                        EndLoginWait();
                        SeasonServerController& line = Of(season);
                        const std::optional<FBDecode> reply = WholeReply(code, bytes);
-                       if (!reply) return ShowOkBox(ZUtil::GetString(TextId::NeedsServerConnection));
+                       if (!reply) {
+                           line.ResetCommandDelay(line.Numbers().login);  // the box asks to try again
+                           return ShowOkBox(ZUtil::GetString(TextId::NeedsServerConnection));
+                       }
                        if (IsAccepted(*reply)) return line.OnLogin(*reply);
                        line.TakeRefusal(*reply);
                        line.HandleErrorResp();

@@ -128,11 +128,11 @@ TEST_F(WithSeasonServer, ARefusalSaysWhyAndKeepsThePlayerOutAsLongAsItLasts) {
         return MessageBoxText();
     };
     server.Spoil(211, Fault::Error);
-    EXPECT_THAT(logIn(), HasSubstr("cannot be reached"));
-    AnswerMessageBox("OK");
-    EXPECT_EQ(logIn(), "") << "sent too soon";
+    for (const char* tap : {"the first", "the next, at once"}) {
+        EXPECT_THAT(logIn(), HasSubstr("try again")) << tap;
+        AnswerMessageBox("OK");
+    }
 
-    RunSeconds(5);
     server.Spoil(211, Fault::None);
     server.Answer(211, refusal(100, 900).Long(19, 3600).Encoded());
     EXPECT_THAT(logIn(), HasSubstr("You are out for 01 : 00 : 00."));
