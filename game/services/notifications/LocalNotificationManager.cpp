@@ -57,6 +57,13 @@ Date NextDailyReward() {
     return hasTodays ? Clock::Local() + (serverNow.Midnight() + Duration::FromDays(1) - serverNow) : Clock::Local();
 }
 
+/// Each pool knows when it will be full. Those of the seasons are there after the log-in.
+void RemindOfEnergy(ZSystem& hub) {
+    hub.GetObjAP(ActionPointType::MAIN)->UpdateLocalNotification();
+    for (const std::optional<ActionPoint>* pool : {&hub.worldOpsAp, &hub.pvpAp})
+        if (*pool) (*pool)->UpdateLocalNotificationForRemoteAP();
+}
+
 /// The earliest delivery that is still worth a reminder.
 std::optional<int> SecondsToNextDelivery(const UserData& profile) {
     constexpr std::int64_t ShortestWait = 20;
@@ -163,6 +170,7 @@ void LocalNotificationManager::CancelAllNotifications() {
 void LocalNotificationManager::FollowSwitches() {
     for (const Reminder& reminder : Reminders)
         if (!IsWanted(reminder.id)) Cancel(reminder.id);
+    RemindOfEnergy(*ZSystem::instance());
     InitDailyNotifications();
     CheckToScheduleNextUpgradeCompleted();
 }

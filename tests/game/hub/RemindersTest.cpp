@@ -66,6 +66,7 @@ TEST_F(Reminders, OneThatFallsDueDuringPlayIsTakenBack) {
 }
 
 TEST_F(Reminders, EachComesOnlyWhileItsSwitchIsOn) {
+    hub->ApplyMissingTypeFromData();
     const std::tuple<NotificationID, bool UserData::*, std::function<void()>> kinds[] = {
         {FULL_AP, &UserData::isNotifyEvent, [this] { manager().PushNotificationFullAP(900); }},
         {FULL_AP_PVP, &UserData::isNotifyEvent, [this] { manager().PushNotificationFullPVPAP(900); }},
@@ -150,6 +151,11 @@ TEST_F(Reminders, FollowTheEnergyPool) {
     const ActionPoint& pool = *hub->GetObjAP(ActionPointType::MAIN);
     hub->DecreaseAP(2, ActionPointType::MAIN);
     EXPECT_EQ(SecondsTo(FULL_AP), 2 * pool.rechargeTime);
+    for (const bool isOn : {false, true}) {
+        profile().isNotifyEvent = isOn;
+        manager().FollowSwitches();
+        EXPECT_EQ(SecondsTo(FULL_AP).has_value(), isOn) << "switched off and on again";
+    }
     hub->IncreaseAP(1, ActionPointType::MAIN);
     EXPECT_EQ(SecondsTo(FULL_AP), pool.rechargeTime);
     hub->IncreaseAP(1, ActionPointType::MAIN);
