@@ -37,9 +37,12 @@ bool IsName(std::string_view text) {
     return row && row->Turkish == row->English;
 }
 
-/// The font of the headings draws small letters as capitals, and would take the dot from a Turkish i.
-void KeepDots(const Label& label, std::string& text) {
-    if (label.GetFont()->name == "Heading" && !IsName(text)) text = Upper(text);
+/// The font of the headings draws small letters as capitals. It would take the dot from a Turkish i, and the font that
+/// stands in for it in Vietnamese would leave them small.
+void WriteHeadingInCapitals(const Label& label, Country_Use_Lang language, std::string& text) {
+    if (label.OwnFont()->name != "Heading") return;
+    const bool isTurkish = language == TUR && !label.Object().HasTag("ignoreTranslate") && !IsName(text);
+    if (isTurkish || language == VN) text = Upper(text);
 }
 
 /// The font of the headings has no Thai and only some Vietnamese letters; a word should not be pieced together.
@@ -63,10 +66,9 @@ bool ShowInPlayersLanguage(Label& label, std::string& text) {
     // On the title menu nothing is translated yet, so there the same text is looked up again.
     label.curLang = static_cast<int>(hub->isClickPlay || language == US ? language : None);
     UseTurkishUpper(language == TUR);
-    const bool isTranslated = !label.Object().HasTag("ignoreTranslate");
-    if (isTranslated) Translate(text);
+    if (!label.Object().HasTag("ignoreTranslate")) Translate(text);
     ChooseFont(label, language);
-    if (isTranslated && language == TUR) KeepDots(label, text);
+    WriteHeadingInCapitals(label, language, text);
     label.SetSpacing({LetterSpacing(language), label.Spacing().y});
 
     const bool lacksBlanks = ZUtil::IsStpdLang(language);

@@ -96,6 +96,17 @@ TEST_F(LabelLanguage, ATurkishHeadingKeepsItsDotsAndANameItsLetters) {
     EXPECT_EQ(label->Text(), "Tin Town");
 }
 
+TEST_F(LabelLanguage, AVietnameseHeadingIsInCapitalsAsAllOthers) {
+    PutTable<ConfigLocalizeStatic>("Config/LocalizeStaticText/ConfigLocalizeStatic",
+                                   "English\tVietnamese\nFriends\tBạn bè");
+    PlayIn(Country_Use_Lang::VN);
+    label->SetText("Friends");
+    EXPECT_EQ(label->Text(), "Bạn bè");
+    label->SetFont(Resources::Get<Font>("Fonts/Heading"));
+    label->SetText("friends");
+    EXPECT_EQ(label->Text(), "BẠN BÈ");
+}
+
 TEST_F(LabelLanguage, APlayersNameIsNotTranslated) {
     PlayIn(Country_Use_Lang::KR);
     label->Object().tags = {"ignoreTranslate"};
