@@ -141,8 +141,10 @@ void PaymentController::OnFrame() {
 }
 
 bool PaymentController::IsSoldOut(PurchaseItems item) {
+    const UserData& profile = *ZSystem::instance()->userData;
+    if (item == PurchaseItems::PocketOfGold) return profile.boughtPocketOfGold;
     const Row<PackConfig> pack = BankPackOfType(item, PackConfig::LimitedPack);
-    const int* bought = ZSystem::instance()->userData->boughtLimitedPacks.Find(static_cast<int>(item));
+    const int* bought = profile.boughtLimitedPacks.Find(static_cast<int>(item));
     return pack && bought && *bought >= pack->paymentParam;
 }
 

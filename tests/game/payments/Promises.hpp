@@ -77,7 +77,7 @@ inline constexpr Promise Promises[] = {
 
     // Products without a card: the first is not on sale, and the others have buttons of their own.
     {"001item", ""},
-    {"pocketofgold", "+300 gold"},
+    {"pocketofgold", "+300 gold, once"},
     {"modunlockslot_rare", "+1 mod slots, once"},
     {"modunlockslot_epic", "+1 mod slots, once"},
     {"modunlockslot_lg", "+1 mod slots, once"},
