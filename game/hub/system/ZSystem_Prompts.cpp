@@ -149,7 +149,7 @@ void ZSystem::SetAndCheckUpdateNewVerion(bool isforceupdate) {
 }
 
 Routine ZSystem::CheckShowUpdateNewVersion(bool isforceupdate) {
-    while (!AllowsUpdatePrompt(gameCurState())) co_await Seconds(0.2f);
+    while (!AllowsUpdatePrompt(gameCurState()) || ZMessageBox::instance()->isMessageBoxShowing) co_await Seconds(0.2f);
     ShowPopupUpdateGame(isforceupdate);
 }
 

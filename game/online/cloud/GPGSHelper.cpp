@@ -10,6 +10,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/PopupController.hpp"
+#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
@@ -20,9 +21,14 @@ constexpr float FurtherWait = 0.5f;
 
 bool IsOnTitleMenu(const ZSystem& hub) { return hub.gameCurState() == GameState::GAME_STATE_CHECK_SAVEGAME; }
 
+/// The title menu has no queue: there the question waits until no other box stands.
+bool CanAskOnTitleMenu(const ZSystem& hub) {
+    return !hub.IsOnLanguageChooseState && !ZMessageBox::instance()->isMessageBoxShowing;
+}
+
 /// The first loading makes the popup queue, some time after the title menu was left.
 bool CanAskOrQueue(const ZSystem& hub) {
-    return IsOnTitleMenu(hub) ? !hub.IsOnLanguageChooseState : static_cast<bool>(PopupController::Instance());
+    return IsOnTitleMenu(hub) ? CanAskOnTitleMenu(hub) : static_cast<bool>(PopupController::Instance());
 }
 
 void AskToLoad(Handler<> load) {

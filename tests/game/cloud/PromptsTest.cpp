@@ -1,6 +1,7 @@
 #include "engine/input/Device.hpp"
 #include "engine/services/Settings.hpp"
 #include "game/online/Utility.hpp"
+#include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TongleButton.hpp"
 #include "tests/game/cloud/CloudPlayer.hpp"
 #include "tests/support/Touch.hpp"
@@ -95,8 +96,11 @@ TEST_F(Prompts, AStoredUpdateIsOfferedOnceInARunUntilItIsInstalled) {
     hub->IsUpdateVisible_OfflineChecking();
     EXPECT_FALSE(Preferences::Has("requpdate"));
 
+    ShowOkBox("Read this first.");
     ZSystem::SaveLocalSignalRequestUpdateGame(running + 1, -1);
     hub->IsUpdateVisible_OfflineChecking();
+    AnswerMessageBox("OK");
+    RunSeconds(0.25);
     AnswerMessageBox("YES");
     hub->SetAndCheckUpdateNewVerion(false);
     EXPECT_EQ(MessageBoxText(), "");

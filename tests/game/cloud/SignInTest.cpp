@@ -1,5 +1,6 @@
 #include "game/online/cloud/GPGSHelper.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
+#include "game/ui/PlainBoxes.hpp"
 #include "tests/game/cloud/CloudPlayer.hpp"
 
 namespace game {
@@ -173,11 +174,14 @@ TEST_F(AutomaticSignIn, ADeclinedQuestionIsNeverAskedAgain) {
     EXPECT_EQ(profile.level, 3);
 }
 
-TEST_F(AutomaticSignIn, TheQuestionWaitsForTheLanguageChooser) {
+TEST_F(AutomaticSignIn, TheQuestionWaitsForTheLanguageChooserAndAnyOtherBox) {
     hub->IsOnLanguageChooseState = true;
     StartRun();
     EXPECT_EQ(MessageBoxText(), "");
+    ShowOkBox("A new version is out.");
     hub->IsOnLanguageChooseState = false;
+    RunSeconds(1);
+    AnswerMessageBox("OK");
     RunSeconds(0.5);
     EXPECT_THAT(MessageBoxText(), HasSubstr("Load it?"));
 }
