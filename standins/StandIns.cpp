@@ -6,6 +6,7 @@
 #include "standins/platform/TestAccount.hpp"
 #include "standins/platform/TestAds.hpp"
 #include "standins/platform/TestOfferWall.hpp"
+#include "standins/platform/TestReminders.hpp"
 #include "standins/platform/TestSocial.hpp"
 #include "standins/platform/TestStore.hpp"
 #include "standins/servers/Cdn.hpp"
@@ -15,6 +16,7 @@ namespace standins {
 
 void Install() {
     NameOutagesForScripts();
+    NameRemindersForScripts();
     InstallHosts();
     Services::Replace(std::make_unique<TestStore>());
     Services::Replace(std::make_unique<TestAds>());
