@@ -58,6 +58,10 @@ void ShotPopup::ShowMe() {
     listTime.fill(0);
 }
 
+void ShotPopup::RemoveBadges() {
+    for (const Ref<SceneObject> badge : ShotBonus->Out()) ShotBonus->Return(badge);
+}
+
 void ShotPopup::CreateShotEffect(ePopup value, Vec3 pos, int number) {
     const auto kind = static_cast<std::size_t>(value);
     if (kind >= KindCount) return;

@@ -35,6 +35,7 @@ public:
     /// Empties the queues.
     void Init();
     void ShowMe();
+    void RemoveBadges();
 
     /// Queues a popup. A head shot is dropped while five of its kind wait.
     void CreateShotEffect(ePopup value, Vec3 pos, int number);

@@ -145,7 +145,7 @@ void GunController::Refill() {
 }
 
 void GunController::CheckAndReload() {
-    if (curBullet() > 0 || !HasReserve()) return;
+    if (isEndBattle || curBullet() > 0 || !HasReserve()) return;
     if (IsBoostInUse(BoostItems::NeverReload)) return Refill();
     if (handStatus != TwoHandStatus::Reloading) return DoReload();
     if (!autoReload) autoReload = Run(AutoReloadStart(ReloadRetrySeconds));

@@ -17,6 +17,7 @@
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/RadaController.hpp"
 #include "game/battle/hud/ReviveUI.hpp"
+#include "game/battle/hud/ShotPopup.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/ARScoreUI.hpp"
@@ -55,7 +56,9 @@ void TakeBackLentArrows(ZSystem& hub, GunController& gun) {
 void FreezeBattle(ZSystem& hub) {
     const Ref<GuiManager> gui = GuiManager::instance();
     hub.isGameEnded = true;
+    hub.player->gun->isEndBattle = true;
     KillCombo()->EndCombo();
+    ShotPopups()->RemoveBadges();
     Hud()->DisableEffect();
     Hud()->StopGunAnimation();
     SoundManager::instance()->StopSoundBack();
@@ -63,7 +66,6 @@ void FreezeBattle(ZSystem& hub) {
     Hud()->VisibleAll(false);
     TakeBackLentArrows(hub, *hub.player->gun);
     Gameplay::instance()->PauseAllZombie();
-    hub.player->gun->isEndBattle = true;
 }
 
 void KeepArHighScore(ZSystem& hub) {

@@ -1,6 +1,8 @@
+#include "engine/scene/ObjectPool.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/hud/ShotPopup.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -55,6 +57,19 @@ TEST(ResultScreen, AWinShowsItsPanelThenCountersThenRewardsThenThePrompt) {
     EXPECT_THAT(AmountsIn(screen->listBonusItem), ElementsAre("100", "310"));
     EXPECT_THAT(AmountsIn(screen->listLuckyItem), ElementsAre("100", "310"));
     EXPECT_FALSE(screen->goPartNote->IsOn());
+}
+
+TEST(ResultScreen, NoReloadGoesOnAndNoBadgeIsLeftBehindIt) {
+    BootToFirstMission();
+    const Ref<PlayerController> player = ZSystem::instance()->player;
+    player->gun->SetCurBullet(0);
+    player->gun->DoReload();
+    ShotPopups()->CreateShotEffect2(ePopup::HeadKill, {}, 10);
+    // A cut-scene hides the player before the result opens.
+    player->Object().SetOn(false);
+    EndBattle(false);
+    EXPECT_THAT(ShotPopups()->ShotBonus->Out(), IsEmpty());
+    EXPECT_EQ(player->gun->curBullet(), 0);
 }
 
 TEST(ResultScreen, ALossWaitsLongerAndShowsWhatIsLeftOfTheMoney) {
