@@ -68,7 +68,8 @@ public:
     // ---- OptionController_Battle.cpp: the ways out of a pause -------------------------------------------------------
 
     void OnResumeClick();
-    /// Asks first. An endless or AR battle ends on its result; any other is left for the map, and pays nothing.
+    /// Asks first. An endless or AR battle ends on its result; any other is left for the map, and pays nothing. One
+    /// that is decided goes on to its result without a question.
     void OnExitClick();
 
 private:

@@ -70,8 +70,9 @@ TEST_F(Pause, ABattleWhoseBossIsDeadGoesOnToItsWin) {
     hub->boss = AwaitZombie();
     Kill(hub->boss);
     ASSERT_FALSE(hub->IsWin());
-    Leave();
+    PauseAndPressExit();
     RunFrames(2);
+    EXPECT_FALSE(IsOnScreen("220ZMessageBox"));
     EXPECT_EQ(hub->gameCurState(), GAME_STATE_ACTION_PHRASE);
     EXPECT_FALSE(battle->showlosegame);
 }
