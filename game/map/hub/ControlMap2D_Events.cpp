@@ -179,8 +179,9 @@ void ControlMap2D::OpenCrossBowEvent() {
 
 void ControlMap2D::OpenEventPopup() {
     isOpenningEventPopup = false;
-    if (!ServerConfigManager::instance()->hasSpecialPopupAndReadyToShow() ||
-        ZSystem::instance()->userData->skipEventPopupToday)
+    // The event's button comes with World Ops, too.
+    if (!RegionManager::IsWorldOpsUnlock() || ZSystem::instance()->userData->skipEventPopupToday ||
+        !ServerConfigManager::instance()->hasSpecialPopupAndReadyToShow())
         return;
     QueueScreen(POPUP_NAME::EVENTBANNER, DISPLAY_TYPE::WORLDMAP, On(this, [this] {
                     isOpenningEventPopup = true;
