@@ -28,6 +28,8 @@ public:
     virtual bool Active(const ConfigStoryLine& story);
     /// Takes back what its step has put on the screen, when the story ends without it.
     virtual void Withdraw() {}
+    /// What its step waits for the player to press; none for a step that waits for something else.
+    virtual Ref<TouchArea> AskedControl() const { return nullptr; }
 
     // ---- The named operations ---------------------------------------------------------------------------------------
 

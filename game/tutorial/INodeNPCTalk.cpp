@@ -1,6 +1,7 @@
 #include "game/tutorial/INodeNPCTalk.hpp"
 
 #include "engine/core/ClassList.hpp"
+#include "engine/ui/TouchArea.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/tutorial/NPCGirl.hpp"
 #include "game/ui/widgets/TweenTextMatrix.hpp"
@@ -28,6 +29,8 @@ void INodeNPCTalk::Withdraw() {
     npcGirl->content->SetOn(false);
     ResumeAllZombie();
 }
+
+Ref<TouchArea> INodeNPCTalk::AskedControl() const { return npcGirl->content->Child("Touch")->Get<TouchArea>(); }
 
 void INodeNPCTalk::OnClickNPC() {
     if (!isActive) return;

@@ -14,6 +14,7 @@ public:
 
     bool Active(const ConfigStoryLine& story) override;
     void Withdraw() override;
+    Ref<TouchArea> AskedControl() const override;
     void OnClickNPC();
 
     static void Describe(ClassList<INodeNPCTalk>& it);

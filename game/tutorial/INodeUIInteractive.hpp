@@ -20,6 +20,7 @@ public:
 
     bool Active(const ConfigStoryLine& story) override;
     void Withdraw() override;
+    Ref<TouchArea> AskedControl() const override { return box; }
 
     void OnClick();
     void OnDrag(Vec2 delta);

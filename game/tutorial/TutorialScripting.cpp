@@ -3,24 +3,16 @@
 #include "engine/script/NamedActions.hpp"
 #include "engine/script/NamedValues.hpp"
 #include "engine/ui/TouchArea.hpp"
-#include "game/tutorial/INodeNPCTalk.hpp"
-#include "game/tutorial/INodeUIInteractive.hpp"
-#include "game/tutorial/NPCGirl.hpp"
+#include "game/tutorial/INode.hpp"
 
 namespace game {
 namespace {
 
-Ref<TouchArea> AskedControl() {
-    const Ref<TutorialManager> manager = TutorialManager::instance();
-    const Ref<INode> node = manager ? manager->GetCurNodeActive() : nullptr;
-    if (node.As<INodeNPCTalk>()) return manager->npcGirl->content->Child("Touch")->Get<TouchArea>();
-    const Ref<INodeUIInteractive> control = node.As<INodeUIInteractive>();
-    return control ? control->box : nullptr;
-}
-
 /// Empty while the player is free to choose, and while something covers the control.
 std::string PathOfAskedControl() {
-    const Ref<TouchArea> control = AskedControl();
+    const Ref<TutorialManager> manager = TutorialManager::instance();
+    const Ref<INode> node = manager ? manager->GetCurNodeActive() : nullptr;
+    const Ref<TouchArea> control = node ? node->AskedControl() : nullptr;
     return control && control->CanBePressed() ? control->Object().Path() : "";
 }
 

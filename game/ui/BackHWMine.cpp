@@ -2,13 +2,22 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/ui/TouchArea.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/tutorial/TutorialManager.hpp"
+#include "game/tutorial/INode.hpp"
 
 namespace game {
 namespace {
 
 bool IsOnScreenWithGunView(Ref<SceneObject> button) { return button && button->HasTag("BackKeyGun3D"); }
+
+/// Whether the guide keeps the player from leaving by this button, and does not ask for it itself.
+bool IsBarredByGuide(const SceneObject& button) {
+    if (!TutorialManager::IsBreakBackKey()) return false;
+    const Ref<INode> step = TutorialManager::instance()->GetCurNodeActive();
+    const Ref<TouchArea> asked = step ? step->AskedControl() : nullptr;
+    return !asked || &asked->Object() != &button;
+}
 
 }  // namespace
 
@@ -35,7 +44,7 @@ Ref<SceneObject> BackHWMine::lastBackActive() {
 void BackHWMine::OnFrame() {
     // Taking the key keeps it from also reaching the screen that this click uncovers.
     if (!Input::WentDown(Key::Back) || lastBackActive() != &Object() || !Input::Take(Key::Back)) return;
-    if (TutorialManager::IsBreakBackKey()) return ZSystem::instance()->ShowNotify("In tutorial mode, can't exit.");
+    if (IsBarredByGuide(Object())) return ZSystem::instance()->ShowNotify("In tutorial mode, can't exit.");
     if (!isNeedBack) return;
     const Input::Concerning concerning(Object());
     Tell(Object(), "OnClick");

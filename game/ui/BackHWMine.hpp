@@ -6,7 +6,8 @@
 namespace game {
 
 /// Makes the back key click the button that it stands on. The active ones form a stack, `ZSystem::listBtnBack`, and
-/// only the topmost answers.
+/// only the topmost answers. While a tutorial step holds the player the key does nothing, unless it is this button that
+/// the guide asks for.
 class BackHWMine : public Component {
 public:
     bool isNeedBack = true;  ///< when false the button takes the key and does nothing

@@ -87,13 +87,13 @@ void ZSystem::OnFrame() {
 }
 
 bool ZSystem::IsFrameEndedByBackKey() {
+    // A screen that went with its scene has no say any more. The others answer for themselves.
+    std::erase_if(listBtnBack, [](Ref<SceneObject> button) { return !button; });
+    if (!listBtnBack.empty()) return true;
     if (TutorialManager::IsBreakBackKey()) {
         ShowNotify("In tutorial mode, can't exit.");
         return true;
     }
-    // A screen that went with its scene has no say any more.
-    std::erase_if(listBtnBack, [](Ref<SceneObject> button) { return !button; });
-    if (!listBtnBack.empty()) return true;
 
     const bool mayExit = gameCurState() == GAME_STATE_CHECK_SAVEGAME || gameCurState() == GAME_STATE_MAP;
     if (mayExit && Input::Take(Key::Back)) AskToExitGame();
