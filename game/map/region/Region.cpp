@@ -14,6 +14,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/shop/guns/FullyUpgradeGun.hpp"
+#include "game/tutorial/UnlockManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
 
@@ -116,6 +117,32 @@ bool Region::CanNextMission(int missionid, RegionMissionType type) const {
 int Region::GetCurDailyMissionId() const {
     const Row<RegionMissionConfig> trial = TrialRowIn(RegionId());
     return trial ? trial->Id : NoTrial;
+}
+
+bool Region::HasMission(RegionMissionType type) const {
+    return type != RegionMissionType::Trial || GetCurDailyMissionId() != NoTrial;
+}
+
+bool Region::MayEnterLatest(RegionMissionType type) const {
+    const std::vector<BattleRequirement> asked = GetRequirement(GetCurActiveMission(type), type);
+    return std::ranges::count(asked, BattleRequirementStatus::Retricted, &BattleRequirement::status) == 0;
+}
+
+RegionMissionType Region::GetPossibleMissionType() const {
+    constexpr std::pair<RegionMissionType, UNLOCKINDEX> missionOrderMap[] = {
+        {RegionMissionType::Special, UNLOCKINDEX::RG_SPEC_OPS},
+        {RegionMissionType::Main, UNLOCKINDEX::RG_MAIN_MISSION},
+        {RegionMissionType::Farm, UNLOCKINDEX::RG_FARM_MISSION},
+    };
+    // The one kind that is left comes up whatever it asks of the gun: its panel then says what to improve.
+    const bool isMainWon = IsWonOut(RegionMissionType::Main), isSpecialWon = IsWonOut(RegionMissionType::Special);
+    if (isMainWon != isSpecialWon) return isMainWon ? RegionMissionType::Special : RegionMissionType::Main;
+
+    // Before the tutorial has come to special ops, their icon does not show.
+    const bool isTaught = !UnlockManager::instance() || UnlockManager::IsUnlocked(UNLOCKINDEX::RG_SPEC_OPS);
+    for (const auto& [type, bit] : missionOrderMap)
+        if ((isTaught || UnlockManager::IsUnlocked(bit)) && MayEnterLatest(type)) return type;
+    return isTaught ? RegionMissionType::Special : RegionMissionType::Main;
 }
 
 void Region::FinishCurMission() {

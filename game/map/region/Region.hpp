@@ -58,6 +58,14 @@ public:
     /// The `Id` of this region's trial row for the day's trial gun, or `NoTrial`.
     int GetCurDailyMissionId() const;
 
+    /// Whether there is a mission of the kind to play. Not once the day's trial is won, nor where the region has none.
+    bool HasMission(RegionMissionType type) const;
+    /// Nothing of the kind is left but replays, which pay a tenth.
+    bool IsWonOut(RegionMissionType type) const { return GetCurPassedMission(type) > GetMaxMission(type); }
+    /// The kind to offer: the first of special ops, main and farm whose latest mission the equipped gun may enter; else
+    /// special ops. Once all special ops or all main missions are won, the other kind.
+    RegionMissionType GetPossibleMissionType() const;
+
     /// Books the mission in play as won.
     void FinishCurMission();
 
@@ -93,6 +101,7 @@ private:
     Row<RegionMissionConfig> RowOf(int missionid, RegionMissionType type) const;
     static Row<RegionMissionConfig> TrialRowIn(int regionId);
     int ActiveTrialMission() const;
+    bool MayEnterLatest(RegionMissionType type) const;
     void FinishMainMission();
     void FinishSpecialMission();
 

@@ -82,10 +82,14 @@ void RegionMap::FitToScreen() {
 void RegionMap::Show() {
     constexpr float SecondsBeforeAd = 2;
     ZSystem& hub = *ZSystem::instance();
-    // A screen above the open map may show it again; hiding must still lead back to the world map.
-    if (!Object().IsActive() && hub.subMapState() != SubMapState::MAP_STATE_REGION) saveSubState = hub.subMapState();
+    if (!Object().IsActive()) {
+        // A screen above the open map may show it again; hiding must still lead back to the world map.
+        if (hub.subMapState() != SubMapState::MAP_STATE_REGION) saveSubState = hub.subMapState();
+        isArriving = true;
+    }
     hub.SetSubMapState(SubMapState::MAP_STATE_REGION);
     GuiManager::instance()->ShowShow(Object());
+    isArriving = false;
 
     const bool hasNews = ShowNewsOfLastBattle();
     ReopenSeasonScreen();

@@ -69,6 +69,7 @@ public:
     static constexpr int LatestRegion = -1;  ///< as a region id: the latest unlocked one
 
     void ChangeRegion(int regionId, bool forceChange);
+    /// With `forceChange` a page that is shown already is filled anew. What the player has chosen on it stays.
     /// Slide to the neighbouring page, unless there is none or a slide is running.
     void PrevRegion() { SlideBy(-1); }
     void NextRegion() { SlideBy(1); }
@@ -106,8 +107,7 @@ public:
     /// Shows the day's trial anew, if that kind is chosen.
     void RefreshDailyMission();
 
-    /// The first of special ops, main and farm whose latest mission the equipped gun may enter; else special ops. Once
-    /// all special ops or all main missions are won, the other kind.
+    // The shown region's own answers; see `Region`.
     static RegionMissionType GetPossibleMissionType();
     static int GetLastestPassedMissionOnCurRegion(RegionMissionType type);
     static int GetMaxMissionIdOnCurRegion(RegionMissionType type);
@@ -198,10 +198,9 @@ private:
     void AddIcon(const RegionMapRecord& place);
 
     // RegionMap_Selection.cpp
-    void SelectInShownRegion(bool choosesAnew);
+    void SelectInShownRegion();
     void UpdateMissionArrows();
     bool HasMissionToPlay() const;
-    static bool IsWonOut(RegionMissionType type);
 
     // RegionMap_Panel.cpp
     void ShowMission();
@@ -298,6 +297,7 @@ private:
     bool ismovebg = false;                                         ///< a slide is running
     RoutineHandle closing;
 
+    bool isArriving = false;                                       ///< the region's kind of mission is chosen anew
     // The wait for the gun. An asset is done also when its download failed.
     bool downloadGunOK = true;
     bool downloadGunTextureDone = false;

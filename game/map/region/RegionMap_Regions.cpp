@@ -56,7 +56,7 @@ void RegionMap::ChangeRegion(int regionId, bool forceChange) {
         ZSystem::instance()->regionManager().SetRegion(regionId);
         ShowPage();
         BuildIcons();
-        if (!IsRegionLock()) SelectInShownRegion(forceChange);
+        if (!IsRegionLock()) SelectInShownRegion();
     }
     CheckingCDNRegionStatus();
 }

@@ -1,10 +1,6 @@
-#include <algorithm>
-#include <utility>
-
 #include "game/map/region/Region.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/seasons/MapIcon.hpp"
-#include "game/tutorial/UnlockManager.hpp"
 #include "game/ui/SwitchButton.hpp"
 
 namespace game {
@@ -31,39 +27,14 @@ int RegionMap::GetCurMissionId() const {
     return chosen == ofRegion->second.end() ? 1 : chosen->second;
 }
 
-/// Not on a locked page, and not when the day's trial is won or the region has none.
-bool RegionMap::HasMissionToPlay() const {
-    if (IsRegionLock()) return false;
-    return GetCurMissionType() != RegionMissionType::Trial || ShownRegion().GetCurDailyMissionId() != Region::NoTrial;
-}
+/// Not on a locked page either.
+bool RegionMap::HasMissionToPlay() const { return !IsRegionLock() && ShownRegion().HasMission(GetCurMissionType()); }
 
-/// Nothing of the kind is left but replays, which pay a tenth.
-bool RegionMap::IsWonOut(RegionMissionType type) {
-    return GetLastestPassedMissionOnCurRegion(type) > GetMaxMissionIdOnCurRegion(type);
-}
+RegionMissionType RegionMap::GetPossibleMissionType() { return ShownRegion().GetPossibleMissionType(); }
 
-RegionMissionType RegionMap::GetPossibleMissionType() {
-    constexpr std::pair<RegionMissionType, UNLOCKINDEX> missionOrderMap[] = {
-        {RegionMissionType::Special, UNLOCKINDEX::RG_SPEC_OPS},
-        {RegionMissionType::Main, UNLOCKINDEX::RG_MAIN_MISSION},
-        {RegionMissionType::Farm, UNLOCKINDEX::RG_FARM_MISSION},
-    };
-    // Before the tutorial has come to special ops, their icon does not show.
-    const bool isTaught = !UnlockManager::instance() || UnlockManager::IsUnlocked(UNLOCKINDEX::RG_SPEC_OPS);
-    // The one kind that is left comes up whatever it asks of the gun: its panel then says what to improve.
-    const bool isMainWon = IsWonOut(RegionMissionType::Main), isSpecialWon = IsWonOut(RegionMissionType::Special);
-    if (isMainWon != isSpecialWon) return isMainWon ? RegionMissionType::Special : RegionMissionType::Main;
-    for (const auto& [type, bit] : missionOrderMap) {
-        if (!isTaught && !UnlockManager::IsUnlocked(bit)) continue;
-        const auto asked = ShownRegion().GetRequirement(GetLastestUnlockedMissionOnCurRegion(type), type);
-        if (std::ranges::count(asked, BattleRequirementStatus::Retricted, &BattleRequirement::status) == 0) return type;
-    }
-    return isTaught ? RegionMissionType::Special : RegionMissionType::Main;
-}
-
-void RegionMap::SelectInShownRegion(bool choosesAnew) {
+void RegionMap::SelectInShownRegion() {
     const bool hasKind = curMissionType.contains(GetCurRegionId());
-    const RegionMissionType type = hasKind && !choosesAnew ? GetCurMissionType() : GetPossibleMissionType();
+    const RegionMissionType type = hasKind && !isArriving ? GetCurMissionType() : GetPossibleMissionType();
     ChangeMissionType(type, true, !hasKind || type != GetCurMissionType());
 }
 

@@ -46,6 +46,28 @@ TEST_F(RegionPages, OfferWhatIsLeftToWinBeforeAnyReplay) {
     EXPECT_EQ(Text("Content/Number"), "Mission 30/30");
 }
 
+TEST_F(RegionPages, KeepWhatIsChosenUntilThePlayerLeaves) {
+    Boot({{1, false, 12, 1, 1}});
+    EquipStrongRifle();
+    Open();
+    EXPECT_EQ(Text("Content/Number"), "Mission 1/5");
+    Press("Icons/Main");
+    Press("PrevMission");
+    for (const std::string_view cover : {"Content/Grenades", "Content/AidKits"}) {
+        Press(cover);
+        EXPECT_FALSE(map->IsActive());
+        PressKey(Key::Back);
+        EXPECT_EQ(Text("Content/Number"), "Mission 11/30");
+    }
+    ControlShop::ShowShop();
+    ControlShop::instance()->HideShop();
+    EXPECT_EQ(Text("Content/Number"), "Mission 11/30");
+
+    map->Hide();
+    Open();
+    EXPECT_EQ(Text("Content/Number"), "Mission 1/5");
+}
+
 TEST_F(RegionPages, KeepTheirPopupsWhileTheShopCoversThem) {
     OpenWith({{1, false, 2, 1, 1}});
     RunSeconds(1);

@@ -70,6 +70,17 @@ TEST_F(Regions, OnlyAFirstWinMovesOnAndAReplayPaysATenthOfTheCash) {
     EXPECT_TRUE(hub->isGameResourceChanged);
 }
 
+TEST_F(Regions, OfferWhatIsLeftToWinBeforeAnyReplay) {
+    const std::pair<RegionStoreData, RegionMissionType> cases[] = {{{1, false, 1, 1}, Special},
+                                                                   {{1, false, 3, 1}, Special},
+                                                                   {{1, false, 2, 2}, Main},
+                                                                   {{1, false, 3, 2}, Special}};
+    for (const auto& [progress, offered] : cases) {
+        region().storeData() = progress;
+        EXPECT_EQ(region().GetPossibleMissionType(), offered) << progress.curmainmisson << progress.curspecialmission;
+    }
+}
+
 TEST_F(Regions, FarmMissionsLoopOnceAllArePlayed) {
     for (int win = 0; win < 3; ++win) Win(Farm, 1);
     std::set<int> drawn;
