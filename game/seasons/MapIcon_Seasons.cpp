@@ -9,14 +9,11 @@
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/MapIcon.hpp"
-#include "game/seasons/PvPManager.hpp"
-#include "game/seasons/PvPServerController.hpp"
 #include "game/seasons/Season.hpp"
+#include "game/seasons/SeasonNames.hpp"
+#include "game/seasons/SeasonScreen.hpp"
 #include "game/seasons/TextIds.hpp"
-#include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
-#include "game/seasons/pvp/PvPUI.hpp"
-#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextIds.hpp"
@@ -24,41 +21,6 @@
 
 namespace game {
 namespace {
-
-/// What an icon needs of a season. Both are entered the same way.
-struct SeasonDoor {
-    std::string (*name)();
-    SeasonStatus (*status)();
-    std::int64_t (*secondsLeft)();
-    bool (*isLoggedIn)();
-    bool (*logIn)();  ///< answers whether a request was sent
-    bool (*isBlocked)();
-    void (*explainBlock)();
-    void (*open)();
-};
-
-constexpr SeasonDoor WorldOpsDoor{
-    .name = [] { return ZUtil::GetString("WORLD OPS"); },
-    .status = [] { return WorldOpsManager::season().status; },
-    .secondsLeft = [] { return WorldOpsManager::season().RemainingTimeInSeconds(); },
-    .isLoggedIn = [] { return *WorldOpsUI::isLoginWorldOps; },
-    .logIn = WorldOpsServerController::WORequest_Login,
-    .isBlocked = WorldOpsServerController::isWOTempBlock,
-    .explainBlock = WorldOpsServerController::HandleErrorResp,
-    .open = [] { GuiManager::instance()->worldOps()->Show(WorldOpsUI::RankingType::Total); },
-};
-constexpr SeasonDoor PvPDoor{
-    .name = [] { return std::string("PVP"); },
-    .status = [] { return PvPManager::season().status; },
-    .secondsLeft = [] { return PvPManager::season().RemainingTimeInSeconds(); },
-    .isLoggedIn = [] { return *PvPUI::isLoginPvP; },
-    .logIn = PvPServerController::PVPRequest_Login,
-    .isBlocked = PvPServerController::isPVPTempBlock,
-    .explainBlock = PvPServerController::HandleErrorResp,
-    .open = [] { GuiManager::instance()->pvpUI()->Show(PvPUI::PvPTabIndex::Total); },
-};
-
-const SeasonDoor& DoorOf(RegionMissionType type) { return type == RegionMissionType::PvP ? PvPDoor : WorldOpsDoor; }
 
 std::string_view WordsFor(SeasonStatus status) {
     switch (status) {
@@ -76,8 +38,8 @@ void RefuseEntry(std::string reason) {
 void EndWaiting() { RegionMap::instance()->waitingPopup->SetOn(false); }
 
 /// The reply ends the region map's wait, so none must begin without a request.
-void LogInTo(const SeasonDoor& season) {
-    if (!season.logIn()) EndWaiting();
+void LogInTo(RegionMissionType season) {
+    if (!SeasonServerController::Of(season).Login()) EndWaiting();
 }
 
 bool IsArenaLoaded() { return BundleUtil::IsLoadPVPBundle() && BundleUtil::IsLoadPVPMap(); }
@@ -85,18 +47,19 @@ bool IsArenaLoaded() { return BundleUtil::IsLoadPVPBundle() && BundleUtil::IsLoa
 }  // namespace
 
 void MapIcon::UpdateSeasonText() {
-    const SeasonDoor& season = DoorOf(missionType);
-    if (season.status() == SeasonStatus::Active) return ShowTimeLeft(season.secondsLeft());
+    const Season& season = Season::Of(missionType);
+    if (season.status == SeasonStatus::Active) return ShowTimeLeft(season.RemainingTimeInSeconds());
     shownSeconds.reset();
-    iconTime->SetText(WordsFor(season.status()));
+    iconTime->SetText(WordsFor(season.status));
 }
 
 void MapIcon::EnterSeason() {
-    const SeasonDoor& season = DoorOf(missionType);
-    if (Season::Of(missionType).IsToBeAskedFor()) WorldOpsServerController::CatchUp();
-    switch (season.status()) {
-    case SeasonStatus::Offline: return RefuseEntry(ZUtil::ParseString(TextId::SeasonOffline, season.name()));
-    case SeasonStatus::Comingsoon: return RefuseEntry(ZUtil::ParseString(TextId::SeasonComingSoon, season.name()));
+    const Season& season = Season::Of(missionType);
+    const std::string name = ZUtil::GetString(SeasonNames::Of(missionType).name);
+    if (season.IsToBeAskedFor()) WorldOpsServerController::CatchUp();
+    switch (season.status) {
+    case SeasonStatus::Offline: return RefuseEntry(ZUtil::ParseString(TextId::SeasonOffline, name));
+    case SeasonStatus::Comingsoon: return RefuseEntry(ZUtil::ParseString(TextId::SeasonComingSoon, name));
     case SeasonStatus::Active:
         if (ZSystem::instance()->isNetworkAvailable()) return CheckAccount();
         return RefuseEntry(ZUtil::GetString(TextId::NeedsServerConnection));
@@ -108,18 +71,18 @@ void MapIcon::EnterSeason() {
 /// Both seasons share one account.
 void MapIcon::CheckAccount() {
     if (ZSystem::instance()->userData->IsWOIDNull())
-        return regionMap->OpenPopupRegisterWO(Unowned([type = missionType] { LogInTo(DoorOf(type)); }));
+        return regionMap->OpenPopupRegisterWO(Unowned([type = missionType] { LogInTo(type); }));
     regionMap->waitingPopup->SetOn(true);
     LoginGooglePlaySuccess(missionType);
 }
 
 void MapIcon::LoginGooglePlaySuccess(RegionMissionType regionMissionType) {
     if (regionMissionType != RegionMissionType::WorldOps && regionMissionType != RegionMissionType::PvP) return;
-    const SeasonDoor& season = DoorOf(regionMissionType);
-    if (!season.isLoggedIn()) return LogInTo(season);
+    if (!Season::Of(regionMissionType).isLoggedIn) return LogInTo(regionMissionType);
     EndWaiting();
-    if (season.isBlocked()) return season.explainBlock();
-    season.open();
+    SeasonServerController& line = SeasonServerController::Of(regionMissionType);
+    if (line.isTempBlock()) return line.HandleErrorResp();
+    line.Screen()->OpenAfterLogin();
 }
 
 // ---- The arena's bundles

@@ -29,9 +29,12 @@ public:
     double timeGetInfoFromServer = 0;  ///< real time
     std::string endToldOf;             ///< the code of the season whose end the player was told last
 
+    bool isLoggedIn = false;  ///< its screen opens without asking the server first
+
     // The player's place in the season before, from 1, and how many took part; 0 until the server has told.
     std::int64_t lastEventRank = 0;
     std::int64_t lastTotalRank = 0;
+    bool isRankAwaited = false;  ///< it was asked for, and has not come yet
 
     bool isActive() const { return isValidFromServer && id >= 0; }
     /// Below 0 once the season is over.
@@ -52,6 +55,26 @@ public:
     bool IsToBeAskedFor() const;
     /// The old season's reward was given, or cannot be had: from now on the running season counts.
     void Settle();
+
+    // ---- Season_News.cpp: what the region map has to tell of it -----------------------------------------------------
+
+    /// One of the two has introduced itself since the player came to the region map. The other leaves that for the next
+    /// time.
+    static inline Static<bool> hasIntroduced;
+
+    /// Whether the player has come far enough to take part.
+    bool IsUnlocked() const;
+
+    /// What to do about a season whose time is over. Each step comes up once.
+    enum class EndStep { None, TellPlayer, AskForNext };
+    EndStep TakeEndStep();
+
+    /// The reward of the season before comes first.
+    enum class News { None, Reward, Introduction };
+    News DueNews() const;
+    /// Each season introduces itself once on a device.
+    bool IsIntroductionDue() const;
+    void NoteIntroduction() const;
 
     /// For the game's restart. The status stays.
     void ResetAllStaticMembers();

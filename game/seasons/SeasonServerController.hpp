@@ -37,6 +37,8 @@ public:
         : type(season), videoEnergy(season), scoreReport(season) {}
     /// That of `WorldOps` or of `PvP`. It lasts as long as the program.
     static SeasonServerController& Of(RegionMissionType type);
+    /// Made at its first use.
+    Ref<SeasonScreen> Screen() const;
 
     RegionMissionType type;
     bool IsLogin = false;                  ///< from the first log-in to the end of the program
@@ -96,7 +98,6 @@ private:
         int login, askEnergy, spendEnergy, buyEnergy, pushScore, leaderboard, finalRank, refresh;
     };
     const Commands& Numbers() const;
-    Ref<SeasonScreen> Screen() const;
     /// None until the first log-in.
     std::optional<ActionPoint>& Energy() const;
 

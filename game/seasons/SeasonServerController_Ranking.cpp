@@ -3,7 +3,6 @@
 #include "engine/core/Numbers.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/map/region/RegionMap.hpp"
 #include "game/online/ServerReply.hpp"
 #include "game/profile/QMKeys.hpp"
 #include "game/profile/UserData.hpp"
@@ -23,10 +22,6 @@ namespace game {
 using namespace QMKeys;
 
 namespace {
-
-bool& IsFinalRankAwaited(RegionMissionType type) {
-    return type == RegionMissionType::PvP ? *RegionMap::isWatingToGetReward_PvP : *RegionMap::isWatingToGetReward;
-}
 
 /// The player sees it on the region map, after the battle.
 void SayThatScoreWaits() {
@@ -121,15 +116,15 @@ void SeasonServerController::GetCustomEventRank(const std::string& customEventCo
     FBEncode request = AccountRequest();
     request.addString(VH_CLIENT_KEY_CUSTOM_EVENT_CODE, customEventCode);
     // Without a network the answer comes before `PushCmd` returns.
-    const bool wasAwaited = std::exchange(IsFinalRankAwaited(type), true);
+    const bool wasAwaited = std::exchange(Season::Of(type).isRankAwaited, true);
     if (!wasAwaited) ResetCommandDelay(Numbers().finalRank);
     if (!PushCmd(Numbers().finalRank, request, To(&SeasonServerController::OnFinalRank), true))
-        IsFinalRankAwaited(type) = wasAwaited;
+        Season::Of(type).isRankAwaited = wasAwaited;
 }
 
 void SeasonServerController::OnFinalRank(int code, ByteView bytes) {
     Season& season = Season::Of(type);
-    IsFinalRankAwaited(type) = false;
+    season.isRankAwaited = false;
     const std::optional<FBDecode> reply = WholeReply(code, bytes);
     // The season stays unsettled, so that the region map and the next start ask again.
     if (!reply) return LostConnectionAction(true);

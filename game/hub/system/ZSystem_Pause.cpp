@@ -25,8 +25,6 @@
 #include "game/seasons/PvPManager.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
-#include "game/seasons/pvp/PvPUI.hpp"
-#include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/services/offerwalls/TapjoyManager.hpp"
 #include "game/services/social/FacebookEventManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
@@ -189,7 +187,6 @@ Routine ZSystem::DestroyedGame(float waitingTime) {
     RegionMap::ResetAllStaticMembers();
     WorldOpsManager::season().ResetAllStaticMembers();
     PvPManager::season().ResetAllStaticMembers();
-    *WorldOpsUI::isLoginWorldOps = *PvPUI::isLoginPvP = false;
     // The next hub would not know that this one had stopped time.
     Clock::SetScale(1);
     *after_initscene = false;

@@ -18,6 +18,7 @@
 #include "game/missions/ScreenLayout.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/PopupEquipDrone.hpp"
+#include "game/seasons/Season.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
 #include "game/seasons/ranking/GlobalRewardPopup.hpp"
 #include "game/services/ads/AdsManager.hpp"
@@ -56,7 +57,7 @@ Region& RegionMap::ShownRegion() { return *ZSystem::instance()->regionManager().
 
 void RegionMap::ResetAllStaticMembers() {
     *curRegionId = LatestRegion;
-    *needToOpenWorldOps = *needToOpenPvP = *isWatingToGetReward = *isWatingToGetReward_PvP = false;
+    *needToOpenWorldOps = *needToOpenPvP = isWatingToGetReward() = isWatingToGetReward_PvP() = false;
 }
 
 void RegionMap::Init() {
@@ -86,6 +87,7 @@ void RegionMap::Show() {
         // A screen above the open map may show it again; hiding must still lead back to the world map.
         if (hub.subMapState() != SubMapState::MAP_STATE_REGION) saveSubState = hub.subMapState();
         isArriving = true;
+        *Season::hasIntroduced = false;
     }
     hub.SetSubMapState(SubMapState::MAP_STATE_REGION);
     GuiManager::instance()->ShowShow(Object());

@@ -153,9 +153,9 @@ public:
     // The screen that opens over the region map when it comes back after the battle.
     static inline Static<bool> needToOpenWorldOps;
     static inline Static<bool> needToOpenPvP;
-    // The player's rank in the last season was asked for, and has not come yet.
-    static inline Static<bool> isWatingToGetReward;
-    static inline Static<bool> isWatingToGetReward_PvP;
+    // `Season::isRankAwaited` of World Ops and of PvP.
+    static bool& isWatingToGetReward();
+    static bool& isWatingToGetReward_PvP();
 
     /// Acts as a tap on the World Ops icon.
     void CallOnClickWO();

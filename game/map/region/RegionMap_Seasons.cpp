@@ -1,4 +1,3 @@
-#include "engine/assets/Preferences.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/TextInput.hpp"
@@ -7,11 +6,11 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/TextIds.hpp"
-#include "game/online/QMCmd.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/MapIcon.hpp"
 #include "game/seasons/PvPServerController.hpp"
 #include "game/seasons/Season.hpp"
+#include "game/seasons/SeasonNames.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
 #include "game/seasons/arena/ArenaBattle.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
@@ -26,42 +25,12 @@
 namespace game {
 namespace {
 
-/// Where the map treats the two seasons alike, these are their own names for things.
-struct SeasonOnMap {
-    RegionMissionType type;
-    bool (*isUnlocked)();
-    POPUP_NAME endNotice, statusCheck, reward;
-    int endText;
-    std::string_view introKey;  ///< the preference with the code of the season whose rewards were introduced last
-    Static<bool>& isRankAwaited;
-    Static<bool>& isLoggedIn;
-};
-
-const SeasonOnMap WorldOps{RegionMissionType::WorldOps,
-                           RegionManager::IsWorldOpsUnlock,
-                           POPUP_NAME::NOTICEENDOFWO,
-                           POPUP_NAME::CHECKWOSTATUS,
-                           POPUP_NAME::WORLDOPSREWARD,
-                           TextId::WorldOpsEnded,
-                           "wopsIntro",
-                           RegionMap::isWatingToGetReward,
-                           WorldOpsUI::isLoginWorldOps};
-const SeasonOnMap PvP{RegionMissionType::PvP,
-                      RegionManager::IsPvPUnlock,
-                      POPUP_NAME::NOTICEENDOFPVP,
-                      POPUP_NAME::CHECKPVPSTATUS,
-                      POPUP_NAME::PVPREWARD,
-                      TextId::PvPEnded,
-                      "pvpIntro",
-                      RegionMap::isWatingToGetReward_PvP,
-                      PvPUI::isLoginPvP};
-
 constexpr float SecondsBeforePopup = 0.5f;
 
 /// The screen asks for a new log-in, which brings the next season's energy and score.
-void QueueEndNotice(const SeasonOnMap& names) {
-    const auto tell = [&names] {
-        *names.isLoggedIn = false;
+void QueueEndNotice(Season& season, const SeasonNames& names) {
+    const auto tell = [&season, &names] {
+        season.isLoggedIn = false;
         ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "NOTICE", ZUtil::GetString(names.endText),
                                       ZMessageBox::Closing());
     };
@@ -69,54 +38,43 @@ void QueueEndNotice(const SeasonOnMap& names) {
                                       {}, SecondsBeforePopup);
 }
 
-void WatchSeason(const SeasonOnMap& names) {
-    if (!names.isUnlocked()) return;
-    Season& season = Season::Of(names.type);
-    if (season.status == SeasonStatus::Active && season.RemainingTimeInSeconds() <= 0) {
-        season.status = SeasonStatus::End;
-        // In its last second the server may still name the season that has ended here.
-        if (std::exchange(season.endToldOf, season.curEventCode) != season.curEventCode) QueueEndNotice(names);
-    } else if (season.status == SeasonStatus::End &&
-               WorldOpsServerController::line().CanSendCommand(QMCmd::WO_CMD_GET_CONFIGS)) {
-        season.status = SeasonStatus::CheckingStatus;
-        const auto ask = [] {
-            WorldOpsServerController::WORequest_GetEventConfigs();
-            PopupController::PopIfOfType(POPUP_TYPE::FUNCTION);
-        };
-        PopupController::Instance()->Push(Unowned(ask), names.statusCheck, POPUP_TYPE::FUNCTION,
-                                          DISPLAY_TYPE::REGIONMAP);
+void QueueStatusCheck(const SeasonNames& names) {
+    const auto ask = [] {
+        WorldOpsServerController::WORequest_GetEventConfigs();
+        PopupController::PopIfOfType(POPUP_TYPE::FUNCTION);
+    };
+    PopupController::Instance()->Push(Unowned(ask), names.statusCheck, POPUP_TYPE::FUNCTION, DISPLAY_TYPE::REGIONMAP);
+}
+
+void WatchSeason(RegionMissionType type) {
+    Season& season = Season::Of(type);
+    const SeasonNames& names = SeasonNames::Of(type);
+    switch (season.TakeEndStep()) {
+    case Season::EndStep::None: return;
+    case Season::EndStep::TellPlayer: return QueueEndNotice(season, names);
+    case Season::EndStep::AskForNext: return QueueStatusCheck(names);
     }
 }
 
-using RewardKind = GlobalRewardPopup::POPUP_TYPE;
-
-/// What the season's popup has to show, if anything.
-std::optional<RewardKind> DueReward(const SeasonOnMap& names) {
-    if (!names.isUnlocked()) return std::nullopt;
-    const Season& season = Season::Of(names.type);
-    if (*names.isRankAwaited || (season.lastEventRank > 0 && season.lastTotalRank > 0))
-        return RewardKind::CLAIM_REWARDS;
-    const bool isNamed = !season.curEventCode.empty() && season.curEventCode != Season::NoSeason;
-    // The reward of the season before comes first.
-    if (!isNamed || !season.IsSettled() || Preferences::Get(names.introKey, "") == season.curEventCode)
-        return std::nullopt;
-    return RewardKind::INTRODUCE_REWARDS;
-}
-
-void QueueReward(const SeasonOnMap& names, Ref<GlobalRewardPopup> popup) {
-    const std::optional<RewardKind> due = DueReward(names);
-    if (!due) return;
-    const auto open = [popup, kind = *due, type = names.type] {
-        popup->pType = kind;
+void QueueNews(RegionMissionType type, Ref<GlobalRewardPopup> popup) {
+    const Season::News news = Season::Of(type).DueNews();
+    if (news == Season::News::None) return;
+    const auto open = [popup, news, type] {
+        popup->pType = news == Season::News::Reward ? GlobalRewardPopup::POPUP_TYPE::CLAIM_REWARDS
+                                                    : GlobalRewardPopup::POPUP_TYPE::INTRODUCE_REWARDS;
         popup->Show(type);
     };
-    PopupController::Instance()->Push(On(popup, open), names.reward, POPUP_TYPE::CONTROLLER, DISPLAY_TYPE::REGIONMAP,
-                                      {}, SecondsBeforePopup);
+    PopupController::Instance()->Push(On(popup, open), SeasonNames::Of(type).reward, POPUP_TYPE::CONTROLLER,
+                                      DISPLAY_TYPE::REGIONMAP, {}, SecondsBeforePopup);
 }
 
 bool IsBanned(const SeasonServerController& line) { return line.failResult == SeasonServerController::Banned; }
 
 }  // namespace
+
+bool& RegionMap::isWatingToGetReward() { return Season::Of(RegionMissionType::WorldOps).isRankAwaited; }
+
+bool& RegionMap::isWatingToGetReward_PvP() { return Season::Of(RegionMissionType::PvP).isRankAwaited; }
 
 void RegionMap::ReopenSeasonScreen() {
     const Ref<GuiManager> gui = GuiManager::instance();
@@ -127,13 +85,13 @@ void RegionMap::ReopenSeasonScreen() {
     }
 }
 
-void RegionMap::UpdateWorldOpsStatus() { WatchSeason(WorldOps); }
+void RegionMap::UpdateWorldOpsStatus() { WatchSeason(RegionMissionType::WorldOps); }
 
-void RegionMap::UpdatePvPStatus() { WatchSeason(PvP); }
+void RegionMap::UpdatePvPStatus() { WatchSeason(RegionMissionType::PvP); }
 
-void RegionMap::CheckWorldOpsRewards() { QueueReward(WorldOps, worldOpsRewardPopup); }
+void RegionMap::CheckWorldOpsRewards() { QueueNews(RegionMissionType::WorldOps, worldOpsRewardPopup); }
 
-void RegionMap::CheckPvPRewards() { QueueReward(PvP, pvpRewardPopup); }
+void RegionMap::CheckPvPRewards() { QueueNews(RegionMissionType::PvP, pvpRewardPopup); }
 
 // ---- The alias of a player who has no account yet
 

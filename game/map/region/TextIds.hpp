@@ -9,11 +9,9 @@ constexpr int FarmMission = 5734;
 constexpr int SpecOpsMission = 5746;
 constexpr int GunDownloadFailed = 5769;
 constexpr int FirstRegionHint = 10196;
-constexpr int WorldOpsEnded = 10264;
 constexpr int TrialBriefing = 10272;
 constexpr int RegionComplete = 10313;
 constexpr int LastRegionComplete = 10314;
 constexpr int AliasIsNeeded = 10526;
-constexpr int PvPEnded = 10626;
 
 }  // namespace game::TextId

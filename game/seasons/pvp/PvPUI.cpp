@@ -43,9 +43,11 @@ void PvPUI::Show(PvPTabIndex tabIndex) {
     Open(static_cast<int>(tabIndex));
 }
 
+bool& PvPUI::isLoginPvP() { return Season::Of(RegionMissionType::PvP).isLoggedIn; }
+
 void PvPUI::OpenAfterLogin() {
     Show(PvPTabIndex::Total);
-    *isLoginPvP = true;
+    isLoginPvP() = true;
 }
 
 void PvPUI::Hide() {

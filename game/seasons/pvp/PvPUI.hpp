@@ -14,7 +14,7 @@ public:
     /// Its tabs. `Total` stands for the one that was open last.
     enum class PvPTabIndex { Global, Personal, Total };
 
-    static inline Static<bool> isLoginPvP;
+    static bool& isLoginPvP();  ///< `Season::isLoggedIn`
 
     Ref<PVPInfo> contentPVPInfo;
 

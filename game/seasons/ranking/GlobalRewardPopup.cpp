@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "engine/assets/Preferences.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -13,6 +12,7 @@
 #include "game/map/region/RegionMap.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/Season.hpp"
+#include "game/seasons/SeasonNames.hpp"
 #include "game/seasons/TextIds.hpp"
 #include "game/seasons/ranking/RankingReward.hpp"
 #include "game/seasons/ranking/SeasonRewards.hpp"
@@ -22,22 +22,6 @@
 
 namespace game {
 namespace {
-
-/// What differs between the two seasons.
-struct Words {
-    std::string_view claimTitle;
-    int introTitle, introLine;
-    std::string_view introducedKey;  ///< the preference that holds the code of the season introduced last
-    POPUP_NAME popup;
-};
-
-const Words& WordsOf(RegionMissionType season) {
-    static constexpr Words WorldOps{"WORLD OPS REWARDS", TextId::WorldOpsIntroTitle, TextId::WorldOpsIntroLine,
-                                    "wopsIntro", POPUP_NAME::WORLDOPSREWARD};
-    static constexpr Words PvP{"PVP BATTLE REWARDS", TextId::PvPIntroTitle, TextId::PvPIntroLine, "pvpIntro",
-                               POPUP_NAME::PVPREWARD};
-    return season == RegionMissionType::PvP ? PvP : WorldOps;
-}
 
 Row<ConfigGlobalRankingRewardRecord> RewardOf(const Season& season, std::string_view code, std::int64_t rank,
                                               std::int64_t total) {
@@ -62,7 +46,7 @@ void GlobalRewardPopup::Show(RegionMissionType season) {
 // ---- The reward of the ended season
 
 void GlobalRewardPopup::ShowClaim() {
-    Title->SetText(ZUtil::GetString(WordsOf(regionMissionType).claimTitle));
+    Title->SetText(ZUtil::GetString(SeasonNames::Of(regionMissionType).rewardTitle));
     ShowButtons(true);
     rankingRecord = nullptr;  // an intro's would be paid while the rank is awaited
     if (IsFinalRankAwaited()) {
@@ -105,7 +89,7 @@ void GlobalRewardPopup::ActiveIntroAfterClaimRewards() {
         pType = POPUP_TYPE::INTRODUCE_REWARDS;
         Show(regionMissionType);
     };
-    PopupController::Instance()->Push(On(this, showIntro), WordsOf(regionMissionType).popup,
+    PopupController::Instance()->Push(On(this, showIntro), SeasonNames::Of(regionMissionType).reward,
                                       ::game::POPUP_TYPE::CONTROLLER, DISPLAY_TYPE::REGIONMAP);
 }
 
@@ -113,10 +97,7 @@ void GlobalRewardPopup::ActiveIntroAfterClaimRewards() {
 
 void GlobalRewardPopup::ShowIntro() {
     const Season& season = Season::Of(regionMissionType);
-    const Words& words = WordsOf(regionMissionType);
-    const std::string introducedKey(words.introducedKey);
-    if (season.curEventCode == Season::NoSeason || Preferences::Get(introducedKey, "") == season.curEventCode)
-        return Hide();
+    if (!season.IsIntroductionDue()) return Hide();
     rankingRecord = RewardOf(season, season.curEventCode, 1, 1);
     if (!rankingRecord) return Hide();
 
@@ -124,14 +105,15 @@ void GlobalRewardPopup::ShowIntro() {
     const bool isGunAtHand = !gun || FindGunModel(*gun);
     if (!isGunAtHand && !ZSystem::instance()->isNetworkAvailable() && !IsGunModelOnDevice(*gun)) return Hide();
 
-    Title->SetText(ZUtil::GetString(words.introTitle));
-    YourRank->SetText(ZUtil::GetString(words.introLine));
+    const SeasonNames& names = SeasonNames::Of(regionMissionType);
+    Title->SetText(ZUtil::GetString(names.introTitle));
+    YourRank->SetText(ZUtil::GetString(names.introLine));
     ShowButtons(false);
     ShowRow();
     if (gun) GunImage->ShowOrFetch(gun->idItem);
     ShowContent(isGunAtHand);
     Object().SetOn(true);
-    ZUtil::SaveSingleKeyToLocal(introducedKey, season.curEventCode);
+    season.NoteIntroduction();
 }
 
 void GlobalRewardPopup::OnClick_GoToWOps() {
@@ -188,10 +170,7 @@ void GlobalRewardPopup::ShowRow() {
     Items->SetReward(*rankingRecord);
 }
 
-bool GlobalRewardPopup::IsFinalRankAwaited() const {
-    return regionMissionType == RegionMissionType::PvP ? *RegionMap::isWatingToGetReward_PvP
-                                                       : *RegionMap::isWatingToGetReward;
-}
+bool GlobalRewardPopup::IsFinalRankAwaited() const { return Season::Of(regionMissionType).isRankAwaited; }
 
 Row<ItemConfig> GlobalRewardPopup::GunOfRow() const {
     return rankingRecord ? ConfigManager::instance()->configItem()->GetConfigByName(rankingRecord->gunPicName)

@@ -58,9 +58,11 @@ void WorldOpsUI::Show(RankingType tabIndex) {
     Run(FetchBoxRewardModels());
 }
 
+bool& WorldOpsUI::isLoginWorldOps() { return Season::Of(RegionMissionType::WorldOps).isLoggedIn; }
+
 void WorldOpsUI::OpenAfterLogin() {
     Show(RankingType::Total);
-    *isLoginWorldOps = true;
+    isLoginWorldOps() = true;
 }
 
 void WorldOpsUI::Fill() {

@@ -21,7 +21,7 @@ public:
     /// Its tabs. `Total` stands for the one that was open last.
     enum class RankingType { Chest, Global, Personal, Squad, Total };
 
-    static inline Static<bool> isLoginWorldOps;
+    static bool& isLoginWorldOps();  ///< `Season::isLoggedIn`
 
     /// For those that only read it: none until it is made.
     static Ref<WorldOpsUI> IfMade() { return *made; }

@@ -85,13 +85,13 @@ TEST_F(SeasonReward, WaitsForTheRankAndShowsItemsAlone) {
     popup->pType = INTRODUCE_REWARDS;
     popup->Show(RegionMissionType::WorldOps);
     TapButton(popup->Object(), "CLOSE");
-    *RegionMap::isWatingToGetReward = true;
+    season.isRankAwaited = true;
     QueueClaim();
     EXPECT_EQ(Shown(), "WORLD OPS REWARDS | CLAIM");
     popup->Collect_OnClick();
     EXPECT_TRUE(popup->IsActive()) << "there is nothing to claim yet";
     EndWithRank(37);
-    *RegionMap::isWatingToGetReward = false;
+    season.isRankAwaited = false;
     RunFrames(2);
     DrawPicture("SeasonRewardItems");
     EXPECT_THAT(Shown(), HasSubstr("place 37"));

@@ -570,7 +570,7 @@ TEST_F(SeasonChange, WithoutARankTheNextSeasonBeginsAtOnce) {
     LogIn();
     StartAgainAt("2030/01/22 12:00:00");
     EXPECT_EQ(Settled(), season().curEventCode);
-    EXPECT_FALSE(*RegionMap::isWatingToGetReward);
+    EXPECT_FALSE(season().isRankAwaited);
 }
 
 TEST_F(SeasonChange, AnEndOnTheOpenMapIsToldOnce) {
