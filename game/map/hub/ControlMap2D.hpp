@@ -182,9 +182,10 @@ public:
     Ref<SceneObject> notifierAddFriend;
     Ref<Grid> rightButtons;
 
-    /// Opens the region map; `QuickPlay` is its button.
+    /// Opens the region map; `QuickPlay` is its button. A town's opens it on the town's region, which may be closed.
     void EnterRegion();
     void QuickPlay();
+    void EnterTown(int region);
     void StartPvP();
 
     /// Opens the mission panel on the mission of that mark.

@@ -8,6 +8,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/hub/TextIds.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/map/region/RegionMap.hpp"
 #include "game/missions/ControlResult.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/missions/panel/ControlMission.hpp"
@@ -91,6 +92,12 @@ void ControlMap2D::EnterRegion() {
 
 void ControlMap2D::QuickPlay() {
     if (IsFreeOfFirstTutorial()) EnterRegion();
+}
+
+void ControlMap2D::EnterTown(int region) {
+    if (!IsFreeOfFirstTutorial()) return;
+    EnterRegion();
+    RegionMap::instance()->ChangeRegion(region, false);
 }
 
 void ControlMap2D::StartPvP() {

@@ -6,12 +6,13 @@
 #include "game/map/points/ControlPointMap2D.hpp"
 #include "game/map/points/MapDrag.hpp"
 #include "game/map/points/PinchZoom.hpp"
+#include "game/map/points/TownMark.hpp"
 
 namespace game {
 
 void ListMapPointClasses() {
     Class::List<BoTextureDu, reloadTexture, ControlMap2DNotice, ControlMap2DScanner, ControlPointMap2D, MapDrag,
-                PinchZoom>();
+                PinchZoom, TownMark>();
 }
 
 }  // namespace game

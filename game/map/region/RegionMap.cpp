@@ -86,6 +86,7 @@ void RegionMap::Show() {
     if (!Object().IsActive()) {
         // A screen above the open map may show it again; hiding must still lead back to the world map.
         if (hub.subMapState() != SubMapState::MAP_STATE_REGION) saveSubState = hub.subMapState();
+        if (IsRegionLock()) *curRegionId = LatestRegion;
         isArriving = true;
         *Season::hasIntroduced = false;
     }

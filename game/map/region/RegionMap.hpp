@@ -53,6 +53,7 @@ public:
     static Ref<RegionMap> instance();
 
     void Init();
+    /// A player who arrives finds an open region, and the kind of mission that it has to offer.
     void Show();
     void Hide();
     /// Does nothing unless the screen is active. A battle that loads faster closes it sooner.

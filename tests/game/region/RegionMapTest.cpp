@@ -1,4 +1,5 @@
 #include "engine/core/Clock.hpp"
+#include "engine/ui/Sprite.hpp"
 #include "game/map/region/SpecOpsIntro.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/shop/guns/ControlShop.hpp"
@@ -66,6 +67,27 @@ TEST_F(RegionPages, KeepWhatIsChosenUntilThePlayerLeaves) {
     map->Hide();
     Open();
     EXPECT_EQ(Text("Content/Number"), "Mission 1/5");
+}
+
+TEST_F(RegionPages, OpenFromTheTownsOfTheWorldMap) {
+    Boot({{1, true, 31, 6, 1}, {2}});
+    const auto signOf = [](std::string_view town) {
+        return ControlMap2D::instance()->Object().Descendant(town)->Child("Sign")->Get<Sprite>()->SpriteName();
+    };
+    EXPECT_EQ(signOf("NorthWest"), "biohazard");
+    EXPECT_EQ(signOf("NorthEast"), "lock");
+
+    const std::pair<std::string_view, std::string_view> pages[] = {{"WorldMap/West", "MERCY HEIGHTS"},
+                                                                   {"WorldMap/Campaign", "MERCY HEIGHTS"},
+                                                                   {"WorldMap/NorthWest", "BLACKGATE"},
+                                                                   {"WorldMap/NorthEast", "TIN TOWN"},
+                                                                   {"WorldMap/Campaign", "BLACKGATE"}};
+    for (const auto& [button, name] : pages) {
+        Press(button);
+        EXPECT_EQ(Text("RegionName"), name) << button;
+        EXPECT_EQ(IsOnScreen("Locked"), name == "TIN TOWN");
+        PressKey(Key::Back);
+    }
 }
 
 TEST_F(RegionPages, KeepTheirPopupsWhileTheShopCoversThem) {
