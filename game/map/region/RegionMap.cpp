@@ -31,9 +31,9 @@
 namespace game {
 
 void RegionMap::Describe(ClassList<RegionMap>& it) {
-    FIELDS(waitingPopup, battleRequireWarning, regionBG, regionBG_Mini, regionWaitingIcon, regionName, regionHint,
-           btnPrevRegion, btnNextRegion, lockIcon, lockText, iconList, tempMapIcon, btncheat_unlockallregion,
-           btnPromoPack, btnPromoPack_Timer);
+    FIELDS(waitingPopup, battleRequireWarning, regionBG, regionBG_Mini, regionBefore, regionBeforeName,
+           regionWaitingIcon, regionName, regionHint, btnPrevRegion, btnNextRegion, lockIcon, lockText, iconList,
+           tempMapIcon, btncheat_unlockallregion, btnPromoPack, btnPromoPack_Timer);
     FIELDS(infoPanel, lockPanel, completepanel, contentInfo, contentPVPInfo, missionNumber, missionDescription,
            missionAP, missionCompleteText, lbMissionType, missionCompleteObj, startBtn, btnLeft, btnRight,
            btnPrevMission, btnNextMission, rewardList, requiredList, tempRewardItem, tempRequiredItem,

@@ -69,8 +69,8 @@ public:
 
     static constexpr int LatestRegion = -1;  ///< as a region id: the latest unlocked one
 
-    void ChangeRegion(int regionId, bool forceChange);
     /// With `forceChange` a page that is shown already is filled anew. What the player has chosen on it stays.
+    void ChangeRegion(int regionId, bool forceChange);
     /// Slide to the neighbouring page, unless there is none or a slide is running.
     void PrevRegion() { SlideBy(-1); }
     void NextRegion() { SlideBy(1); }
@@ -188,7 +188,7 @@ private:
     // RegionMap_Regions.cpp
     void ShowPage();
     void ShowRegionPicture();
-    void ShowPreviousRegionPicture();
+    void ShowPreviousRegion();
     void ShowRegionName();
     void SlideBy(int direction);
     Routine StartMoveOutBG(int direction);
@@ -255,7 +255,9 @@ private:
 
     // The page.
     Ref<Picture> regionBG, regionBG_Mini;  ///< the region, and the one before it
-    Ref<SceneObject> regionWaitingIcon;    ///< on while the picture downloads
+    Ref<SceneObject> regionBefore;         ///< holds the small picture with its name
+    Ref<Label> regionBeforeName;
+    Ref<SceneObject> regionWaitingIcon;  ///< on while the picture downloads
     Ref<Label> regionName, regionHint;
     Ref<Button> btnPrevRegion, btnNextRegion;
     Ref<SceneObject> lockIcon, lockText;  ///< mark a locked region, and the coming-soon page
@@ -295,10 +297,10 @@ private:
     std::map<int, std::map<RegionMissionType, int>> curMissionId;  ///< by region, then by kind
     std::vector<Ref<BattleRequireItem>> battleRequireItems;        ///< the rows made so far
     SubMapState saveSubState = SubMapState::MAP_STATE_NONE;        ///< what hiding goes back to
+    bool isArriving = false;                                       ///< the region's kind of mission is chosen anew
     bool ismovebg = false;                                         ///< a slide is running
     RoutineHandle closing;
 
-    bool isArriving = false;                                       ///< the region's kind of mission is chosen anew
     // The wait for the gun. An asset is done also when its download failed.
     bool downloadGunOK = true;
     bool downloadGunTextureDone = false;

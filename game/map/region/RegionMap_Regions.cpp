@@ -3,6 +3,8 @@
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Picture.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/map/ConfigRegion.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -65,7 +67,7 @@ void RegionMap::ShowPage() {
     const bool isLocked = IsRegionLock();
     const bool isComingSoon = GetCurRegionId() >= GetMaxRegionId();
     ShowRegionPicture();
-    ShowPreviousRegionPicture();
+    ShowPreviousRegion();
     ShowRegionName();
     for (const Ref<SceneObject> ofOpenRegion : {iconList, infoPanel, startBtn}) ofOpenRegion->SetOn(!isLocked);
     lockPanel->SetOn(isLocked);
@@ -87,13 +89,17 @@ void RegionMap::ShowRegionPicture() {
     regionWaitingIcon->SetOn(FetchRegionPictures(GetCurRegionId(), On(this, show)));
 }
 
-void RegionMap::ShowPreviousRegionPicture() {
-    const auto show = [this] {
+void RegionMap::ShowPreviousRegion() {
+    const auto showPicture = [this] {
         regionBG_Mini->SetImage(SmallPicture());
-        regionBG_Mini->Object().SetOn(static_cast<bool>(regionBG_Mini->GetImage()));
+        regionBefore->SetOn(static_cast<bool>(regionBG_Mini->GetImage()));
     };
-    show();
-    if (!regionBG_Mini->GetImage() && GetCurRegionId() > 1) FetchRegionPictures(GetCurRegionId() - 1, On(this, show));
+    showPicture();
+    const int previous = GetCurRegionId() - 1;
+    if (previous < 1) return;
+    const Row<RegionConfig> region = ConfigManager::instance()->configRegion()->GetConfigById(previous);
+    regionBeforeName->SetText(ZUtil::GetString(region->RegionName));
+    if (!regionBG_Mini->GetImage()) FetchRegionPictures(previous, On(this, showPicture));
 }
 
 void RegionMap::ShowRegionName() {
