@@ -115,7 +115,10 @@ void RegionMap::CheckPromoPackIntro() {
     const Row<RecommendRecord> promo = StarterPromo::Current();
     const bool isShown = promo && MayShowPromoPack() && StarterPromo::IsOnSale(*promo);
     btnPromoPack->Object().SetOn(isShown);
-    if (!isShown || std::exchange(ZSystem::instance()->userData->isShowingPromoPackIntro, true)) return;
+    // Once in a run the starter pack is offered, either by this or by the pack's own dialog.
+    bool& wasIntroduced = ZSystem::instance()->userData->isShowingPromoPackIntro;
+    if (!isShown || wasIntroduced || std::exchange(*ZSystem::showPromoPackCurSection, true)) return;
+    wasIntroduced = true;
     QueueScreen(POPUP_NAME::STARTERPACKINTRO, DISPLAY_TYPE::REGIONMAP,
                 Unowned([] { GuiManager::instance()->promoPackIntro()->Show(); }));
 }
