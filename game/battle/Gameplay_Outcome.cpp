@@ -17,6 +17,7 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/offers/OfferPause.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/seasons/fight/PVPResultUI.hpp"
@@ -154,6 +155,7 @@ void Gameplay::RecordOutcome(bool isWon, std::string_view reason) {
     if (hub->missiontype == MissionType::Challenge) LogChallengeGun();
     TrackingManager::LogEndMission(isWon, reason, TrackingManager::LogDashboard::ALL);
     hub->previousBattleStatus = isWon ? PreviousBattleStatus::WIN : PreviousBattleStatus::LOSE;
+    OfferPause::CountBattle();
 }
 
 bool Gameplay::ShouldActionLastShotSniper(int kills, std::span<const Ref<ZombieBase>> killed, Vec3 hitPoint) const {

@@ -8,6 +8,7 @@
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/DialogNotEnough.hpp"
+#include "game/offers/OfferPause.hpp"
 #include "game/services/ads/AdsManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -19,6 +20,14 @@ namespace {
 using enum DISPLAY_TYPE;
 
 constexpr float SecondsBetweenPopups = 0.125f;
+
+/// They ask for money or time.
+constexpr POPUP_NAME Offers[] = {POPUP_NAME::GAMERATING,    POPUP_NAME::RECOMMENDGUN, POPUP_NAME::STARTERPACKINTRO,
+                                 POPUP_NAME::STARTERPACK,   POPUP_NAME::SPECIALOFFER, POPUP_NAME::EVENTPACK,
+                                 POPUP_NAME::PROMOTIONPACK, POPUP_NAME::SALEOFFBOOST, POPUP_NAME::SALEOFFGUN,
+                                 POPUP_NAME::WATCHVIDEOADS, POPUP_NAME::REMINDFB};
+
+bool IsOffer(const PopupController::Entry& entry) { return std::ranges::count(Offers, entry->PopupName) > 0; }
 
 POPUP_NAME NameOfEntry(const PopupController::Entry& entry) { return entry->PopupName; }
 
@@ -84,23 +93,31 @@ int PopupController::GetTotalPopup() const {
 void PopupController::OnFrame() {
     if (CurPopup) return;
     for (const DISPLAY_TYPE place : {ANYWHERE, WORLDMAP, REGIONMAP}) {
-        const std::vector<Entry>& list = ListOf(place);
-        if (list.empty() || list.front()->PopupName == POPUP_NAME::UNKNOWN || !IsPlayerAt(place)) continue;
-        CurPopup = list.front();
+        const Entry next = NextOf(place);
+        if (!next || next->PopupName == POPUP_NAME::UNKNOWN || !IsPlayerAt(place)) continue;
+        CurPopup = next;
         isCurPopupOpen = false;
         Run(OpenPopupDelay(CurPopup->Delay));
         return;
     }
 }
 
+/// What is for anywhere was pushed by the screen that is open, and does not wait.
+PopupController::Entry PopupController::NextOf(DISPLAY_TYPE place) const {
+    const std::vector<Entry>& list = lists[static_cast<std::size_t>(place)];
+    const bool holdsOffers = place != ANYWHERE && OfferPause::IsOn();
+    const auto next = std::ranges::find_if(list, [&](const Entry& entry) { return !holdsOffers || !IsOffer(entry); });
+    return next == list.end() ? nullptr : *next;
+}
+
 Routine PopupController::OpenPopupDelay(float delayTime) {
     co_await RealSeconds(delayTime);
     const DISPLAY_TYPE place = CurPopup->DisplayType;
     // A push may have sorted another entry ahead meanwhile.
-    CurPopup = ListOf(place).front();
+    CurPopup = NextOf(place);
 
     bool mayOpen = false;
-    const bool wasChecked = Guarded(Ref(this), "popup checks", [&] { mayOpen = MayOpenAt(place); });
+    const bool wasChecked = Guarded(Ref(this), "popup checks", [&] { mayOpen = CurPopup && MayOpenAt(place); });
     if (!wasChecked) std::erase(ListOf(place), CurPopup);
     if (mayOpen) {
         OpenPopupTruly();
@@ -113,6 +130,7 @@ void PopupController::OpenPopupTruly() {
     ZSystem::instance()->adsManager->DelayInterstitialAds();
     const Entry opened = CurPopup;
     isCurPopupOpen = true;
+    if (IsOffer(opened)) OfferPause::Begin();
     if (!opened->Open()) CurPopup = nullptr;
     // Not simply the first: the callback may have pushed one that sorts ahead.
     std::erase(ListOf(opened->DisplayType), opened);

@@ -11,7 +11,8 @@
 namespace game {
 
 /// Opens the popups that compete for the player one at a time, each where it belongs and once nothing else holds the
-/// screen. Whatever it opens calls `Pop` when it closes; until then no other popup comes.
+/// screen. Whatever it opens calls `Pop` when it closes; until then no other popup comes. Offers also keep to their
+/// `OfferPause`, and let others pass meanwhile.
 class PopupController : public Component {
 public:
     using Entry = std::shared_ptr<const PopupObject>;
@@ -38,6 +39,8 @@ private:
     void OnFrame() override;
 
     std::vector<Entry>& ListOf(DISPLAY_TYPE place) { return lists[static_cast<std::size_t>(place)]; }
+    /// None when nothing there may open yet.
+    Entry NextOf(DISPLAY_TYPE place) const;
     Routine OpenPopupDelay(float delayTime);
     void OpenPopupTruly();
     Routine RemovePopupDelay(Entry closed, float delayInSecond);

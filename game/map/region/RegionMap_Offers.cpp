@@ -18,6 +18,7 @@
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/ui/PopupController.hpp"
 #include "game/ui/QueuedScreens.hpp"
 
 namespace game {
@@ -91,8 +92,10 @@ void RegionMap::CheckGunTrialSaleOff() {
     QueueGunOffer({SaleOffGunType::GUN_TRIAL_SALE_OFF, gunId});
 }
 
-/// The popup is also told what is selected when it opens: mission, kind of mission and region.
+/// The popup is also told what is selected when it opens: mission, kind of mission and region. One that waits keeps
+/// others off; what they offer is looked for at each showing.
 void RegionMap::QueueGunOffer(const Values& offer) {
+    if (PopupController::Instance()->HavePopup(DISPLAY_TYPE::REGIONMAP, POPUP_NAME::RECOMMENDGUN)) return;
     QueueScreen(POPUP_NAME::RECOMMENDGUN, DISPLAY_TYPE::REGIONMAP, On(this, [this, offer] {
                     Values params = offer;
                     params.insert(params.end(), {GetCurMissionId(), GetCurMissionType(), GetCurRegionId()});

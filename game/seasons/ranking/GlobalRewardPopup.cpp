@@ -10,6 +10,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMap.hpp"
+#include "game/offers/OfferPause.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/Season.hpp"
 #include "game/seasons/SeasonNames.hpp"
@@ -114,6 +115,7 @@ void GlobalRewardPopup::ShowIntro() {
     ShowContent(isGunAtHand);
     Object().SetOn(true);
     season.NoteIntroduction();
+    OfferPause::Begin();
 }
 
 void GlobalRewardPopup::OnClick_GoToWOps() {

@@ -82,15 +82,20 @@ TEST_F(OfferDialogs, SeveralComeInTurnAndNoneBlocksTheQueue) {
     RunFrames(4);
     GuiManager::instance()->Hide(GuiManager::instance()->dialogPromoPackController);
     AwaitCards();
+    EXPECT_THAT(Cards(), IsEmpty()) << "the next waits for some battles";
+    FightBattles();
+    AwaitCards();
     EXPECT_THAT(Cards(), ElementsAre("Zombie Hunter"));
 
     Skip(Hour);
+    FightBattles();
     AwaitCards();
     AwaitCards();
     EXPECT_THAT(Cards(), ElementsAre("Rampage Killer"));
     DrawPicture("DialogPromoPackRampage");
     EXPECT_EQ(BackHWMine::lastBackActive()->name, "Later");
     Press("DialogPromoPack/Later");
+    FightBattles();
     EXPECT_TRUE(QueueDrains());
     EXPECT_TRUE(BecomesPressable("RegionMap/Start"));
 }
@@ -136,10 +141,12 @@ TEST_F(OfferDialogs, TheSecondFormFreesTheQueueAlsoWhenItIsUsedUpOrCancelled) {
     AwaitCards();
     EXPECT_THAT(Cards(), ElementsAre("Zombie Hunter"));
     Press("DialogSpecialOfferForm2/Later");
+    FightBattles();
     EXPECT_TRUE(QueueDrains());
 
     world->TryToOpenSpecialOfferForm2Dialog(0);
     world->CancelPopupSpecialOfferForm2Running();
+    FightBattles();
     EXPECT_TRUE(QueueDrains());
     EXPECT_TRUE(BecomesPressable("WorldMap/Campaign"));
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.hpp"
 #include "game/config/ConfigManager.hpp"
+#include "game/offers/OfferPause.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/ui/PopupController.hpp"
 #include "tests/game/region/OnRegionMap.hpp"
@@ -25,6 +26,11 @@ protected:
     static void Skip(double seconds) {
         Clock::Skip(seconds);
         RunFrames(2);
+    }
+
+    /// As many as keep the next offer waiting.
+    static void FightBattles() {
+        for (int battle = 0; battle < OfferPause::Battles; ++battle) OfferPause::CountBattle();
     }
 
     void GiveGun(int gunId) { hub->InventoryUpdate(gunId, 1); }

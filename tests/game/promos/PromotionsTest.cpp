@@ -158,13 +158,12 @@ TEST_F(Promotions, AGunIsOfferedAtTheFirstDiscountThatThePlayerCannotPay) {
         profile().recommendGunStatus.Remove("offer");
         profile().recommendGunInfo = {
             .id = "offer", .gunId = P90, .priceType = currency, .offerRate1 = 20, .offerRate2 = 10};
-        const int queued = queue->GetTotalPopup();
         map->Show();
-        EXPECT_EQ(queue->GetTotalPopup() - queued, reason == 0 ? 1 : 0);
         EXPECT_EQ(profile().recommendGunInfo->offerPrice, price);
         const int* closed = profile().recommendGunStatus.Find("offer");
         EXPECT_EQ(closed ? *closed : 0, reason);
     }
+    EXPECT_EQ(queue->GetTotalPopup(), 1) << "one that waits is not offered again";
 }
 
 TEST_F(Promotions, TheRegionMapOffersATriedGunAndSuppliesAfterALoss) {

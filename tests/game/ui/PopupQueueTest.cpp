@@ -1,6 +1,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Error.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/offers/OfferPause.hpp"
 #include "game/ui/PopupController.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/support/Testing.hpp"
@@ -67,6 +68,20 @@ TEST_F(PopupQueue, EachWaitsForItsPlace) {
     EXPECT_FALSE(queue->HavePopup(WORLDMAP, LEVELUP));
     hub->SetSubMapState(SubMapState::MAP_STATE_REGION);
     EXPECT_EQ(OpenedInASecond(), "r");
+}
+
+TEST_F(PopupQueue, OneOfferComesInThreeBattlesAndOthersPassTheNext) {
+    Push("a", SALEOFFBOOST, WORLDMAP);
+    Push("c", SALEOFFGUN, WORLDMAP);
+    Push("b", FEEDBACKSNIPER, WORLDMAP);
+    EXPECT_EQ(OpenedInASecond(), "ab");
+    OfferPause::CountBattle();
+    OfferPause::CountBattle();
+    EXPECT_EQ(OpenedInASecond(), "");
+    OfferPause::CountBattle();
+    EXPECT_EQ(OpenedInASecond(), "c");
+    Push("d", RECOMMENDGUN, ANYWHERE);
+    EXPECT_EQ(OpenedInASecond(), "d") << "the open screen has its own moments";
 }
 
 TEST_F(PopupQueue, WhatChangesDuringTheDelayCounts) {
