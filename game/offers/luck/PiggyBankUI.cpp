@@ -38,7 +38,8 @@ bool FillsPiggyBank(RegionMissionType kind) {
 
 void PiggyBankUI::Describe(ClassList<PiggyBankUI>& it) {
     FIELDS(PiggyIcon, PiggyPopup, PiggyIcon_GoldNum, PiggyIcon_GoldTweenScale, PiggyIcon_TransBG, PiggyIcon_GoldIcon,
-           PiggyIcon_PosSource, PiggyIcon_PosTarget, PiggyPopup_GoldNum, PiggyPopup_Text, price, PiggyPopup_TweenScale);
+           PiggyIcon_PosSource, PiggyIcon_PosTarget, PiggyIcon_Full, PiggyPopup_GoldNum, PiggyPopup_Text, price,
+           PiggyPopup_TweenScale);
     METHODS(Init, IconPiggy_OnClick, PopupPiggy_CloseButton_OnClick, PopupPiggy_OpenButton_OnClick);
 }
 
@@ -66,6 +67,7 @@ void PiggyBankUI::Show() {
     Object().SetOn(true);
     PiggyPopup_GoldNum->SetText(ZUtil::GetStringFormatNum(CurGoldNum));
     PiggyPopup_Text->SetText(ZUtil::GetString(CurGoldNum < pig.GoldMax ? "PIGGY BANK" : "PIGGY BANK IS FULL"));
+    PiggyIcon_Full->SetOn(CurGoldNum >= pig.GoldMax);
     price->SetText(PaymentController::GetLocalizedPrice(pig.PurchaseID, ToText(pig.Price)));
 
     const bool isPopup = pig.CanShowPiggyBankPopup(profile.piggyBank_CurStep);

@@ -23,6 +23,7 @@ public:
     Ref<SceneObject> PiggyIcon_TransBG;         ///< shown while coins fly
     Ref<SceneObject> PiggyIcon_GoldIcon;        ///< the coin that is copied; it is off
     Ref<SceneObject> PiggyIcon_PosSource, PiggyIcon_PosTarget;
+    Ref<SceneObject> PiggyIcon_Full;  ///< marks the icon once no more gold fits in
 
     Ref<Label> PiggyPopup_GoldNum, PiggyPopup_Text;
     Ref<Label> price;

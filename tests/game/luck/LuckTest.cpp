@@ -150,9 +150,14 @@ TEST_F(Luck, ThePiggyBankFillsByWinsOnceUnlockedAndRestsAfterAPurchase) {
     RunSeconds(2.5);
     EXPECT_EQ(TextsOf(pig->Object()), "20");
 
-    profile.piggyBank_CurStep = 29;
+    profile.piggyBank_CurStep = 28;
     stepsOf(Special, true);
-    EXPECT_TRUE(pig->IsPopupShowing());
+    EXPECT_FALSE(pig->PiggyIcon_Full->IsActive());
+    stepsOf(Special, true);
+    EXPECT_TRUE(pig->PiggyIcon_Full->IsActive());
+    EXPECT_FALSE(pig->IsPopupShowing()) << "it would cover the result";
+    RunSeconds(2.5);
+    TapButton(pig->Object(), "300");
     EXPECT_THAT(TextsOf(pig->Object()), AllOf(HasSubstr("PIGGY BANK IS FULL"), HasSubstr("300")));
 
     profile.piggyBank_BuyingTime = Clock::Local().steps;
