@@ -112,6 +112,7 @@ struct BattleValue {
 };
 
 constexpr BattleValue BattleValues[] = {
+    {"battle", [](Gameplay&) -> Value { return ZSystem::instance()->curRegionBattleId; }},
     {"wave", [](Gameplay& battle) -> Value { return battle.currWaveBattle + 1; }},
     {"waves", [](Gameplay& battle) -> Value { return battle.numberWaveBattle; }},
     {"zombies", [](Gameplay&) -> Value { return ZSystem::instance()->zombilePool->NumOfActiveZombie(); }},
