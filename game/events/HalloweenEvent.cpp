@@ -105,7 +105,6 @@ void HalloweenEvent::Hide() {
     ZSystem& hub = *ZSystem::instance();
     hub.SetSubMapState(SubMapState::MAP_STATE_NONE);
     hub.CheckForShowingAd();
-    ControlMap2D::instance()->waitingbackfromquest = false;
     if (std::exchange(hub.isShowRate, false)) hub.ShowRatingGame();
     if (std::exchange(hub.isAskToSyncCloud, false)) ControlMap2D::OpenPopupToRemindSyncData();
 }

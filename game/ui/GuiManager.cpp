@@ -93,7 +93,6 @@ void GuiManager::LoadingSceneEnd() {
     } else {
         return;
     }
-    bigMap->waitingbackfromquest = true;
     lockAllControl->SetTreeOn(true);
     curCountFrame = 0;
 }

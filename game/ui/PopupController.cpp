@@ -3,16 +3,10 @@
 #include <algorithm>
 
 #include "game/hub/ZSystem.hpp"
-#include "game/map/hub/ControlMap2D.hpp"
-#include "game/map/region/DailyMissionIntro.hpp"
 #include "game/map/region/RegionMap.hpp"
-#include "game/missions/requirements/BattleRequireWarning.hpp"
-#include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/OfferPause.hpp"
 #include "game/services/ads/AdsManager.hpp"
-#include "game/tutorial/TutorialManager.hpp"
-#include "game/ui/GuiManager.hpp"
-#include "game/ui/ZMessageBox.hpp"
+#include "game/ui/PopupHolds.hpp"
 
 namespace game {
 namespace {
@@ -37,7 +31,9 @@ bool IsRegionMapCovered() {
     return map && !map->Object().IsActive();
 }
 
-bool IsPlayerAt(DISPLAY_TYPE place) {
+}  // namespace
+
+bool PopupController::IsPlayerAt(DISPLAY_TYPE place) {
     if (place == ANYWHERE) return true;
     if (place == REGIONMAP && IsRegionMapCovered()) return false;
     const Ref<ZSystem> hub = ZSystem::instance();
@@ -45,30 +41,6 @@ bool IsPlayerAt(DISPLAY_TYPE place) {
     return hub && hub->curSceneID == SceneID::Map && hub->gameCurState() == GameState::GAME_STATE_MAP &&
            hub->subMapState() == wanted;
 }
-
-/// Whether something that no popup may cover holds the screen.
-bool IsScreenHeld() {
-    if (TutorialManager::IsShowPopup()) return true;
-    const Ref<GuiManager> gui = GuiManager::instance();
-    if (!ControlMap2D::IsTapAllowed() || gui->bigMap->waitForPopupLoadData || gui->bigMap->isOpenningRateAppDialog) {
-        return true;
-    }
-    return gui->lockAllControl->IsActive() || gui->IsScreenActive(ScreenId::highlightNode) ||
-           gui->IsScreenActive(ScreenId::lootBoxOpeningUI) || gui->zMessageBox()->isMessageBoxShowing ||
-           ZSystem::instance()->showingLevelUpUI || *DialogNotEnough::isOpen;
-}
-
-/// The same for the popups of the maps alone.
-bool IsMapHeld() {
-    const Ref<RegionMap> regionMap = RegionMap::instance();
-    return (regionMap && regionMap->battleRequireWarning->Object().IsActive()) || *DailyMissionIntro::isShow;
-}
-
-bool MayOpenAt(DISPLAY_TYPE place) {
-    return IsPlayerAt(place) && !(place != ANYWHERE && IsMapHeld()) && !IsScreenHeld();
-}
-
-}  // namespace
 
 void PopupController::Push(PopupCall callPopup, POPUP_NAME popupName, POPUP_TYPE popupType, DISPLAY_TYPE displayType,
                            Values parameters, float delay) {
@@ -78,6 +50,11 @@ void PopupController::Push(PopupCall callPopup, POPUP_NAME popupName, POPUP_TYPE
         displayType == ANYWHERE ? list.end() : std::ranges::upper_bound(list, popupName, {}, NameOfEntry);
     list.insert(place, std::make_shared<PopupObject>(PopupObject{std::move(callPopup), popupName, popupType,
                                                                  displayType, std::move(parameters), delay}));
+}
+
+POPUP_NAME PopupController::OpenPopup() {
+    const Ref<PopupController> queue = Instance();
+    return queue && queue->CurPopup && queue->isCurPopupOpen ? queue->CurPopup->PopupName : POPUP_NAME::UNKNOWN;
 }
 
 bool PopupController::HavePopup(DISPLAY_TYPE displayType, POPUP_NAME popupName) const {
@@ -117,7 +94,7 @@ Routine PopupController::OpenPopupDelay(float delayTime) {
     CurPopup = NextOf(place);
 
     bool mayOpen = false;
-    const bool wasChecked = Guarded(Ref(this), "popup checks", [&] { mayOpen = CurPopup && MayOpenAt(place); });
+    const bool wasChecked = Guarded(Ref(this), "popup checks", [&] { mayOpen = CurPopup && MayPopupOpen(place); });
     if (!wasChecked) std::erase(ListOf(place), CurPopup);
     if (mayOpen) {
         OpenPopupTruly();

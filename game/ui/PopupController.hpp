@@ -30,6 +30,10 @@ public:
     /// `Pop`, if there is a queue and the popup that it has opened is of this type.
     static void PopIfOfType(POPUP_TYPE popupType);
 
+    /// Whether popups for that place could be seen now.
+    static bool IsPlayerAt(DISPLAY_TYPE place);
+    /// The name of the popup that it has opened and that has not closed yet; `UNKNOWN` for none.
+    static POPUP_NAME OpenPopup();
     /// Whether one of this name waits for that place.
     bool HavePopup(DISPLAY_TYPE displayType, POPUP_NAME popupName) const;
     int GetTotalPopup() const;

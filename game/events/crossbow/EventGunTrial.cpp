@@ -19,7 +19,6 @@
 #include "game/events/crossbow/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/ControlShop.hpp"
@@ -144,7 +143,6 @@ void EventGunTrial::Hide() {
 
     const Ref<GuiManager> gui = GuiManager::instance();
     gui->HideHide(Object());
-    gui->bigMap->waitingbackfromquest = false;
     ZSystem::instance()->SetSubMapState(SubMapState::MAP_STATE_NONE);
     if (_stateEvent == stateEvent::StartGame) RemoveElemReward(curminieventinfo()->form, true);
     _stateEvent = stateEvent::None;

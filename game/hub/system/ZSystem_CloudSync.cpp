@@ -6,7 +6,6 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSHelper.hpp"
@@ -87,8 +86,8 @@ SaveOutcome OutcomeOfSave(int code, bool isSignedIn) {
 void ReportFailedLoad(ZSystem& hub, bool callFromIG, Handler<> afterOk) {
     // Without its play controls the title menu would have no way out.
     if (!callFromIG) hub.SwitchStateEnterGameNormal(false);
-    // No restart follows, so the popups that were held for this load would wait for good.
-    ControlMap2D::instance()->waitForPopupLoadData = false;
+    // No restart follows, so the popups that wait for this load would do so for good.
+    *ZTutorialManager::callLoadGameFromTutorial = false;
     ShowOkBox(ZUtil::GetString(hub.gPGSManager().isSignedIn() ? TextId::CloudLoadFailed : TextId::LoadFailedSignedOut),
               std::move(afterOk));
 }
@@ -105,11 +104,6 @@ void LoadDuringTutorial(ZSystem& hub) {
     *ZTutorialManager::callLoadGameFromTutorial = true;
     if (hub.binaryController) hub.binaryController->Unload();
     hub.QuickEnterGameByLoadDataFromCloud(true);
-}
-
-void DeclineLoadDuringTutorial() {
-    GPGSHelper::NeverAskToLoadAgain();
-    ControlMap2D::instance()->waitForPopupLoadData = false;
 }
 
 /// The server's answer can be late, and must not cover a battle that has begun meanwhile.
@@ -187,9 +181,8 @@ void ZSystem::AskSyncDataAtTutorial() { Run(AskSyncDataBeginTutorial(0.5f)); }
 
 Routine ZSystem::AskSyncDataBeginTutorial(float wait) {
     co_await Seconds(wait);
-    ControlMap2D::instance()->waitForPopupLoadData = true;
     DetectDataOnCloudAndAskUser(CloseBoxThen(On(this, [this] { LoadDuringTutorial(*this); })),
-                                CloseBoxThen(Unowned(DeclineLoadDuringTutorial)));
+                                CloseBoxThen(Unowned(GPGSHelper::NeverAskToLoadAgain)));
 }
 
 // ---- Reminders

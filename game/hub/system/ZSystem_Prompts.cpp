@@ -17,7 +17,6 @@
 #include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/luck/ControlTimingGift.hpp"
 #include "game/online/Utility.hpp"
 #include "game/profile/UserData.hpp"
@@ -88,11 +87,6 @@ void ShowBanner(ZSystem& hub, std::string_view text) {
     hub.tweenAlpha->Restart();
 }
 
-void CloseRatingBox() {
-    ZMessageBox::instance()->Hide();
-    ControlMap2D::instance()->isOpenningRateAppDialog = false;
-}
-
 void AcceptRating(ZSystem& hub) {
     const int stars = ZMessageBox::instance()->CountHilightStar();
     if (stars >= AllStars) {
@@ -102,17 +96,16 @@ void AcceptRating(ZSystem& hub) {
     } else {
         hub.OpenMailToFeedback();
     }
-    CloseRatingBox();
+    ZMessageBox::instance()->Hide();
     hub.userData->isRate5OK = true;
     TrackingManager::LogRatingGame(stars, AllStars,
                                    TrackingManager::LogDashboard::FACEBOOK | TrackingManager::LogDashboard::APPSFLYER);
 }
 
 void ShowRatingBox(ZSystem& hub) {
-    ControlMap2D::instance()->isOpenningRateAppDialog = true;
     ZMessageBox::instance()->Show(ZMessageType::CustomRateApp, ZUtil::GetString(TextId::RatingTitle),
                                   ZUtil::GetString(TextId::RatingCaption), On(&hub, [&hub] { AcceptRating(hub); }),
-                                  Unowned(CloseRatingBox));
+                                  ZMessageBox::Closing());
 }
 
 }  // namespace

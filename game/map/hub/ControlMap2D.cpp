@@ -1,5 +1,6 @@
 #include "game/map/hub/ControlMap2D.hpp"
 
+#include <array>
 #include <utility>
 
 #include "engine/core/Clock.hpp"
@@ -13,6 +14,7 @@
 #include "engine/ui/TouchArea.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
+#include "game/framework/IsAmong.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/loading/LoadingManager.hpp"
 #include "game/map/points/BoTextureDu.hpp"
@@ -21,13 +23,19 @@
 #include "game/seasons/badges/RankIconControl.hpp"
 #include "game/services/social/GuiFBEvent.hpp"
 #include "game/shop/boxes/UILootBox.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
+#include "game/ui/PopupController.hpp"
 
 namespace game {
 namespace {
 
 constexpr int FramesWithoutTaps = 10;
+
+constexpr std::array PackDialogs{POPUP_NAME::STARTERPACK, POPUP_NAME::SPECIALOFFER, POPUP_NAME::EVENTPACK,
+                                 POPUP_NAME::PROMOTIONPACK};
+constexpr std::array DailyDialogs{POPUP_NAME::DAILYREWARD, POPUP_NAME::DAILYPACK};
 
 // On a notched screen, in units.
 constexpr float LiftedMenuHeight = 26;
@@ -64,6 +72,22 @@ void ControlMap2D::Describe(ClassList<ControlMap2D>& it) {
             Quest, Payment, Shop, Lab, Setting, LevelInfoClick, DownloadEvent_OnClick, EventBanner_OnClick,
             OpenHalloweenEvent, OpenFrankensteinEvent, OpenCrossBowEvent);
 }
+
+bool ControlMap2D::isOpenningPromoPack() { return IsAmong(PopupController::OpenPopup(), PackDialogs); }
+
+bool ControlMap2D::isOpenningSpecialOffers() { return PopupController::OpenPopup() == POPUP_NAME::SPECIALOFFER; }
+
+bool ControlMap2D::isOpenningDailyPack() { return IsAmong(PopupController::OpenPopup(), DailyDialogs); }
+
+bool ControlMap2D::isOpenningEventRewards() { return PopupController::OpenPopup() == POPUP_NAME::EVENTLOGINREWARD; }
+
+bool ControlMap2D::isOpenningEventPopup() { return PopupController::OpenPopup() == POPUP_NAME::EVENTBANNER; }
+
+bool ControlMap2D::isOpenningRateAppDialog() { return PopupController::OpenPopup() == POPUP_NAME::GAMERATING; }
+
+bool ControlMap2D::waitingbackfromquest() { return GuiManager::instance()->IsReentryWaiting(); }
+
+bool ControlMap2D::waitForPopupLoadData() { return *ZTutorialManager::callLoadGameFromTutorial; }
 
 void ControlMap2D::OnCreate() { ComputeIphoneX(); }
 

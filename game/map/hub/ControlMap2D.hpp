@@ -65,16 +65,16 @@ public:
     Ref<Sprite> backAll;
     Ref<SceneObject> waitingPopup;
 
-    // Each is set while its dialog or screen is open or on its way, so that others wait.
-    bool isOpenningPromoPack = false;
-    bool isOpenningRecommendPack = false;
-    bool isOpenningSpecialOffers = false;
-    bool isOpenningDailyPack = false;
-    bool isOpenningEventRewards = false;
-    bool isOpenningEventPopup = false;
-    bool isOpenningRateAppDialog = false;
-    bool waitingbackfromquest = false;  ///< a screen that opens again after a battle
-    bool waitForPopupLoadData = false;  ///< the question whether to load the cloud copy
+    // Whether the popup queue has opened such a dialog. Nothing waits for a single one: see "game/ui/PopupHolds.hpp".
+    static bool isOpenningPromoPack();
+    static bool isOpenningRecommendPack() { return isOpenningPromoPack(); }
+    static bool isOpenningSpecialOffers();
+    static bool isOpenningDailyPack();  ///< or the daily bonus
+    static bool isOpenningEventRewards();
+    static bool isOpenningEventPopup();
+    static bool isOpenningRateAppDialog();
+    static bool waitingbackfromquest();  ///< a screen is about to open again after a battle
+    static bool waitForPopupLoadData();  ///< the first tutorial loads the cloud copy
 
     /// A step of the first loading. A second call does nothing.
     void Init();
@@ -563,8 +563,6 @@ private:
     void StepOfferCountdown();
     void QueueSpecialOffers(float waitTime, RecommendPackType form);
     Routine TryToOpenDialogEventSaleOff(float wait);
-    /// Whether the player is elsewhere, or another dialog is open or on its way.
-    bool IsBusy() const;
     void StepSaleCountdown();
     SecondWatch offerSecond, saleSecond;
     bool isRunningPopupSpecialOffer = false, isReqCancelSpecialOfferBacgroundRunning = false;

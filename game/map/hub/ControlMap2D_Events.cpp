@@ -178,15 +178,12 @@ void ControlMap2D::OpenCrossBowEvent() {
 }
 
 void ControlMap2D::OpenEventPopup() {
-    isOpenningEventPopup = false;
     // The event's button comes with World Ops, too.
     if (!RegionManager::IsWorldOpsUnlock() || ZSystem::instance()->userData->skipEventPopupToday ||
         !ServerConfigManager::instance()->hasSpecialPopupAndReadyToShow())
         return;
-    QueueScreen(POPUP_NAME::EVENTBANNER, DISPLAY_TYPE::WORLDMAP, On(this, [this] {
-                    isOpenningEventPopup = true;
-                    GuiManager::instance()->Open(ScreenId::eventPopupController);
-                }));
+    QueueScreen(POPUP_NAME::EVENTBANNER, DISPLAY_TYPE::WORLDMAP,
+                Unowned([] { GuiManager::instance()->Open(ScreenId::eventPopupController); }));
 }
 
 }  // namespace game

@@ -17,7 +17,7 @@
 #include "game/shop/guns/BoostSaleUIController.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "game/ui/PopupController.hpp"
+#include "game/ui/PopupHolds.hpp"
 #include "game/ui/QueuedScreens.hpp"
 
 namespace game {
@@ -173,7 +173,6 @@ void ControlMap2D::TryToOpenSpecialOfferForm2Dialog(float /*waitTime*/) {
     QueueScreen(POPUP_NAME::SPECIALOFFER, DISPLAY_TYPE::WORLDMAP, On(this, [this] {
                     isRunningPopupSpecialOfferForm2 = isReqCancelSpecialOfferForm2BacgroundRunning;
                     if (isReqCancelSpecialOfferForm2BacgroundRunning) return ReleasePopupQueue();
-                    isOpenningSpecialOffers = true;
                     GuiManager::instance()->Open(ScreenId::dialogSpeicalOfferForm2Controller);
                 }));
 }
@@ -221,15 +220,8 @@ void ControlMap2D::OpenSaleoffEvent() {
 Routine ControlMap2D::TryToOpenDialogEventSaleOff(float wait) {
     co_await Seconds(wait);
     const Ref<SaleoffEventController> dialog = GuiManager::instance()->eventSaleoff();
-    while (!dialog->isShowed && IsBusy()) co_await Seconds(SecondsBetweenSaleTries);
+    while (!dialog->isShowed && !MayPopupOpen(DISPLAY_TYPE::WORLDMAP)) co_await Seconds(SecondsBetweenSaleTries);
     if (!dialog->isShowed) dialog->Show();
-}
-
-bool ControlMap2D::IsBusy() const {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    if (!IsTapAllowed() || !IsOnTheMap() || hub->subMapState() != SubMapState::MAP_STATE_NONE) return true;
-    return isOpenningDailyPack || waitingbackfromquest || waitForPopupLoadData || isOpenningPromoPack ||
-           isOpenningRecommendPack || hub->isSoftPauseGame || isOpenningEventPopup;
 }
 
 void ControlMap2D::StepSaleCountdown() {

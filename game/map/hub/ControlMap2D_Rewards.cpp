@@ -82,8 +82,7 @@ void ControlMap2D::CheckDailyPack() {
 }
 
 void ControlMap2D::CallDailyPackOpenDialog(int paymentID) {
-    QueueScreen(POPUP_NAME::DAILYPACK, DISPLAY_TYPE::WORLDMAP, On(this, [this, paymentID] {
-                    isOpenningDailyPack = true;
+    QueueScreen(POPUP_NAME::DAILYPACK, DISPLAY_TYPE::WORLDMAP, Unowned([paymentID] {
                     GuiManager::instance()->Open(ScreenId::dialogDailyPackController, {paymentID});
                 }));
 }

@@ -54,7 +54,6 @@ void DailyBonusGui::ShowViewOnly() {
 void DailyBonusGui::Open(bool isViewOnly) {
     isGiveGift = !isViewOnly;
     lbBtnClam->SetText(isViewOnly ? "OK" : "CLAIM");
-    ControlMap2D::instance()->isOpenningDailyPack = true;
     Object().SetOn(true);
 }
 
@@ -88,7 +87,6 @@ void DailyBonusGui::BtnBackClick() {
 
 void DailyBonusGui::HideMe() {
     Object().SetOn(false);
-    ControlMap2D::instance()->isOpenningDailyPack = false;
     ControlMap2D::instance()->mainMenu->SetOn(true);
     ReleasePopupQueue();
 }

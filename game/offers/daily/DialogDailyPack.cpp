@@ -9,7 +9,6 @@
 #include "game/config/offers/ConfigBasicGamePack.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/daily/DailyPack.hpp"
 #include "game/offers/daily/TextIds.hpp"
 #include "game/profile/UserData.hpp"
@@ -65,7 +64,6 @@ void DialogDailyPack::BtnAcceptClick() {
 void DialogDailyPack::HideMe() {
     curConfig = nullptr;
     Object().SetOn(false);
-    ControlMap2D::instance()->isOpenningDailyPack = false;
     ReleasePopupQueue();
 }
 

@@ -9,7 +9,6 @@
 #include "game/events/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/promos/DialogSkinPack.hpp"
 #include "game/profile/UserData.hpp"
@@ -83,7 +82,6 @@ void DialogLoginReward::RebuildSkinPacks() {
 }
 
 void DialogLoginReward::HideMe() {
-    ControlMap2D::instance()->isOpenningEventRewards = false;
     Object().SetOn(false);
     ReleasePopupQueue();
 }

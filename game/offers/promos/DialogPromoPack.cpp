@@ -15,15 +15,6 @@
 #include "game/ui/QueuedScreens.hpp"
 
 namespace game {
-namespace {
-
-void HoldWorldMap(bool isHeld) {
-    ControlMap2D& map = *ControlMap2D::instance();
-    map.isOpenningPromoPack = map.isOpenningRecommendPack = isHeld;
-    map.mainMenu->SetOn(!isHeld);
-}
-
-}  // namespace
 
 void DialogPromoPack::Describe(ClassList<DialogPromoPack>& it) {
     FIELDS(frame);
@@ -33,7 +24,7 @@ void DialogPromoPack::Describe(ClassList<DialogPromoPack>& it) {
 void DialogPromoPack::ShowMe(const Values& params) {
     SetPackInfo(params.at(0).As<RecommendPackType>(), params.at(1).As<int>());
     frame->Open(promosCof ? *promosCof : RecommendRecord{});
-    HoldWorldMap(true);
+    ControlMap2D::instance()->mainMenu->SetOn(false);
 }
 
 void DialogPromoPack::SetPackInfo(RecommendPackType type, int offerId) {
@@ -46,7 +37,7 @@ void DialogPromoPack::SetPackInfo(RecommendPackType type, int offerId) {
 
 void DialogPromoPack::HideMe() {
     if (!frame->Close()) return;
-    HoldWorldMap(false);
+    ControlMap2D::instance()->mainMenu->SetOn(true);
     ReleasePopupQueue();
 }
 

@@ -81,9 +81,7 @@ void DialogSpecialOffer::InitAllPacks(int offerId) {
 void DialogSpecialOffer::HideMe() {
     if (!frame->Close()) return;
     ++GetForm().currentId;
-    ControlMap2D& map = *ControlMap2D::instance();
-    map.isOpenningSpecialOffers = false;
-    map.mainMenu->SetOn(true);
+    ControlMap2D::instance()->mainMenu->SetOn(true);
     ReleasePopupQueue();
 }
 

@@ -4,7 +4,6 @@
 
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSHelper.hpp"
@@ -45,8 +44,7 @@ void GuiSyncDataEvent_Obsolete::SetData(bool isLoad, const Value& data) {
 
 void GuiSyncDataEvent_Obsolete::OnBtnCancelClick() {
     if (isMainMenuCalled) ZSystem::instance()->OnCheckSaveGameComplete(CheckSaveLoadResult::CANCEL);
-    if (*ZTutorialManager::callLoadGameFromTutorial) {
-        ControlMap2D::instance()->waitForPopupLoadData = false;
+    if (std::exchange(*ZTutorialManager::callLoadGameFromTutorial, false)) {
         ZTutorialManager::CompleteTutorial();
         GPGSHelper::NeverAskToLoadAgain();
     }

@@ -11,7 +11,6 @@
 #include "engine/ui/Picture.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/event_screens/TextIds.hpp"
@@ -91,7 +90,6 @@ void EventNotiPopup::Hide() {
 Routine EventNotiPopup::HideMe(float seconds) {
     co_await Seconds(seconds);
     goContent->SetOn(false);
-    if (const Ref<ControlMap2D> map = GuiManager::instance()->bigMap) map->isOpenningEventPopup = false;
 
     bool& isSkipped = ZSystem::instance()->userData->skipEventPopupToday;
     isSkipped = skip->IsCheck();

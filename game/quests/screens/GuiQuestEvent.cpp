@@ -171,7 +171,6 @@ void GuiQuestEvent::Hide(bool isGoToEventUI) {
         hub.SetSubMapState(MAP_STATE_NONE);
         hub.CheckForShowingAd();
     }
-    ControlMap2D::instance()->waitingbackfromquest = false;
     GuiManager::instance()->HideHide(&Object());
     if (std::exchange(hub.isShowRate, false)) hub.ShowRatingGame();
     if (std::exchange(hub.isAskToSyncCloud, false)) ControlMap2D::OpenPopupToRemindSyncData();

@@ -115,7 +115,6 @@ void GuiFBEvent::ChildInit() {
 void GuiFBEvent::Hide() {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (hub->subMapState() == SubMapState::MAP_STATE_FRIENDLIST) hub->SetSubMapState(SubMapState::MAP_STATE_NONE);
-    ControlMap2D::instance()->waitingbackfromquest = false;
     if (const Ref<GuiFBEvent> screen = OpenScreen()) GuiManager::instance()->HideHide(&screen->Object());
 }
 

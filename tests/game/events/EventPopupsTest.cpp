@@ -88,10 +88,10 @@ TEST_F(ServersAnnouncement, ComesUpOnTheWorldMapAtTheStartOfTheGame) {
     ASSERT_TRUE(RunUntil([] { return CanPress("DailyBonusGui/Claim"); }, 1200));
     Press("DailyBonusGui/Claim");
     ASSERT_TRUE(RunUntil([] { return CanPress("EventNotyPopup/Close"); }, 1200));
-    EXPECT_TRUE(ControlMap2D::instance()->isOpenningEventPopup);
+    EXPECT_TRUE(ControlMap2D::isOpenningEventPopup());
     RunSeconds(0.5);
     Press("EventNotyPopup/Close");
-    EXPECT_TRUE(RunUntil([] { return !ControlMap2D::instance()->isOpenningEventPopup; }));
+    EXPECT_TRUE(RunUntil([] { return !ControlMap2D::isOpenningEventPopup(); }));
 }
 
 TEST_F(EventPopups, WithoutAPictureNothingIsAnnounced) {

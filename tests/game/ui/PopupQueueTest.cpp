@@ -1,6 +1,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Error.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/OfferPause.hpp"
 #include "game/ui/PopupController.hpp"
 #include "tests/game/support/Shell.hpp"
@@ -110,6 +111,19 @@ TEST_F(PopupQueue, NothingOpensWhileTheScreenIsHeld) {
         hold(false);
         EXPECT_EQ(OpenedInASecond(), "a");
     }
+}
+
+TEST_F(PopupQueue, GoesOnAfterAnotherBoxTookThePlaceOfTheQuestionForARating) {
+    hub->linkRateInStore = "store";
+    hub->SetSubMapState(SubMapState::MAP_STATE_REGION);
+    hub->ShowRatingGame();
+    RunSeconds(1);
+    EXPECT_TRUE(ControlMap2D::isOpenningRateAppDialog());
+    ZMessageBox::instance()->Show(ZMessageType::Information, "", "");
+    AnswerMessageBox("BACK");
+    Push("a", LEVELUP, REGIONMAP);
+    EXPECT_EQ(OpenedInASecond(), "a");
+    EXPECT_FALSE(ControlMap2D::isOpenningRateAppDialog());
 }
 
 TEST_F(PopupQueue, AMessageBoxFreesTheQueueOnlyForItsOwnEntry) {
