@@ -386,6 +386,7 @@ public:
     Event<> FirstChallengeMission;
     Event<> DownloadingMission;
     Event<> CheckPromoNotification;
+    Event<bool> StarterPromoOffer;  ///< a starter promotion has begun or comes up again; true: with its dialog
     Event<> ActivityNotifications;
     Event<> NewFriendNotifications;
     Event<> OnZombieQualityChanged;
@@ -921,6 +922,8 @@ public:
     bool ShowStarterPackOffer = false;
     bool isShowFirstPurchase = false;
     std::shared_ptr<PromoPack> firstPurchasePack;  ///< none until its dialog has built it
+    int nextPromo = -1;                            ///< the starter promotion that waits to become current; -1 for none
+    double nextPromoTime = 0;                      ///< the game time at which its wait is over
     int specialOfferCurrentId = -1;
     int specialOfferForm2CurrentId = -1;
     std::string fakeRecommendType = "n/a";

@@ -152,8 +152,7 @@ PaymentController::Rewards PaymentController::ApplyPromoPack(int purchaseId, Rew
                                     TrackingManager::LogDashboard::FACEBOOK);
 
     Guarded(Ref(this), "showing a purchase", [&] {
-        if (const Ref<ControlMap2D> map = ControlMap2D::instance(); map && isRunningPromotion)
-            map->ActiveTriggerPromo();
+        if (isRunningPromotion) StarterPromo::TakeEarned();
         CloseScreensThatSold(type, isRunningPromotion);
         RefreshPackLists(true);
     });

@@ -11,6 +11,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/offers/daily/DailyBonus.hpp"
+#include "game/offers/promos/StarterPromo.hpp"
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/OtherEventEntries.hpp"
 #include "game/profile/ProfileFields.hpp"
@@ -280,7 +281,7 @@ void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& 
     OtherEventEntries::KeepLoaded(record);
     DailyBonus::ForgetDue();
     if (hub.notificationManager) hub.notificationManager->FollowSwitches();
-    if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->LoadPromoPackageBinary();
+    StarterPromo::ForgetWaiting();
     profile.SetCurPromoRepeat(profile.curPromoRepeat());
     hub.lastRealTimeFreeSpin.fill(Clock::RealTime());
     profile.abTestingManager.LoadFromRawData(beside.abTests);

@@ -14,8 +14,8 @@
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/GunRecords.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/offers/promos/StarterPromo.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"
@@ -180,7 +180,7 @@ void ZSystem::InventoryUpdate(int itemID, int gunLevel) {
     MarkChanged();
     ReportGunToAchievements(*this, itemID);
     if (isNew) GunCollectorChecking(-1);
-    if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ActiveTriggerPromo();
+    StarterPromo::TakeEarned();
 }
 
 void ZSystem::UnlockItemGun(int idGun) {

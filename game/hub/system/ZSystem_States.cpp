@@ -79,7 +79,6 @@ void ZSystem::OnFrame() {
         EnterState();
     }
     if (gameCurState() == GAME_STATE_CHECK_SAVEGAME) StepCloudCheck();
-    if (const Ref<ControlMap2D> map = ControlMap2D::instance(); !map->IsActive()) map->CheckNewPromoDelay(true);
     const double secondsPlayed = Clock::RealTime() - *DailyQuestManager::StartGameTime;
     DailyQuestManager::Counter(DailyQuestType::PlayGame, Whole(secondsPlayed / 60));
     CheckUpdateTimePlayingGame();

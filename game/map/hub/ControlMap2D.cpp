@@ -104,8 +104,6 @@ void ControlMap2D::Init() {
     if (std::exchange(init, true)) return;
     HidePromoPackBtn();
     FreeCashOpenLoading(false);
-    LoadPromoPackageBinary();
-    NoteUsedPositions();
     if (!ConfigManager::instance()->configDefaultIcon()) ConfigManager::instance()->Init();
 
     AddCallBack();
@@ -130,6 +128,7 @@ void ControlMap2D::AddCallBack() {
     hub.APChange.AddOnce(this, &ControlMap2D::APChange);
     hub.MaxAPChange.AddOnce(this, &ControlMap2D::MaxAPChange);
     hub.XPChange.AddOnce(this, &ControlMap2D::XPChange);
+    hub.StarterPromoOffer.AddOnce(this, &ControlMap2D::StarterPromoOffer);
 
     LoadingManager& loading = *LoadingManager::instance();
     loading.LoadingSceneStart.AddOnce(this, &ControlMap2D::LoadingSceneStart);

@@ -354,26 +354,19 @@ public:
     static void OpenPopupToRemindSyncData() { OpenRemindSyncPopup(); }
     static void DoSaveDataBecausePopupRemind();
 
-    // ---- ControlMap2D_Promotions.cpp: the chain of starter promotions, and the dialog of a pack ---------------------
+    // ---- ControlMap2D_Promotions.cpp: the dialog of a pack ----------------------------------------------------------
 
-    Row<RecommendRecord> promosCof;  ///< of the profile's starter promotion; may be none
-    int nextPromo_Temp = -1;         ///< the promotion that waits to become current; -1 for none
-
-    /// Looks `promosCof` up; the second only when there is one, after the tables were loaded anew.
-    void LoadPromoPackageBinary();
-    void ReloadPromoPackageBinary();
-
-    /// The promotion that the rules name next, or -1.
+    // The chain of starter promotions is `StarterPromo`; these pass on to it.
+    static Row<RecommendRecord> promosCof();  ///< the current one; may be none
+    static int nextPromo_Temp();              ///< the one that waits to become current; -1 for none
     static int CheckNextPromo();
-    /// Repeats the current promotion or takes the next, at once or after `delay` seconds. After a delay its dialog is
-    /// always queued.
-    void FindNextPromo(bool needToShowOnWM, std::int64_t delay);
-    /// Called every frame; with `countdownOnly` while the map is hidden.
-    void CheckNewPromoDelay(bool countdownOnly);
-    /// Cuts the current promotion short when the player's level or guns have earned another.
-    void ActiveTriggerPromo();
-    /// For a countdown that has run out. False when the scheme leaves the chain to the next showing of the map.
-    bool MoveOnFromEndedPromo(const RecommendRecord& ended);
+    static void FindNextPromo(bool needToShowOnWM, std::int64_t delay);
+    static void CheckNewPromoDelay(bool countdownOnly);
+    static void ActiveTriggerPromo();
+
+    // The current promotion is looked up whenever it is asked for, so there is nothing to load.
+    static void LoadPromoPackageBinary() {}
+    static void ReloadPromoPackageBinary() {}
 
     /// Queues the dialog of an offer for the region map. It shows the pack at `forcePackIndex`, else the cheapest.
     void TryOpenPromoPackDialog(float waitTime, RecommendPackType packType, int packid, int forcePackIndex = -1);
@@ -549,15 +542,11 @@ private:
     int scanCounter = 0;         ///< how many of them are done
 
     // ControlMap2D_Promotions.cpp
-    void CheckStarterPromo();
-    void OfferOrEndPromo();
+    void StarterPromoOffer(bool opensDialog);
     void OfferTriedSkin();
-    int RepeatOrReplacePromo();
-    void BeginPromo(int promoId, bool opensDialog);
     Routine QueuePackDialog(float waitTime, RecommendPackType packType, int packid, int forcePackIndex);
-    float newPromoDelayTime_Counter = 0;  ///< seconds that `nextPromo_Temp` still waits
-    int lastpromo = -1;                   ///< what was current when the dialog of a pack was last queued
-    double lasttimepromoopen = 0;         ///< the game time of that
+    int lastpromo = -1;            ///< what was current when the dialog of a pack was last queued
+    double lasttimepromoopen = 0;  ///< the game time of that
 
     // ControlMap2D_Offers.cpp
     void StepOfferCountdown();

@@ -95,17 +95,17 @@ void ControlMap2D::RecommendPackOpenDialog() {
 
 /// The button shows the time of the offer that ends first.
 void ControlMap2D::StepOfferCountdown() {
-    const bool hasPromo = promosCof && ZSystem::instance()->userData->curPromo() >= 0;
+    const Row<RecommendRecord> promo = StarterPromo::Current();
     const Ref<ServerConfigManager> server = ServerConfigManager::instance();
     std::optional<Duration> soonest;
-    if (hasPromo) TakeIfSooner(soonest, StarterPromo::TimeLeft(*promosCof));
-    const bool hasPromoEnded = hasPromo && !soonest;
+    if (promo) TakeIfSooner(soonest, StarterPromo::TimeLeft(*promo));
+    const bool hasPromoEnded = promo && !soonest;
     if (IsSpecialOfferOpen(SPECIALOFFERS)) TakeIfSooner(soonest, {server->GetRemainTicksOfCurrentSpecialOffers()});
     if (IsSpecialOfferOpen(SPECIALOFFERSFORM2))
         TakeIfSooner(soonest, {server->GetRemainTicksOfCurrentSpecialOffersForm2()});
     if (soonest && !offerSecond.HasChanged(*soonest)) return;
 
-    if (hasPromoEnded) MoveOnFromEndedPromo(*promosCof);
+    if (hasPromoEnded) StarterPromo::MoveOnFromEnded(*promo);
     if (soonest && !HasRecommendPack()) return recommendPackTime->SetText(ZUtil::TimeToString(*soonest));
     recommendPackTime->SetText("");
     offerSecond = {};
@@ -118,7 +118,7 @@ void ControlMap2D::ShowPromoPackBtn(bool hasAlert) {
     promoPackBtn->SetOn(true);
     promoPackBtn->Object().SetLocalEuler({});
     goBtnPackIcon->SetLocalEuler({});
-    if (promosCof) promoPackName->SetText(promosCof->name);
+    if (const Row<RecommendRecord> promo = StarterPromo::Current()) promoPackName->SetText(promo->name);
     promoAnim->Object().SetOn(true);
     promoAnim->SetOn(!hasAlert);
     promoEndTimeAnim->SetOn(hasAlert);

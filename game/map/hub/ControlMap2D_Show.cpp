@@ -4,6 +4,7 @@
 #include "game/battle/player/GunTrainManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/offers/promos/StarterPromo.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/online/cloud/Leaderboards.hpp"
 #include "game/profile/UserData.hpp"
@@ -48,7 +49,7 @@ void ControlMap2D::Show() {
     if (hub->isFirstTimeWorldMap) hub->CheckNewDayLocal();
     OfferDailyRewards();
     GunTrainManager::CheckRefreshMissionByNewDay();
-    CheckStarterPromo();
+    StarterPromo::ComeToWorldMap();
     CheckRecommendPackBtn();
 
     rankIconObject->SetOn(true);

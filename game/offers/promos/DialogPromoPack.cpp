@@ -80,7 +80,7 @@ bool DialogPromoPack::StepServerWindow() {
 bool DialogPromoPack::StepLifeTime() {
     const Duration left = StarterPromo::TimeLeft(*promosCof);
     const bool isNewSecond = frame->ShowTimeLeft(left);
-    if (left <= Duration{} && isNewSecond && !ControlMap2D::instance()->MoveOnFromEndedPromo(*promosCof)) return false;
+    if (left <= Duration{} && isNewSecond && !StarterPromo::MoveOnFromEnded(*promosCof)) return false;
     return !ZSystem::instance()->IsBoughtPackInPromoType(currDisplayPackID, currDisplayPackIndex, curPackType);
 }
 

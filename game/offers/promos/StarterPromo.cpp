@@ -2,11 +2,14 @@
 
 #include <algorithm>
 #include <set>
+#include <utility>
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
 #include "game/battle/player/GunInfos.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/ConfigManager.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/offers/ConfigPromoRule.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
@@ -18,6 +21,7 @@ namespace game::StarterPromo {
 namespace {
 
 constexpr RecommendPackType Starter = RecommendPackType::STARTER;
+constexpr double SecondsBeforeEarned = 30;
 
 Duration SecondsOf(std::int64_t seconds) { return Duration::FromSeconds(static_cast<double>(seconds)); }
 
@@ -79,6 +83,27 @@ int NextByProgress(const ConfigPromoRule& rules, const ZSystem& hub) {
     return None;
 }
 
+/// Counts the repeats, and gives the promotion that runs next.
+int RepeatOrReplace(UserData& profile) {
+    const Row<RecommendRecord> promo = Current();
+    if (promo && profile.curPromoRepeat() < promo->repeat && HasPacksLeft(promo->id)) {
+        profile.SetCurPromoRepeat(profile.curPromoRepeat() + 1);
+        return promo->id;
+    }
+    profile.SetCurPromoRepeat(0);
+    const int next = Next();
+    profile.userType = profile.purchasedMoney > 0 ? 1 : 0;
+    return next;
+}
+
+bool LacksTriedSkin(UserData& profile) {
+    const int gunId = *GunTrainManager::TrialGunIDOnStarterPack;
+    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
+    if (!gun) return false;
+    const SkinData* skins = profile.gunSkinData.Find(gun->picName);
+    return !skins || !skins->IsEnable(*GunTrainManager::TrialSkinIndexOnStarterPack);
+}
+
 }  // namespace
 
 Row<RecommendRecord> Find(int promoId) {
@@ -103,9 +128,12 @@ int Next() {
                                                                   : NextByProgress(rules, hub);
 }
 
-void Begin(int promoId) {
-    ZSystem::instance()->userData->SetCurPromo(promoId);
+void Begin(int promoId, bool opensDialog) {
+    ZSystem& hub = *ZSystem::instance();
+    hub.userData->SetCurPromo(promoId);
     SetStart(Clock::Local());
+    hub.SaveChange();
+    hub.StarterPromoOffer.Raise(opensDialog);
 }
 
 void End(RecommendRecord& promo) { SetStart(Clock::Local() - SecondsOf(Add(promo.lifeTime(), promo.delayTime))); }
@@ -117,6 +145,79 @@ void DismissUnboughtPacks(int promoId) {
         if (hub.IsBoughtPackInPromoType(promoId, pack->index, Starter)) continue;
         hub.SetIgnoredPackInPromoType(promoId, pack->index, Starter);
     }
+}
+
+// ---- The chain
+
+void MoveOn(bool opensDialog, double wait) {
+    ZSystem& hub = *ZSystem::instance();
+    const int next = RepeatOrReplace(*hub.userData);
+    if (next == None) {
+        hub.userData->SetCurPromo(None);
+    } else if (wait > 0) {
+        hub.nextPromo = next;
+        hub.nextPromoTime = Clock::GameTime() + wait;
+    } else {
+        Begin(next, opensDialog);
+    }
+    hub.CallCheckPromoNotification();
+}
+
+void BeginWaiting() {
+    ZSystem& hub = *ZSystem::instance();
+    if (hub.nextPromo == None || Clock::GameTime() < hub.nextPromoTime - Clock::Tolerance) return;
+    Begin(std::exchange(hub.nextPromo, None), true);
+}
+
+void ForgetWaiting() { ZSystem::instance()->nextPromo = None; }
+
+void ComeToWorldMap() {
+    ZSystem& hub = *ZSystem::instance();
+    UserData& profile = *hub.userData;
+    if (!std::exchange(profile.isShowingPromoPack, true))
+        return Begin(ConfigManager::instance()->configRecommend_Starter()->GetFirstPromoID(), false);
+    if (*ZSystem::showPromoPackCurSection) return;
+    if (*ZSystem::countWinMissionCurSection < 1 || !profile.isPlayedSpecOps1) return;
+
+    *ZSystem::showPromoPackCurSection = true;
+    const Row<RecommendRecord> promo = Current();
+    if (!promo) return;
+    if (IsOnSale(*promo)) return hub.StarterPromoOffer.Raise(true);
+    if (profile.curPromoRepeat() >= promo->repeat) DismissUnboughtPacks(promo->id);
+    MoveOn(true);
+}
+
+void TakeEarned() {
+    const UserData& profile = *ZSystem::instance()->userData;
+    if (*ZSystem::recommendSystemType != RecommendSytem::TYPE2 || !profile.isShowingPromoPack) return;
+    const int current = profile.curPromo();
+    if (const int earned = Next(); earned == None || earned == current) return;
+
+    if (const Row<RecommendRecord> promo = Current()) {
+        if (current == First && TimeLeft(*promo) > Duration{}) return;
+        DismissUnboughtPacks(current);
+        End(*promo);
+    }
+    MoveOn(true, SecondsBeforeEarned);
+}
+
+bool MoveOnFromEnded(const RecommendRecord& ended) {
+    const ZSystem& hub = *ZSystem::instance();
+    if (*ZSystem::recommendSystemType == RecommendSytem::TYPE1) {
+        if (hub.userData->curPromoRepeat() >= ended.repeat) return false;
+        MoveOn(false);
+    } else {
+        if (hub.userData->curPromo() != First || hub.nextPromo != None) return false;
+        TakeEarned();
+    }
+    return true;
+}
+
+bool TakeOfferOfTriedSkin() {
+    ZSystem& hub = *ZSystem::instance();
+    if (!hub.ShowStarterPackOffer || hub.userData->curPromo() != First || !LacksTriedSkin(*hub.userData)) return false;
+    hub.ShowStarterPackOffer = false;
+    return true;
 }
 
 }  // namespace game::StarterPromo

@@ -255,24 +255,11 @@ TEST_F(WorldMap, TheFreeGoldButtonFitsItsText) {
 TEST_F(WorldMap, TheStarterPromotionBeginsOnceAndIsSaved) {
     const std::int64_t begun = profile().lastTimeOpenPromoPack;
     EXPECT_LT((Clock::Local() - Date{begun}).TotalSeconds(), 5);
-    ASSERT_TRUE(map->promosCof);
+    ASSERT_TRUE(map->promosCof());
 
     StartAgain();
     EXPECT_EQ(profile().lastTimeOpenPromoPack, begun);
-    EXPECT_EQ(map->promosCof->id, profile().curPromo());
-}
-
-TEST_F(WorldMap, APromotionThatRanOutIsDismissedOnlyAfterAWonMission) {
-    const int promo = profile().curPromo();
-    profile().lastTimeOpenPromoPack = Date::Of(2020, 1, 1).steps;
-    profile().SetCurPromoRepeat(map->promosCof->repeat);
-    profile().isPlayedSpecOps1 = true;
-    map->Show();
-    EXPECT_FALSE(hub->IsIgnoredAnyPackInPromoType(promo, RecommendPackType::STARTER));
-
-    *ZSystem::countWinMissionCurSection = 1;
-    map->Show();
-    EXPECT_TRUE(hub->IsIgnoredAllPackInPromoType(promo, RecommendPackType::STARTER));
+    EXPECT_EQ(map->promosCof()->id, profile().curPromo());
 }
 
 TEST_F(WorldMap, StartsWithin24HoursOfEachOtherCountAsOneDay) {

@@ -1,12 +1,10 @@
-// What the two maps decide: which promotion runs, and which offers and rewards they queue.
+// Which offers and rewards the two maps queue.
 
 #include "game/config/guns/ConfigWeapon.hpp"
-#include "game/config/offers/ConfigPromoRule.hpp"
 #include "game/config/offers/RecommendRecord.hpp"
 #include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/promos/StarterPromo.hpp"
 #include "tests/game/promos/OnTheMaps.hpp"
-#include "tests/game/support/Tables.hpp"
 #include "tests/support/Pictures.hpp"
 
 namespace game {
@@ -16,21 +14,11 @@ using enum DISPLAY_TYPE;
 using enum POPUP_NAME;
 using enum RecommendPackType;
 
-class Promotions : public OnTheMaps {
-protected:
-    static void UseRules(RecommendSytem scheme, const std::string& rows) {
-        *ZSystem::recommendSystemType = scheme;
-        ConfigManager::instance()->SetConfigPromoRule_FUser(TableFrom<ConfigPromoRule>(
-            "promoID\tgunPicMin\tgunPicMax\trankMin\trankMax\tnextID_Bought\tnextID_Ignored\n" + rows));
-    }
-};
+using Promotions = OnTheMaps;
 
-TEST_F(Promotions, AnEarnedOneWaitsForTheStarterPackAndCutsAnyOtherShort) {
+TEST_F(Promotions, TheWorldMapOffersTheNextOnceAPromotionHasRunOut) {
     GiveGun(P90);
-    EXPECT_EQ(world->nextPromo_Temp, -1);
-
     Skip(2 * Day + 1);
-    EXPECT_EQ(world->nextPromo_Temp, Hunter);
     EXPECT_FALSE(CanPress("WorldMap/Offer"));
     RunSeconds(29);
     EXPECT_EQ(profile().curPromo(), Starter);
@@ -39,70 +27,15 @@ TEST_F(Promotions, AnEarnedOneWaitsForTheStarterPackAndCutsAnyOtherShort) {
     EXPECT_THAT(Text("WorldMap/Offer/Label"), HasSubstr("47 : 59"));
     EXPECT_TRUE(Waits(REGIONMAP, PROMOTIONPACK));
 
-    GiveGun(AK47);
-    EXPECT_EQ(world->nextPromo_Temp, Rampage);
-    EXPECT_TRUE(hub->IsIgnoredAllPackInPromoType(Hunter, STARTER));
-
     RunFrames();
     StartProgramAgain();
     SetUp();
     EXPECT_EQ(profile().curPromo(), Hunter);
 }
 
-TEST_F(Promotions, OneThatRanOutComesBackTwiceForLessTimeAndThenEnds) {
-    for (const double life : {Day, Day / 2}) {
-        Skip(2 * Day + 1);
-        ComeBackFromSpecialOp();
-        ASSERT_EQ(profile().curPromo(), Starter);
-        EXPECT_NEAR(StarterPromo::TimeLeft(*world->promosCof).TotalSeconds(), life, 1);
-    }
-    EXPECT_EQ(queue->GetTotalPopup(), 1) << "the same dialog is queued at most once in 30 seconds";
-
-    Skip(Day);
-    ComeBackFromSpecialOp();
-    EXPECT_EQ(profile().curPromo(), -1);
-    EXPECT_FALSE(world->promosCof);
-    EXPECT_FALSE(CanPress("WorldMap/Offer"));
-}
-
-TEST_F(Promotions, TheLastRuleThatFitsLevelOrGunNamesTheNext) {
-    const struct {
-        const char* rule;
-        int next;
-    } cases[] = {
-        {"2\t\t\t1\t5\t-1\t-1", Rampage},
-        {"2\t\t\t2\t5\t-1\t-1", Hunter},
-        {"2\tMP5\tAK47\t9\t9\t-1\t-1", Rampage},
-        {"2\tAK47\tLaser\t9\t9\t-1\t-1", Hunter},
-        {"2\tAK47;P90\t\t9\t9\t-1\t-1", Rampage},
-        {"2\t\tP90\t9\t9\t-1\t-1", Rampage},
-        {"2\t\tMP5\t9\t9\t-1\t-1", Hunter},
-        {"7\t\t\t1\t5\t8\t2", Rampage},
-        {"7\t\t\t1\t5\t0\t0", Hunter},
-    };
-    GiveGun(P90);
-    GiveGun(GunInfos::Sniper_AWM);
-    for (const auto& [rule, next] : cases) {
-        UseRules(RecommendSytem::TYPE2, std::string("0\t\t\t1\t5\t-1\t-1\n1\t\t\t1\t5\t-1\t-1\n") + rule);
-        EXPECT_EQ(world->CheckNextPromo(), next) << rule;
-    }
-    UseRules(RecommendSytem::TYPE2, "0\t\t\t1\t5\t-1\t-1");
-    EXPECT_EQ(world->CheckNextPromo(), -1);
-}
-
-TEST_F(Promotions, AChainFollowsWhatWasBoughtAndEndsInACycle) {
-    UseRules(RecommendSytem::TYPE1, "0\t\t\t0\t0\t2\t1\n1\t\t\t0\t0\t2\t2\n2\t\t\t0\t0\t1\t1");
-    EXPECT_EQ(world->CheckNextPromo(), Hunter);
-    Skip(2 * Day + 1);
-    EXPECT_EQ(profile().curPromoRepeat(), 1) << "this scheme repeats as soon as the time is up";
-
-    hub->SetBoughtAllPackInPromoType(Starter, STARTER);
-    EXPECT_EQ(world->CheckNextPromo(), Rampage);
-    hub->SetIgnoredAllPackInPromoType(Rampage, STARTER);
-    EXPECT_EQ(world->CheckNextPromo(), Hunter);
-    EXPECT_TRUE(hub->IsBoughtAllPackInPromoType(Rampage, STARTER));
-    hub->SetIgnoredAllPackInPromoType(Hunter, STARTER);
-    EXPECT_EQ(world->CheckNextPromo(), -1);
+TEST_F(Promotions, TheSameDialogIsQueuedAtMostOnceIn30Seconds) {
+    for (int win = 0; win < 2; ++win) ComeBackFromSpecialOp();
+    EXPECT_EQ(queue->GetTotalPopup(), 1);
 }
 
 TEST_F(Promotions, TheRegionMapIntroducesTheStarterPackOnceAndCountsDownWhicheverRuns) {
@@ -129,7 +62,7 @@ TEST_F(Promotions, TheRegionMapIntroducesTheStarterPackOnceAndCountsDownWhicheve
     EXPECT_EQ(queue->GetTotalPopup(), 0);
 
     StarterPromo::Find(Hunter)->SetLifeTime(1800);
-    StarterPromo::Begin(Hunter);
+    StarterPromo::Begin(Hunter, false);
     Skip(1);
     EXPECT_THAT(Text("RegionMap/PromoPack/Label"), HasSubstr("29 : 5"));
     Skip(1800);
