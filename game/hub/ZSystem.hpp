@@ -705,13 +705,13 @@ public:
     MissionType missiontype = MissionType::Normal;
     int curMissionSelect = 0;  ///< a position in `UserData::dicMission`
     int curRegionBattleId = 0;
-    int curBattleCrossbowTrial1 = 0;     ///< targets
-    int curBattleCrossbowTrial2 = 0;     ///< zombies
-    int curBattleCrossbowTrial4 = 0;     ///< bull's-eye
-    int BackupTrialMissionId = 0;        ///< the profile's trial mission while another is played in its place
-    std::vector<int> listCurPosMission;  ///< map positions in use
-    bool isShowRate = false;             ///< the map is to ask for a rating
-    bool isAskToSyncCloud = false;       ///< the map is to propose the cloud sync
+    int curBattleCrossbowTrial1 = 0;  ///< targets
+    int curBattleCrossbowTrial2 = 0;  ///< zombies
+    int curBattleCrossbowTrial4 = 0;  ///< bull's-eye
+    int BackupTrialMissionId = 0;     ///< the profile's trial mission while another is played in its place
+    bool isShowRate = false;          ///< the map is to ask for a rating
+    bool isAskToSyncCloud = false;    ///< the map is to propose the cloud sync
+    bool isEasyPriority = false;      ///< the next call of `AddMissions` takes only easy battles
 
     /// The chosen mission. Its battle id is 0 when the chosen battle has no record.
     MisssionInfo GetCurMissionSelect();
@@ -740,7 +740,12 @@ public:
     int GetIDBattleTutorial();
     int GetCrtHighestMainMissionID() const;
 
+    /// Adds the missions that the world map lacks. False when it is to hold none.
+    bool FillMapWithMissions();
+    /// Adds up to so many: first those that wait for their area of the map, then the next of the battle table.
+    void AddMissions(int count);
     void AddMissionToData(int battleInfoID, int iconID, int idPosition);
+    std::vector<int> listCurPosMission() const;  ///< map positions in use
 
     /// `keyRemove` is a mission point's map position. `RemoveAfterEndMission` marks that point as started,
     /// `RemoveMission` books it as played.

@@ -11,8 +11,10 @@ namespace game {
 
 /// One fight that a mission starts.
 struct BattleConfig {
-    int battleInfoID = 0;               ///< a negative one marks a template for the battles past the table's end
-    std::uint8_t difficultInfo = 0;     ///< 1 easy, 2 medium, 3 hard
+    static constexpr int Easy = 1, Medium = 2, Hard = 3;  ///< values of `difficultInfo`
+
+    int battleInfoID = 0;  ///< a negative one marks a template for the battles past the table's end
+    std::uint8_t difficultInfo = 0;
     std::uint8_t difficultByLevel = 0;  ///< the band of player levels that it is meant for
     std::uint8_t suggestGun = 0;        ///< id of the gun that is recommended, or lent in a trial
     std::uint8_t suggestGunLevel = 0;

@@ -30,6 +30,8 @@ public:
     std::uint8_t GetRandomIDEasy() const { return GetRandomID("E"); }
     std::uint8_t GetRandomIDMedium() const { return GetRandomID("M"); }
     std::uint8_t GetRandomIDHard() const { return GetRandomID("H"); }
+    /// Of a battle by its `difficultInfo`; 0 for another number.
+    std::uint8_t IconOfDifficulty(int difficulty) const;
 
 private:
     void OnDataLoaded() override;

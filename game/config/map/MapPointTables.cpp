@@ -1,3 +1,4 @@
+#include "game/config/battle/BattleConfig.hpp"
 #include "game/config/map/ConfigBossOnMapByLevel.hpp"
 #include "game/config/map/ConfigDefaultIcon.hpp"
 #include "game/config/map/ConfigIconOnMapUI.hpp"
@@ -31,6 +32,15 @@ ConfigIconOnMapUI::ConfigIconOnMapUI() : KConfigDataTable("ConfigPointOnMap") {}
 void ConfigIconOnMapUI::OnDataLoaded() { RebuildIndexField("iconID"); }
 
 Row<IconOnMapUIConfig> ConfigIconOnMapUI::GetConfigByID(std::uint8_t ID) const { return Find("iconID", ID); }
+
+std::uint8_t ConfigIconOnMapUI::IconOfDifficulty(int difficulty) const {
+    switch (difficulty) {
+    case BattleConfig::Easy: return GetRandomIDEasy();
+    case BattleConfig::Medium: return GetRandomIDMedium();
+    case BattleConfig::Hard: return GetRandomIDHard();
+    default: return 0;
+    }
+}
 
 std::uint8_t ConfigIconOnMapUI::GetRandomID(std::string_view type) const {
     const auto row = FirstWhere([&](const IconOnMapUIConfig& icon) { return icon.type == type; });

@@ -6,6 +6,7 @@
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
 #include "game/config/battle/ConfigGunTrainBattle.hpp"
+#include "game/config/battle/ConfigPosition.hpp"
 #include "game/config/map/ConfigIconOnMapUI.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/framework/IsAmong.hpp"
@@ -23,6 +24,10 @@ constexpr int MostCachedBattles = 10;
 constexpr std::uint8_t StartedIcon = 255;
 constexpr std::array BattlesThatAskForRating{7, 12, 18};
 constexpr std::array BattlesThatProposeSync{4, 30, 60};
+
+constexpr int PositionsPerArea = 10;
+/// The battles never run out, so a map without a free area would be tried for ever.
+constexpr std::size_t MostWaitingBattles = 20;
 
 /// Whether this kind keeps its own choice of battle, instead of playing a point of the world map.
 bool HasOwnChoice(MissionType kind) {
@@ -44,6 +49,48 @@ Row<BattleConfig> ChosenRegionBattle(ZSystem& hub) {
 Row<BattleConfig> ChosenBossChallengeBattle(const ZSystem& hub) {
     const Row<ConfigBattle> battles = hub.lazyEventController->configBattleFrankenstein();
     return battles ? battles->GetConfigByID(hub.userData->frankensteinBattelId) : nullptr;
+}
+
+std::optional<int> AreaOf(int idPosition) {
+    const Row<PositionConfig> position = ConfigManager::instance()->configPosition()->GetConfigByID(idPosition);
+    return position ? std::optional(position->Pos / PositionsPerArea) : std::nullopt;
+}
+
+bool IsAreaFree(int idPosition, const ZSystem& hub) {
+    const std::optional<int> area = AreaOf(idPosition);
+    return area && std::ranges::none_of(hub.userData->dicMission,
+                                        [area](const auto& entry) { return AreaOf(entry.value.idPosition) == area; });
+}
+
+/// Answers whether the battle is on the map now: its area has to be free.
+bool PlaceBattle(int battleId, ZSystem& hub) {
+    const Row<BattleConfig> battle = ZSystem::GetMainMissionBattleConfigById(battleId);
+    if (!battle || (hub.isEasyPriority && battle->difficultInfo != BattleConfig::Easy)) return false;
+    const int icon = ConfigManager::instance()->configIconOnMapUI()->IconOfDifficulty(battle->difficultInfo);
+    if (icon == 0 || !IsAreaFree(battle->idPosition, hub)) return false;
+    hub.AddMissionToData(battleId, icon, battle->idPosition);
+    return true;
+}
+
+bool PlaceWaitingBattle(ZSystem& hub) {
+    std::vector<int>& waiting = hub.userData->listBattleWaitInit;
+    const auto placed = std::ranges::find_if(waiting, [&hub](int battle) { return PlaceBattle(battle, hub); });
+    if (placed == waiting.end()) return false;
+    waiting.erase(placed);
+    return true;
+}
+
+bool PlaceNextBattle(ZSystem& hub) {
+    UserData& profile = *hub.userData;
+    for (;;) {
+        const int next = Add(profile.curIndexMission, 1);
+        if (!ZSystem::GetMainMissionBattleConfigById(next)) return false;
+        const bool isPlaced = PlaceBattle(next, hub);
+        if (!isPlaced && profile.listBattleWaitInit.size() >= MostWaitingBattles) return false;
+        profile.curIndexMission = next;
+        if (isPlaced) return true;
+        profile.listBattleWaitInit.push_back(next);
+    }
 }
 
 /// A field that is missing or no such number leaves `value` as it is.
@@ -163,11 +210,26 @@ int ZSystem::GetCrtHighestMainMissionID() const {
     return highest;
 }
 
+bool ZSystem::FillMapWithMissions() {
+    const int wanted = userData->countBattleInit, present = userData->dicMission.Count();
+    if (wanted <= 0 && present == 0) return false;
+    if (present < wanted) AddMissions(wanted - present);
+    return true;
+}
+
+void ZSystem::AddMissions(int count) {
+    int missing = count;
+    while (missing > 0 && PlaceWaitingBattle(*this)) --missing;
+    while (missing > 0 && PlaceNextBattle(*this)) --missing;
+    isEasyPriority = false;
+}
+
+std::vector<int> ZSystem::listCurPosMission() const { return userData->dicMission.Keys(); }
+
 void ZSystem::AddMissionToData(int battleInfoID, int iconID, int idPosition) {
     if (battleInfoID == 0) return;
     const MisssionInfo mission(battleInfoID, Wrap<std::uint8_t>(iconID), Wrap<std::uint8_t>(idPosition));
     userData->dicMission.Set(mission.idPosition, mission);
-    if (!IsAmong(idPosition, listCurPosMission)) listCurPosMission.push_back(idPosition);
 }
 
 void ZSystem::RemoveAfterEndMission(int keyRemove) {
@@ -182,7 +244,6 @@ void ZSystem::RemoveMission(int keyRemove) {
     if (IsAmong(mission->battleInfoID, BattlesThatProposeSync)) isAskToSyncCloud = !userData->isSynchonized;
     userData->dataPreviewZombie += userData->dataPreviewZombieTemp;
     if (IsBossMission(*mission)) userData->curLevelBossMission = Add(userData->curLevelBossMission, 1);
-    std::erase(listCurPosMission, mission->idPosition);
     userData->dicMission.Remove(keyRemove);
 }
 

@@ -169,7 +169,9 @@ void ControlMap2D::Refresh() {
     GameMoneyChange();
     PayMoneyChange();
     PvPMedalChange();
-    if (!RefreshMissions()) return;
+    countEasy = 0;
+    if (!ZSystem::instance()->FillMapWithMissions()) return;
+    InitIconMission();
     APChange();
     UpdateLevelProgessBar();
 }

@@ -305,10 +305,7 @@ public:
     void AddARIcon();
     void RemoveARIcon();
 
-    // ---- ControlMap2D_Missions.cpp: which battles are on the map ----------------------------------------------------
-
-    /// Adds up to so many: first those that wait for their area of the map, then the next of the battle table.
-    void InitNewMissionV2(int count);
+    static void InitNewMissionV2(int count);  ///< the hub's `AddMissions`
 
     /// Below 0 when the first has the lower battle id.
     static int CompareBattleConfig(Row<BattleConfig> bc1, Row<BattleConfig> bc2);
@@ -319,10 +316,10 @@ public:
     void CheckInitNewMission();
     int CountEasyMission();
     void InitNewMission();
-    static void InitNewEasyMission(int level) { DrawMission(level, Easy); }
-    static void InitNewNormalMission(int level) { DrawMission(level, Medium); }
-    static void InitNewHardMission(int level) { DrawMission(level, Hard); }
-    static void ReplaceWithEasyMission(int level, int position) { DrawMission(level, Easy, position); }
+    static void InitNewEasyMission(int level);
+    static void InitNewNormalMission(int level);
+    static void InitNewHardMission(int level);
+    static void ReplaceWithEasyMission(int level, int position);
 
     /// After two losses the first replaces a mission by an easy one; after one the second makes it wait.
     static void CheckFixToEasyMission();
@@ -515,19 +512,6 @@ private:
     bool AddMissionIconOnMap(int battleInfoID, int iconID, int idPosition, MissionType type);
     void InitIconDefault();
     std::vector<Ref<SceneObject>> listGoIconMission;
-
-    // ControlMap2D_Missions.cpp
-    static constexpr int Easy = 1, Medium = 2, Hard = 3;
-    /// 0 for none.
-    static int IconOfDifficulty(int difficulty);
-    void NoteUsedPositions();
-    /// False when the map is to hold no missions.
-    bool RefreshMissions();
-    bool PlaceWaitingBattle();
-    bool PlaceNextBattle();
-    /// Saves the battle as a mission, if its area of the map is free.
-    bool AddMissionV2(int battleInfoID);
-    bool isEasyPriority = false;  ///< the next top-up takes only easy battles
 
     // ControlMap2D_RandomMissions.cpp
     static constexpr int minEasy = 1;

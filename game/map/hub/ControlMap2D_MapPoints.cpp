@@ -92,6 +92,12 @@ Ref<SceneObject> ControlMap2D::NodeAt(int idPosition) const {
 
 // ---- The missions' points
 
+void ControlMap2D::InitNewMissionV2(int count) { ZSystem::instance()->AddMissions(count); }
+
+int ControlMap2D::CompareBattleConfig(Row<BattleConfig> bc1, Row<BattleConfig> bc2) {
+    return bc1->battleInfoID - bc2->battleInfoID;
+}
+
 void ControlMap2D::InitIconMission() {
     for (const Ref<SceneObject> point : std::exchange(listGoIconMission, {}))
         if (point) point->DestroyNow();

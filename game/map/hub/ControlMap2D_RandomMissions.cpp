@@ -1,4 +1,4 @@
-// Missions that are drawn by chance, in place of the sequence of `InitNewMissionV2`. The game does not call these.
+// Missions that are drawn by chance, in place of the hub's sequence. The game does not call these.
 
 #include "engine/core/Random.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -26,6 +26,10 @@ Row<BattleConfig> BattleOf(const MisssionInfo& mission) {
 
 Row<IconOnMapUIConfig> IconOfMission(const MisssionInfo& mission) {
     return ConfigManager::instance()->configIconOnMapUI()->GetConfigByID(mission.iconID);
+}
+
+int IconByDifficulty(int difficulty) {
+    return ConfigManager::instance()->configIconOnMapUI()->IconOfDifficulty(difficulty);
 }
 
 template <class Test>
@@ -65,12 +69,20 @@ void ControlMap2D::InitNewMission() {
     ++countEasy;
 }
 
+void ControlMap2D::InitNewEasyMission(int level) { DrawMission(level, BattleConfig::Easy); }
+
+void ControlMap2D::InitNewNormalMission(int level) { DrawMission(level, BattleConfig::Medium); }
+
+void ControlMap2D::InitNewHardMission(int level) { DrawMission(level, BattleConfig::Hard); }
+
+void ControlMap2D::ReplaceWithEasyMission(int level, int position) { DrawMission(level, BattleConfig::Easy, position); }
+
 void ControlMap2D::DrawMission(int level, int difficulty, std::optional<int> position) {
     const Ref<ZSystem> hub = ZSystem::instance();
     int drawnPosition = 0;
     const int battle = ConfigManager::instance()->configBattle()->GetRandomID(level, difficulty, drawnPosition,
-                                                                              hub->listCurPosMission);
-    hub->AddMissionToData(battle, IconOfDifficulty(difficulty), position.value_or(drawnPosition));
+                                                                              hub->listCurPosMission());
+    hub->AddMissionToData(battle, IconByDifficulty(difficulty), position.value_or(drawnPosition));
 }
 
 void ControlMap2D::CheckFixToEasyMission() {
@@ -93,11 +105,11 @@ void ControlMap2D::CheckFixToEasyMissionV2() {
     const OrderedMap<int, MisssionInfo> missions = SavedMissions();
     for (const auto& [key, mission] : missions) {
         const Row<BattleConfig> battle = BattleOf(mission);
-        if (!battle || battle->difficultInfo == Easy) continue;
+        if (!battle || battle->difficultInfo == BattleConfig::Easy) continue;
         hub->RemoveMission(key);
         hub->userData->listBattleWaitInit.push_back(mission.battleInfoID);
         hub->userData->countBattleInit = missions.Count();
-        isEasyPriority = true;
+        hub->isEasyPriority = true;
         hub->countLose = 0;
         return;
     }
@@ -109,7 +121,8 @@ bool ControlMap2D::CheckHaveBossMission() {
 
 void ControlMap2D::InitNewBossMission(int bossLevel) {
     if (const Row<BattleConfig> battle = OpenBossBattle(bossLevel))
-        ZSystem::instance()->AddMissionToData(battle->battleInfoID, IconOfDifficulty(Hard), battle->idPosition);
+        ZSystem::instance()->AddMissionToData(battle->battleInfoID, IconByDifficulty(BattleConfig::Hard),
+                                              battle->idPosition);
 }
 
 bool ControlMap2D::NeedBonusMissionToday() {
@@ -127,7 +140,7 @@ void ControlMap2D::InitNewBonusMission(int level) {
         listCurPosBoss.push_back(boss->idPosition);
     int position = 0;
     const int battle = ConfigManager::instance()->configBattle()->GetRandomIDBonus(level, position, listCurPosBoss);
-    hub->AddMissionToData(battle, IconOfDifficulty(Easy), position);
+    hub->AddMissionToData(battle, IconByDifficulty(BattleConfig::Easy), position);
 }
 
 void ControlMap2D::RemoveAllBonusMissionPlayed() {

@@ -9,6 +9,7 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "tests/game/support/BareHub.hpp"
+#include "tests/game/support/BattlesInAreas.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -115,7 +116,6 @@ TEST_F(Missions, PointStandsWhereItsRecordSaysUntilItWasPlayed) {
     hub->RemoveMission(120);
     hub->RemoveMission(120);
     EXPECT_THAT(points().Keys(), ElementsAre(40));
-    EXPECT_THAT(hub->listCurPosMission, ElementsAre(7));
     EXPECT_EQ(profile.dataPreviewZombie, "1;900;");
     EXPECT_TRUE(hub->isShowRate);
     EXPECT_FALSE(hub->isAskToSyncCloud);
@@ -173,6 +173,29 @@ TEST(BattleTimeTexts, HundredthsHaveNoLeadingZero) {
     EXPECT_EQ(ZSystem::ParseToMSMS(600), "10:00:0");
     EXPECT_EQ(ZSystem::ParseMilisecond(3.0625f), "6");
     EXPECT_EQ(ZSystem::ParseMilisecond(3), "00");
+}
+
+TEST(MapMissions, ABattleWaitsForItsAreaAndTheSearchForAFreeOneEnds) {
+    const Ref<ZSystem> hub = BareHub();
+    const UserData& profile = *hub->userData;
+    EXPECT_FALSE(hub->FillMapWithMissions()) << "it is to hold none";
+
+    PutBattlesInAreas(*hub, {1, 1, 2});
+    hub->userData->countBattleInit = 2;
+    EXPECT_TRUE(hub->FillMapWithMissions());
+    EXPECT_THAT(BattlesOnMap(*hub), ElementsAre(1, 3));
+    EXPECT_THAT(profile.listBattleWaitInit, ElementsAre(2));
+
+    hub->RemoveMission(2);
+    EXPECT_TRUE(hub->FillMapWithMissions());
+    EXPECT_THAT(BattlesOnMap(*hub), testing::UnorderedElementsAre(2, 3));
+    EXPECT_EQ(profile.curIndexMission, 3);
+
+    hub->AddMissions(2);  // only area 0 is left
+    const std::vector<int> waiting = profile.listBattleWaitInit;
+    hub->AddMissions(1);
+    EXPECT_EQ(BattlesOnMap(*hub).size(), 3u);
+    EXPECT_EQ(profile.listBattleWaitInit, waiting);
 }
 
 }  // namespace

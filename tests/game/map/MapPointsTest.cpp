@@ -6,7 +6,6 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
-#include "game/config/battle/ConfigPosition.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/points/BoTextureDu.hpp"
@@ -17,6 +16,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "tests/game/cloud/CloudPlayer.hpp"
+#include "tests/game/support/BattlesInAreas.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/support/Testing.hpp"
@@ -33,25 +33,6 @@ protected:
         return map->Object().Descendant(button)->Child("Notice")->Get<Label>()->Text();
     }
 
-    std::vector<int> BattlesOnMap() {
-        std::vector<int> battles;
-        for (const auto& [position, mission] : profile.dicMission) battles.push_back(mission.battleInfoID);
-        return battles;
-    }
-
-    /// An empty map whose first battles stand in these areas; all later ones stand in area 0.
-    void PutBattlesInAreas(const std::vector<int>& areas) {
-        const Ref<ConfigManager> tables = ConfigManager::instance();
-        for (int battle = 1; const int area : areas) {
-            const auto position = static_cast<std::uint8_t>(battle + 1);
-            tables->configPosition()->GetConfigByID(position)->Pos = static_cast<std::uint8_t>(area * 10 + battle);
-            tables->configBattle()->GetConfigByID(battle++)->idPosition = position;
-        }
-        profile.dicMission.Clear();
-        hub->listCurPosMission.clear();
-        profile.curIndexMission = 0;
-    }
-
     static void MoveFingers(const std::vector<Vec2>& places) {
         for (int finger = 0; const Vec2& place : places) Input::Feed::Move(finger++, place);
         RunFrames(2);
@@ -62,46 +43,28 @@ protected:
     UserData& profile = *hub->userData;
 };
 
-TEST_F(MapPoints, ABattleWaitsForItsAreaAndTheSearchForAFreeOneEnds) {
-    PutBattlesInAreas({1, 1, 2});
-    map->InitNewMissionV2(2);
-    EXPECT_THAT(BattlesOnMap(), ElementsAre(1, 3));
-    EXPECT_THAT(profile.listBattleWaitInit, ElementsAre(2));
-
-    hub->RemoveMission(2);
-    map->InitNewMissionV2(1);
-    EXPECT_THAT(BattlesOnMap(), testing::UnorderedElementsAre(2, 3));
-    EXPECT_EQ(profile.curIndexMission, 3);
-
-    map->InitNewMissionV2(2);  // only area 0 is left
-    const std::vector<int> waiting = profile.listBattleWaitInit;
-    map->InitNewMissionV2(1);
-    EXPECT_EQ(BattlesOnMap().size(), 3u);
-    EXPECT_EQ(profile.listBattleWaitInit, waiting);
-}
-
 TEST_F(MapPoints, AMissionIsDroppedOnlyWhenItCannotBeShown) {
     hub->missiontype = MissionType::RegionMission;  // as after a battle of the campaign
     map->Refresh();
-    EXPECT_THAT(BattlesOnMap(), ElementsAre(1));
+    EXPECT_THAT(BattlesOnMap(*hub), ElementsAre(1));
     EXPECT_EQ(map->obListPos->AllBelow<ControlPointMap2D>(Which::Any).size(), 1u);
 
     ConfigManager::instance()->configBattle()->GetConfigByID(1)->missionID = 999;
     map->InitIconMission();
-    EXPECT_THAT(BattlesOnMap(), IsEmpty());
+    EXPECT_THAT(BattlesOnMap(*hub), IsEmpty());
     EXPECT_FALSE(Point());
 }
 
 TEST_F(MapPoints, LossesPutAnEasyBattleInPlaceOfAHardOne) {
-    PutBattlesInAreas({1, 2, 3});
+    PutBattlesInAreas(*hub, {1, 2, 3});
     map->InitNewMissionV2(3);
     hub->countLose = 1;
     map->CheckFixToEasyMission();
-    EXPECT_THAT(BattlesOnMap(), ElementsAre(1, 2, 3));
+    EXPECT_THAT(BattlesOnMap(*hub), ElementsAre(1, 2, 3));
 
     map->CheckFixToEasyMissionV2();
     map->InitNewMissionV2(1);
-    EXPECT_THAT(BattlesOnMap(), testing::UnorderedElementsAre(1, 3, 4));
+    EXPECT_THAT(BattlesOnMap(*hub), testing::UnorderedElementsAre(1, 3, 4));
     EXPECT_THAT(profile.listBattleWaitInit, ElementsAre(2));
     EXPECT_EQ(map->CountEasyMission(), 2);
 }
