@@ -102,6 +102,7 @@ void ZMessageBox::ShowCustom(ZMessageType type, std::string title, std::string c
 void ZMessageBox::Show(ZMessage message) {
     const Translating translating;
     isMessageBoxShowing = true;
+    ++messageNumber;
     YesAction = std::move(message.yesAction);
     NoAction = std::move(message.noAction);
     TriAction = std::move(message.triAction);

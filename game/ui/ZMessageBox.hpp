@@ -22,6 +22,7 @@ class TongleButton;
 class ZMessageBox : public Component {
 public:
     bool isMessageBoxShowing = false;
+    int messageNumber = 0;  ///< counts the messages
     Handler<> YesAction, NoAction, TriAction;
 
     /// Makes it at the first call. Throws without the screen shell.
@@ -30,6 +31,8 @@ public:
     static Handler<> Closing();
 
     void Show(ZMessage message);
+    /// Whether the message with that number still stands, and no other has taken its place.
+    bool IsShowing(int number) const { return isMessageBoxShowing && messageNumber == number; }
     /// The third button takes `noAction` too.
     void Show(ZMessageType type, std::string title, std::string caption, Handler<> yesAction = {},
               Handler<> noAction = {}, bool isShowLoading = false, std::string warningText = {});

@@ -61,24 +61,22 @@ bool AllowsUpdatePrompt(GameState state) {
            state == GameState::GAME_STATE_MAP;
 }
 
-/// Owns the action of the box that forces an update, for as long as the server asks for that.
-Static<std::unique_ptr<Tracked>> updateDemand;
+/// The number of the last message that forced an update.
+Static<int> updateDemand;
 
 /// The game does not go on without the update: this box has no way out but the store, and comes again when another has
 /// taken its place. It closes by itself when the server takes the demand back.
 Routine KeepAskingForUpdate(Ref<ZSystem> hub) {
     const Ref<ZMessageBox> box = ZMessageBox::instance();
-    if (!*updateDemand) *updateDemand = std::make_unique<Tracked>();
-    const Handler<> openStore = On(updateDemand->get(), [] { ZSystem::instance()->OpenStoreToRate(); });
     while (IsUpdateForced()) {
-        if (!box->isMessageBoxShowing && AllowsUpdatePrompt(hub->gameCurState()))
-            box->Show(ZMessageType::OKBtnOnly, NoticeTitle(), ZUtil::GetString(TextId::UpdateRequired), openStore);
+        if (!box->isMessageBoxShowing && AllowsUpdatePrompt(hub->gameCurState())) {
+            box->Show(ZMessageType::OKBtnOnly, NoticeTitle(), ZUtil::GetString(TextId::UpdateRequired),
+                      On(hub, &ZSystem::OpenStoreToRate));
+            *updateDemand = box->messageNumber;
+        }
         co_await NextFrame();
     }
-    // The action of this box ends with the demand; that of another box goes on.
-    const bool hadAction = static_cast<bool>(box->YesAction);
-    *updateDemand = nullptr;
-    if (box->isMessageBoxShowing && hadAction && !box->YesAction) box->Hide();
+    if (box->IsShowing(*updateDemand)) box->Hide();
 }
 
 void ShowBanner(ZSystem& hub, std::string_view text) {
