@@ -1,11 +1,12 @@
 #include "game/offers/daily/DailyBonus.hpp"
 
 #include "engine/assets/Preferences.hpp"
+#include "engine/core/Enum.hpp"
 #include "game/config/progress/ConfigDailyBonus.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/offers/daily/DailyBonusGui.hpp"
 #include "game/offers/daily/DailyRewardKind.hpp"
 #include "game/offers/daily/LoginStreak.hpp"
+#include "game/payments/bank/ShopItems.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
 
 namespace game {
@@ -25,7 +26,7 @@ std::string GiveItem(const DailyBonusConfig& reward, ZSystem& hub) {
     case DailyRewardKind::Cash: hub.AddGameMoney(reward.num); return "CASH";
     case DailyRewardKind::Grenades: hub.UpdateGrenades(reward.num, true); return "GRENADE";
     case DailyRewardKind::AidKits: hub.UpdateAidKit(reward.num, true); return "AIDKIT";
-    default: hub.AddBoostItems(reward.type, reward.num, true); return DailyBonusGui::GetBoostItemsName(reward.type);
+    default: hub.AddBoostItems(reward.type, reward.num, true); return DailyBonus::NameOfBoost(reward.type);
     }
 }
 
@@ -64,5 +65,10 @@ void DailyBonus::PayDue() {
 }
 
 void DailyBonus::ForgetDue() { Preferences::Delete(DueDayKey); }
+
+std::string DailyBonus::NameOfBoost(int itemId) {
+    const BoostItems boost = ShopItems::BoostOf(itemId);
+    return boost == BoostItems::None ? "unknown" : NameOf(boost);
+}
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/core/Row.hpp"
 #include "game/Game.hpp"
 
@@ -20,6 +22,9 @@ public:
     static void PayDue();
     /// Another profile has taken the place of the one that the reward belongs to.
     static void ForgetDue();
+
+    /// The name under which analytics hear of a boost, by the `type` of its reward.
+    static std::string NameOfBoost(int itemId);
 };
 
 }  // namespace game

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/core/ClassList.hpp"
-#include "engine/core/Enum.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/progress/ConfigDailyBonus.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -12,7 +11,6 @@
 #include "game/offers/daily/DailyBonus.hpp"
 #include "game/offers/daily/ItemDailyBonus.hpp"
 #include "game/offers/daily/LoginStreak.hpp"
-#include "game/payments/bank/ShopItems.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/QueuedScreens.hpp"
@@ -75,10 +73,7 @@ void DailyBonusGui::GiveGiftDailyReward() {
     EnterRegionIfItWaits();
 }
 
-std::string DailyBonusGui::GetBoostItemsName(int itemId) {
-    const BoostItems boost = ShopItems::BoostOf(itemId);
-    return boost == BoostItems::None ? "unknown" : NameOf(boost);
-}
+std::string DailyBonusGui::GetBoostItemsName(int itemId) { return DailyBonus::NameOfBoost(itemId); }
 
 void DailyBonusGui::BtnBackClick() {
     const Ref<GuiManager> gui = GuiManager::instance();
