@@ -471,7 +471,7 @@ public:
 
     // ---- ZSystem_Levels.cpp -----------------------------------------------------------------------------------------
 
-    /// Each setter raises its change event. The world map turns `XP` into levels; `SetXP_pvp` does that itself.
+    /// Each setter raises its change event. Loads call them too, so none of them makes the player rise but `SetXP_pvp`.
     int level() const;
     void SetLevel(int value);
     int XP() const;
@@ -481,6 +481,16 @@ public:
     int XP_pvp() const;
     void SetXP_pvp(int value);
 
+    /// Rises for as long as `XP` pays for it, then refills the energy and saves. Called after each change of `XP` but
+    /// that of a load.
+    void SpendXPOnLevels();
+    /// None at a level that nobody leaves.
+    std::optional<int> XPForNextLevel() const;
+
+    /// The player reaches this level: it counts for quests, opens what comes with it, and is greeted on the region map.
+    void RiseToLevel(int value);
+
+    int goldOfNewLevels = 0;                    ///< paid for those that the rank-up popup is still to greet
     int headShotPlusGold = 0;                   ///< cash for a head shot; follows the level
     bool isReadyToHandleChallengeMode = false;  ///< the world map was shown, so a new level may grant free plays
 

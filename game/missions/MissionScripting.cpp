@@ -57,7 +57,7 @@ void NameProgressForScripts() {
         if (!number || *number < 1) Fail("\"{}\" is no number from 1 up", argument);
         return *number;
     };
-    NamedActions::Add("rank", [](const std::string& rank) { ZSystem::instance()->SetLevel(NumberIn(rank)); });
+    NamedActions::Add("rank", [](const std::string& rank) { ZSystem::instance()->RiseToLevel(NumberIn(rank)); });
     NamedActions::Add("spendEnergy", [](const std::string& points) {
         ZSystem::instance()->DecreaseAP(NumberIn(points), ActionPointType::MAIN);
     });

@@ -257,8 +257,7 @@ UserData CopyToReadInto(UserData& profile) {
     return profile;
 }
 
-/// To the screens a loaded level is one that was just reached: they open, count and give what comes with it. All of
-/// that befalls the profile that is about to go.
+/// Levels also give armour, and the map its missions. All of that befalls the profile that is about to go.
 void TellOfLevels(ZSystem& hub, const UserData& loaded) {
     hub.SetLevel(loaded.level);
     if (const Ref<ControlMap2D> map = ControlMap2D::instance())

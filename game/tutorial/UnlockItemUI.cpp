@@ -6,14 +6,9 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/config/ConfigManager.hpp"
-#include "game/config/progress/ConfigLevelUp.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
-#include "game/quests/DailyQuestManager.hpp"
-#include "game/quests/ZAchievementManager.hpp"
 #include "game/seasons/badges/RankIconControl.hpp"
-#include "game/services/analytics/TrackingManager.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/tutorial/UnlockItemUIInfo.hpp"
@@ -71,30 +66,6 @@ bool UnlockItemUI::IsUp() {
 void UnlockItemUI::Init() {
     allGo->SetOn(false);
     backAll->SetOn(false);
-    const Ref<ZSystem> hub = ZSystem::instance();
-    curLevel = hub->level();  // a rank that a start finds in the profile is not new
-    hub->LevelChange.AddOnce(this, &UnlockItemUI::LevelChange);
-}
-
-// ---- A new rank
-
-void UnlockItemUI::LevelChange() {
-    ZSystem& hub = *ZSystem::instance();
-    const int level = hub.level();
-    if (level == curLevel || level == 1 || !ConfigManager::instance()->configLevelUpCache()) return;
-    curLevel = level;
-    hub.requestShowLevelUpUI = true;
-    hub.achievementManager->CheckProperty(AchievementType::ReachRank, level);
-    DailyQuestManager::Counter(DailyQuestType::UpRank, level);
-}
-
-void UnlockItemUI::PayForRank() {
-    const Row<LevelUpConfig> row = ConfigManager::instance()->configLevelUpCache();
-    if (!row || row->payMoney == 0) return;
-    ZSystem::instance()->AddPayMoneyInvi(row->payMoney);
-    goldOfRanks = Add(goldOfRanks, row->payMoney);
-    TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::RANK_UP, row->payMoney,
-                                    TrackingManager::LogDashboard::FACEBOOK);
 }
 
 // ---- Showing
@@ -130,7 +101,7 @@ void UnlockItemUI::ShowMe() {
     rankEffect->SetOn(false);
     goBtnShop->SetOn(false);
     for (const Ref<UnlockItemUIInfo> info : {infoGunL, infoGunM, infoAchR, infoAchM}) info->Object().SetLocalScale(0);
-    goldRewardAmount->SetText(ToText(goldOfRanks));
+    goldRewardAmount->SetText(ToText(hub.goldOfNewLevels));
     for (const Ref<WidgetTween> tween : Object().AllBelow<WidgetTween>(Which::Any))
         if (tween->group != LastingTweens) tween->Restart();
 }
@@ -148,7 +119,7 @@ void UnlockItemUI::OnCloseClick() {
     RankIconControl& badgeOnMap = *GuiManager::instance()->bigMap->rankIconController;
     badgeOnMap.InitIcon(hub.level());
     badgeOnMap.InitPos();
-    goldOfRanks = 0;
+    hub.goldOfNewLevels = 0;
     PopupController::Instance()->Pop();
 }
 

@@ -26,8 +26,6 @@ public:
     static bool IsUp();
 
     void Init();
-    /// Pays the gold of the rank just reached. That is saved with the rank, whether or not the popup ever comes.
-    void PayForRank();
     /// Has it come up once the region map is idle. Ranks that come meanwhile share one showing.
     void CallShow();
     void ShowMe();
@@ -48,7 +46,6 @@ public:
     static void Describe(ClassList<UnlockItemUI>& it);
 
 private:
-    void LevelChange();
     void Open();
     void CheckNewItem();
     Routine TellStories();
@@ -69,11 +66,9 @@ private:
     float posShowRe1 = 0, posShowRe2 = 0, posShowRe3 = 0, posShowRe4 = 0, posShowRe5 = 0;
     float posShowInfo1 = 0, posShowInfo2 = 0, posShowInfo3 = 0, posShowInfo4 = 0, posShowInfo5 = 0;
 
-    int curLevel = 0;     ///< the rank that it has last heard of
-    int goldOfRanks = 0;  ///< that was paid since the last showing
-    int idGun = 0;        ///< that this showing has taken; 0 = none
-    int idAch = 0;        ///< likewise
-    int indexShow = -1;   ///< the place in both lists that was taken last
+    int idGun = 0;       ///< that this showing has taken; 0 = none
+    int idAch = 0;       ///< likewise
+    int indexShow = -1;  ///< the place in both lists that was taken last
 };
 
 }  // namespace game

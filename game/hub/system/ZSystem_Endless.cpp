@@ -29,8 +29,9 @@ void ZSystem::RefreshEndlessWaveReward() {
     userData->CurrentBonusEndlessWave = userData->CurrentBoxBonusEndlessWave = 0;
     if (isUseCheat) userData->TimeRefreshRewardEndless = (Clock::Local() + ResetPeriod(true)).steps;
 
-    const Ref<DailyBonusGuiController> board = GuiManager::instance()->dailyBonusGuiController;
-    if (board->isConnectingSV)
+    const Ref<GuiManager> screens = GuiManager::instance();
+    const Ref<DailyBonusGuiController> board = screens ? screens->dailyBonusGuiController : nullptr;
+    if (!board || board->isConnectingSV)
         userData->TimeServerRefreshRewardEndless = 0;  // the next answer of the server sets it
     else
         UpdateRealTimeToRefreshRewardsEndless(ServerNow(*board), true);

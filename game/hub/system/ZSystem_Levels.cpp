@@ -2,9 +2,15 @@
 
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigMoneyHeadShot.hpp"
+#include "game/config/progress/ConfigLevelUp.hpp"
 #include "game/config/seasons/ConfigLevelPvP.hpp"
+#include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/offers/promos/StarterPromo.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/quests/DailyQuestManager.hpp"
+#include "game/quests/ZAchievementManager.hpp"
+#include "game/services/analytics/TrackingManager.hpp"
 
 namespace game {
 namespace {
@@ -14,6 +20,27 @@ int HeadShotCash(const UserData& profile) {
     constexpr int OlderFlatRate = 10;
     if (profile.newUserVersion < FirstVersionPaidByLevel) return OlderFlatRate;
     return ConfigManager::instance()->configMoneyHeadShot()->GetGoldAtCombo(profile.level);
+}
+
+void OpenWhatComesWith(int level, ZSystem& hub) {
+    if (level == *ZDefine::MIN_LEVEL_UNLOCK_ENLESS_MISSION) hub.UnlockEndlessMission();
+    if (level == *ZDefine::MAX_DAILY_MISSION_SHOW) hub.CallUnlockDailyQuest();
+    if (level >= *ZDefine::LEVEL_UNLOCK_CHALLENGE_MODE) hub.CreateChallengeMission();
+    StarterPromo::TakeEarned();
+}
+
+void CountForQuests(int level, ZSystem& hub) {
+    if (hub.achievementManager) hub.achievementManager->CheckProperty(AchievementType::ReachRank, level);
+    DailyQuestManager::Counter(DailyQuestType::UpRank, level);
+}
+
+/// The gold is saved with the level, whether or not the rank-up popup ever comes.
+void PayGoldOf(const LevelUpConfig& level, ZSystem& hub) {
+    if (level.payMoney == 0) return;
+    hub.AddPayMoneyInvi(level.payMoney);
+    hub.goldOfNewLevels = Add(hub.goldOfNewLevels, level.payMoney);
+    TrackingManager::LogReceiveGold(TrackingManager::GoldReceivedSource::RANK_UP, level.payMoney,
+                                    TrackingManager::LogDashboard::FACEBOOK);
 }
 
 }  // namespace
@@ -34,6 +61,39 @@ void ZSystem::SetXP(int value) {
     MarkChanged();
     userData->XP = value;
     XPChange.Raise();
+}
+
+std::optional<int> ZSystem::XPForNextLevel() const {
+    const Row<LevelUpConfig> row = ConfigManager::instance()->configLevelUpCache();
+    if (row && row->exp > 0) return row->exp;
+    Log::Once("Level {} has no XP requirement", level());
+    return std::nullopt;
+}
+
+void ZSystem::SpendXPOnLevels() {
+    std::optional<int> needed = XPForNextLevel();
+    if (!needed || XP() < *needed) return;
+    const Row<LevelUpConfig> levelLeft = ConfigManager::instance()->configLevelUpCache();
+    // After the first level, XP that only just meets the next requirement stays on the bar.
+    do {
+        userData->XP -= *needed;
+        RiseToLevel(Add(level(), 1));
+        if (const Row<LevelUpConfig> reached = ConfigManager::instance()->configLevelUpCache())
+            PayGoldOf(*reached, *this);
+        needed = XPForNextLevel();
+    } while (needed && XP() > *needed);
+
+    IncreaseFullAP(ActionPointType::MAIN);
+    SaveChange();
+    TrackingManager::LogLevelUp(*levelLeft, TrackingManager::LogDashboard::ALL);
+    if (achievementManager) achievementManager->LevelUpMonitor();
+}
+
+void ZSystem::RiseToLevel(int value) {
+    SetLevel(value);
+    OpenWhatComesWith(value, *this);
+    CountForQuests(value, *this);
+    requestShowLevelUpUI = true;
 }
 
 int ZSystem::level_pvp() const { return userData->level_pvp; }

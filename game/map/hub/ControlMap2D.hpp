@@ -124,14 +124,14 @@ public:
 
     void UpdateLevelProgessBar();
 
-    /// Raises the player's level for as long as the XP pays for it, then refills the energy and saves.
+    /// Has the hub spend the XP on levels, and shows what is left.
     void XPChange();
     void LevelChange();
     void LevelPvPChange();
 
-    /// Unlocks the endless mode at its level, or by force.
+    /// Places the endless mode's point at its level, or by force.
     void Endlesshandler(int level, bool isForceActive);
-    /// The same for a profile from the cloud, unless the mode's point is on the map.
+    /// The same for a profile from the cloud, unless the point is on the map.
     void EventEndlessChanger(bool isForce);
     void Sniperhandler(bool /*isForceActive*/) {}
 
@@ -493,7 +493,6 @@ private:
     void ShowRank();
     void InitAPBar();
     void UpdateAP();
-    bool isLevellingUp = false;
     bool requestUpdateTimeRefillAP = false;  ///< the pool was last seen empty, like the next two
     bool requestUpdateTimeRefillWorldOpsAP = false;
     bool requestUpdateTimeRefillPVPAP = false;

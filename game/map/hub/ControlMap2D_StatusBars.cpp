@@ -3,19 +3,13 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/TouchArea.hpp"
-#include "game/config/ConfigManager.hpp"
-#include "game/config/progress/ConfigLevelUp.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
-#include "game/quests/ZAchievementManager.hpp"
 #include "game/seasons/badges/RankIconControl.hpp"
-#include "game/services/analytics/TrackingManager.hpp"
 #include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/boxes/UILootBox.hpp"
-#include "game/tutorial/UnlockItemUI.hpp"
-#include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {
@@ -27,25 +21,6 @@ constexpr float FreeGoldShift = 2.5f;
 void ShowByScale(SceneObject& object, bool isShown) { object.SetLocalScale(isShown ? 1.f : 0.f); }
 
 std::string RankText(int level) { return ZUtil::GetString("Rank") + " " + ZUtil::GetStringFormatNum(level); }
-
-/// What the player's level takes to leave. None when its row is missing or asks for nothing: nobody rises from there.
-std::optional<int> XpForNextLevel() {
-    const Row<LevelUpConfig> row = ConfigManager::instance()->configLevelUpCache();
-    if (row && row->exp > 0) return row->exp;
-    Log::Once("Level {} has no XP requirement", ZSystem::instance()->level());
-    return std::nullopt;
-}
-
-/// After the first level, XP that only just meets the next requirement stays on the bar.
-void SpendXpOnLevels(ZSystem& hub) {
-    std::optional<int> needed = XpForNextLevel();
-    do {
-        hub.SetXP(hub.XP() - *needed);
-        hub.SetLevel(Add(hub.level(), 1));
-        GuiManager::instance()->unlockItemUI()->PayForRank();
-        needed = XpForNextLevel();
-    } while (needed && hub.XP() > *needed);
-}
 
 const ActionPoint& MainPool() { return *ZSystem::instance()->GetObjAP(ActionPointType::MAIN); }
 
@@ -80,30 +55,14 @@ void ControlMap2D::UpdateGoldAndCash() {
 // ---- Rank
 
 void ControlMap2D::UpdateLevelProgessBar() {
-    const std::optional<int> needed = XpForNextLevel();
+    const std::optional<int> needed = ZSystem::instance()->XPForNextLevel();
     const auto xp = static_cast<float>(ZSystem::instance()->XP());
     levelProgressBar_FG->SetFill(needed ? xp / static_cast<float>(*needed) : 1);
 }
 
 void ControlMap2D::XPChange() {
+    ZSystem::instance()->SpendXPOnLevels();
     UpdateLevelProgessBar();
-    // Spending XP raises this event again, before the level has risen: going on would sell every further level at
-    // the old one's price.
-    if (isLevellingUp) return;
-    ZSystem& hub = *ZSystem::instance();
-    const std::optional<int> needed = XpForNextLevel();
-    if (!needed || hub.XP() < *needed) return;
-
-    const Row<LevelUpConfig> levelLeft = ConfigManager::instance()->configLevelUpCache();
-    isLevellingUp = true;
-    Guarded(Ref(this), "XPChange", [&hub] { SpendXpOnLevels(hub); });
-    isLevellingUp = false;
-    UpdateLevelProgessBar();
-
-    hub.IncreaseFullAP(ActionPointType::MAIN);
-    hub.SaveChange();
-    TrackingManager::LogLevelUp(*levelLeft, TrackingManager::LogDashboard::ALL);
-    if (hub.achievementManager) hub.achievementManager->LevelUpMonitor();
 }
 
 void ControlMap2D::ShowRank() {
@@ -113,14 +72,10 @@ void ControlMap2D::ShowRank() {
 }
 
 void ControlMap2D::LevelChange() {
-    const Ref<ZSystem> hub = ZSystem::instance();
     ShowRank();
     Refresh();
-    Endlesshandler(hub->level(), false);
-    if (hub->level() == *ZDefine::MAX_DAILY_MISSION_SHOW) hub->CallUnlockDailyQuest();
-    if (hub->level() >= *ZDefine::LEVEL_UNLOCK_CHALLENGE_MODE) hub->CreateChallengeMission();
+    Endlesshandler(ZSystem::instance()->level(), false);
     if (ZSystem::CM_IsActive()) AddChallengeIcon();
-    ActiveTriggerPromo();
 }
 
 void ControlMap2D::LevelPvPChange() {
@@ -130,9 +85,7 @@ void ControlMap2D::LevelPvPChange() {
 }
 
 void ControlMap2D::Endlesshandler(int level, bool isForceActive) {
-    if (level != *ZDefine::MIN_LEVEL_UNLOCK_ENLESS_MISSION && !isForceActive) return;
-    ZSystem::instance()->UnlockEndlessMission();
-    AddEndlessIcon();
+    if (level == *ZDefine::MIN_LEVEL_UNLOCK_ENLESS_MISSION || isForceActive) AddEndlessIcon();
 }
 
 void ControlMap2D::EventEndlessChanger(bool isForce) {

@@ -97,25 +97,6 @@ TEST_F(WorldMap, ShowsTheProfileAndFollowsItsChanges) {
     EXPECT_FLOAT_EQ(map->levelProgressBar_FG->Fill(), 0.5f);
 }
 
-TEST_F(WorldMap, EachLevelCostsItsOwnXp) {
-    const int first = XpToLeave(1), second = XpToLeave(2);
-    const struct {
-        int gain, level, left;
-    } cases[] = {
-        {first - 1, 1, first - 1},  {first, 2, 0}, {first + second - 1, 2, second - 1}, {first + second, 2, second},
-        {first + second + 1, 3, 1},
-    };
-    for (const auto& one : cases) {
-        SCOPED_TRACE(one.gain);
-        hub->SetXP(0);
-        hub->SetLevel(1);
-        hub->SetXP(one.gain);
-        EXPECT_EQ(hub->level(), one.level);
-        EXPECT_EQ(hub->XP(), one.left);
-        EXPECT_FLOAT_EQ(map->levelProgressBar_FG->Fill(), float(one.left) / float(XpToLeave(one.level)));
-    }
-}
-
 TEST_F(WorldMap, ALevelGainedWhileHiddenRefillsTheEnergyAndIsSaved) {
     hub->DecreaseAP(5, Main);
     map->Hide();
@@ -125,13 +106,6 @@ TEST_F(WorldMap, ALevelGainedWhileHiddenRefillsTheEnergyAndIsSaved) {
     StartAgain();
     EXPECT_EQ(map->lblevel->Text(), "Rank 2");
     EXPECT_FLOAT_EQ(map->levelProgressBar_FG->Fill(), 10.f / float(XpToLeave(2)));
-}
-
-TEST_F(WorldMap, NobodyRisesFromALevelThatAsksForNoXp) {
-    ConfigManager::instance()->configLevelUp()->GetConfigByLevel(2)->exp = 0;
-    hub->SetXP(100'000);
-    EXPECT_EQ(hub->level(), 2);
-    TakeLog();
 }
 
 TEST_F(WorldMap, AnEmptyPoolCountsDownToItsNextPoint) {

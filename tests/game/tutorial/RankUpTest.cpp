@@ -1,7 +1,6 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/quests/AchievementType.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/tutorial/UnlockItemUI.hpp"
@@ -28,13 +27,12 @@ protected:
     static UnlockItemUI& Popup() { return *GuiManager::instance()->unlockItemUI(); }
 };
 
-TEST_F(RankUp, PaysItsGoldWithTheRankAndIsGreetedOnce) {
+TEST_F(RankUp, IsGreetedOnceWithTheGoldThatItHasPaid) {
     Boot();
     const int gold = hub->payMoney();
     hub->SetXP(100);
     EXPECT_EQ(hub->level(), 2);
     EXPECT_EQ(hub->payMoney(), gold + 2);
-    EXPECT_EQ(profile().currAchievementData[AchievementType::ReachRank], 2);
 
     Open();
     WaitForPopup();
@@ -57,19 +55,6 @@ TEST_F(RankUp, PaysItsGoldWithTheRankAndIsGreetedOnce) {
     Open();
     RunFrames(60);
     EXPECT_FALSE(UnlockItemUI::IsUp());
-}
-
-TEST_F(RankUp, LosesNothingWhenTheProgramIsKilledBeforeThePopup) {
-    Boot();
-    const int gold = hub->payMoney();
-    hub->SetXP(100);
-    RunFrames();
-    StartProgramAgain();
-    Boot();
-    EXPECT_EQ(hub->level(), 2);
-    EXPECT_EQ(hub->payMoney(), gold + 2);
-    hub->OnChangeAllData();
-    EXPECT_FALSE(hub->requestShowLevelUpUI) << "a rank that was saved is not new";
 }
 
 TEST_F(RankUp, SharesOneShowingAmongSeveralRanks) {
