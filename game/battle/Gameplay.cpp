@@ -170,6 +170,7 @@ void Gameplay::StartInitBattle() {
     Hud()->waveBonusDialog->Object().SetLocalScale(0);
     hub->GetTotalFireEnvirSkill()->totalDam = currBattle->FuelDamage;
     CreateEnvironment();
+    StartWorldOps();
     hub->questManager->ProcessOneTimeOffer();
     QuestManager::Counter(QuestType::TakeBattle);
 

@@ -193,7 +193,7 @@ public:
     /// For developers: takes the pool's first zombie off the field.
     void RemoveZombie();
 
-    // ---- Gameplay_Frame.cpp: the frame, the rage and freezing the zombies -------------------------------------------
+    // ---- Gameplay_Rage.cpp: the rage, and freezing the zombies ------------------------------------------------------
 
     eZombiesState zombiesState = eZombiesState::None;
     float timePow = 5;         ///< seconds that a rage lasts
@@ -268,6 +268,14 @@ public:
     /// Counts the challenge battles in a row with the gun of this picture name.
     static void UpdateForChallengeLogs(std::string_view gunName);
 
+    // ---- Gameplay_WorldOps.cpp: a World Ops battle is won by its score, and when its time is over -------------------
+
+    int worldOpsScore = 0;
+    int worldOpsMaxScore = 0;         ///< wins the battle
+    float worldOpsTimeRemaining = 0;  ///< seconds
+
+    void AddWorldOpsScore(int points);
+
     // ---- Gameplay_Targeting.cpp: what the rage and the drone aim at -------------------------------------------------
 
     Row<ZombieSpawned> target;      ///< whom the rage aims at; may be none
@@ -305,8 +313,9 @@ public:
     bool isLoadingEndlessWave = false;  ///< between two blocks; the player cannot turn then
     bool isLoadingARWave = false;
 
-    /// A plane was found; 3 s later it can take one bonus zombie.
+    /// A plane was found; 3 s later it can take one bonus zombie, and the next search begins.
     void AddARPlane(Ref<SceneObject> plane);
+    bool isTakingPlane = false;  ///< in these 3 s
 
     // For developers, in an endless battle.
     void CheatEndCurrentWaveEndless();
@@ -383,6 +392,8 @@ private:
     // Gameplay_Frame.cpp
     void OnFrame() override;
     void SetUpFog();
+
+    // Gameplay_Rage.cpp
     void StepRage();
     void BeginRage();
     void RunRage();
@@ -397,6 +408,10 @@ private:
     // Gameplay_Challenge.cpp
     void UpdateChallengeObjective();
     void CountChallengeKill(ZombieModel kind);
+
+    // Gameplay_WorldOps.cpp
+    void StartWorldOps();
+    void RunWorldOpsClock();
 
     // Gameplay_Targeting.cpp
     void SearchTarget();

@@ -81,6 +81,7 @@ Routine Gameplay::LoadNextBlock(float seconds) {
 // ---- The bonus zombies of an AR battle
 
 void Gameplay::AddARPlane(Ref<SceneObject> plane) {
+    isTakingPlane = true;
     Run(AddARPlaneDelay(SecondsToScanPlane, plane));
     Hud()->HighlightScanningProgressBar();
 }
@@ -88,6 +89,7 @@ void Gameplay::AddARPlane(Ref<SceneObject> plane) {
 Routine Gameplay::AddARPlaneDelay(float seconds, Ref<SceneObject> plane) {
     co_await Seconds(seconds);
     progress->ARPlanes.push_back(plane);
+    isTakingPlane = false;
     Hud()->StopDetectPlane();
     Hud()->ResetScanningProgressBar();
 }

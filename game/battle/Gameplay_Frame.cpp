@@ -1,40 +1,18 @@
-#include "engine/core/Clock.hpp"
 #include "engine/drawing/Drawable.hpp"
 #include "engine/drawing/Material.hpp"
 #include "engine/drawing/SceneLook.hpp"
 #include "game/battle/BattleProgress.hpp"
 #include "game/battle/Gameplay.hpp"
-#include "game/battle/ZombiePace.hpp"
 #include "game/battle/cutscene/CutSceneManager.hpp"
-#include "game/battle/hud/BattleScreens.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
-#include "game/battle/player/CameraAnim.hpp"
-#include "game/battle/player/DirectionLine.hpp"
-#include "game/battle/player/PlayerController.hpp"
-#include "game/battle/player/UpgradeWeaponRecord.hpp"
-#include "game/battle/zombies/ZombieBase.hpp"
-#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/map/ConfigRegionMissionFog.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/shop/mods/ModManager.hpp"
 
 namespace game {
 namespace {
 
 constexpr Colour PlainSkyColour{0.5f, 0.5f, 0.5f, 0.5f};
-
-template <class Visit>
-void ForEachShownZombie(Visit visit) {
-    for (const Ref<ZombieBase> zombie : ZSystem::instance()->zombilePool->zombiesSpawned)
-        if (zombie && zombie->Object().IsActive()) visit(*zombie);
-}
-
-/// In the rage a crossbow's bolt flies straight; afterwards it has its gun's speed again.
-void RestoreBoltSpeed() {
-    const Row<UpgradeWeaponRecord> gun = ZSystem::instance()->GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui1);
-    if (gun) *DirectionLine::velocity = gun->arrowVelocity;
-}
 
 }  // namespace
 
@@ -48,6 +26,7 @@ void Gameplay::OnFrame() {
     if (CurrentWave()) StepRage();
     UpdateZombieServant();
     if (checker) UpdateChallengeObjective();
+    if (ModManager::IsWorldOpsBattle()) RunWorldOpsClock();
     if (hub->missiontype == MissionType::AR) UpdateARBonus();
     if (isPvP()) UpdatePvPBattleBox();
 }
@@ -64,84 +43,6 @@ void Gameplay::SetUpFog() {
     const Ref<SceneObject> sky = Scenes::WithTag("Sky");
     if (const Ref<Drawable> dome = sky ? sky->Get<Drawable>() : nullptr)
         dome->ownValues.SetColour("_Color", fog ? fog->bgColor() : PlainSkyColour);
-}
-
-// ---- The rage
-
-void Gameplay::SlowMotionZombies() {
-    if (zombiesState == eZombiesState::None) zombiesState = eZombiesState::BeginSlow;
-}
-
-void Gameplay::StepRage() {
-    switch (zombiesState) {
-    case eZombiesState::None: break;
-    case eZombiesState::BeginSlow: BeginRage(); break;
-    case eZombiesState::SlowMotion: RunRage(); break;
-    case eZombiesState::Nomal: EndRage(); break;
-    }
-}
-
-void Gameplay::BeginRage() {
-    zombiesState = eZombiesState::SlowMotion;
-    currentTimePow = 0;
-    target = nullptr;
-    stone = nullptr;
-    progress->tweener1 = nullptr;
-
-    const Ref<PlayerController> player = ZSystem::instance()->player;
-    player->Immortal();
-    player->PlayerPow();
-    player->cameraAnim->SetAnimationSpeed(ZombiePace::Rage);
-    SlowMotionZombie();
-}
-
-void Gameplay::RunRage() {
-    currentTimePow += Clock::FrameTime();
-    if (currentTimePow >= timePow || ZSystem::instance()->IsWin()) {
-        zombiesState = eZombiesState::Nomal;
-        currentTimePow = 0;
-        RestoreBoltSpeed();
-    }
-    if (!AutoFindTarget()) currentTimePow = timePow;
-}
-
-void Gameplay::EndRage() {
-    zombiesState = eZombiesState::None;
-    currentTimePow = 0;
-
-    const Ref<ZSystem> hub = ZSystem::instance();
-    for (const Row<ZombieSpawned> entry : progress->onField)
-        if (entry->zombieBase) entry->zombieBase->ResumeSlowMotion();
-    if (hub->boss) hub->boss->ResumeSlowMotion();
-    if (hub->IsWin()) PauseAllZombieAlive();
-
-    hub->player->PlayerUnPow();
-    hub->player->cameraAnim->SetAnimationSpeed(1);
-    Hud()->BeginDisableFireEffect();
-}
-
-void Gameplay::SlowMotionZombie() {
-    for (const Row<ZombieSpawned> entry : progress->onField)
-        if (entry->zombieBase) entry->zombieBase->SetSlowMotion(ZombiePace::Rage);
-    if (const Ref<ZombieBase> boss = ZSystem::instance()->boss) boss->SetSlowMotion(ZombiePace::Rage);
-}
-
-// ---- Freezing
-
-void Gameplay::PauseAllZombie() {
-    ForEachShownZombie([](ZombieBase& zombie) {
-        if (!zombie.isDeadAlready) zombie.SetSlowMotion(ZombiePace::Frozen);
-    });
-}
-
-void Gameplay::PauseAllZombieAlive() {
-    ForEachShownZombie([](ZombieBase& zombie) {
-        if (!zombie.isDead()) zombie.SetSlowMotion(ZombiePace::Frozen);
-    });
-}
-
-void Gameplay::ResumeAllZombie() {
-    ForEachShownZombie([](ZombieBase& zombie) { zombie.ResumeSlowMotion(); });
 }
 
 }  // namespace game

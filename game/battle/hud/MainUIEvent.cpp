@@ -91,6 +91,7 @@ void MainUIEvent::SetAllOn(const std::vector<Ref<SceneObject>>& objects, bool on
 void MainUIEvent::OnCreate() {
     for (const Ref<Button> button : Object().AllBelow<Button>(Which::Any))
         button->clicked.Add(this, &MainUIEvent::OnClick);
+    sendSlider->changed.Add(this, &MainUIEvent::AskForZoom);
     SetUpButtonEffects();
     SetUpRage();
     SetUpAlerts();
@@ -178,13 +179,9 @@ void MainUIEvent::SetUpCrossbowTrial() {
 }
 
 void MainUIEvent::ResetScores() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    worldOpsScore = specialWeaponChallengeScore = 0;
-    if (IsAmong(hub->missiontype, CrossbowTrials)) AddSpecialWeaponTrialScore(0);
-    if (!isWorldOpsBattle) return;
-    worldOpsMaxScore = hub->worldOpsManager().GetCurMaxScore();
-    worldOpsTimeRemaining = static_cast<float>(hub->worldOpsManager().GetCurBattleTime());
-    AddWorldOpsScore(0);
+    specialWeaponChallengeScore = 0;
+    shownWorldOpsScore = -1;
+    if (IsAmong(ZSystem::instance()->missiontype, CrossbowTrials)) AddSpecialWeaponTrialScore(0);
 }
 
 // ---- Its frame
@@ -206,7 +203,7 @@ void MainUIEvent::OnFrame() {
     }
     UpdateUserInterface();
     ShowAbilities();
-    if (isWorldOpsBattle) UpdateWorldOpsBattleTimeRemaining();
+    if (isWorldOpsBattle) ShowWorldOps();
     FireWhileHeld();
     if (Gameplay::isPvP()) obSwitchDir->SetOn(Player().battlePlayer && Player().battlePlayer->lookingObs);
     DrawWaitingTrails();

@@ -241,9 +241,6 @@ public:
     Ref<Label> lbWorldOpsTime;
 
     int specialWeaponChallengeScore = 0;
-    int worldOpsScore = 0;
-    int worldOpsMaxScore = 0;         ///< wins the battle
-    float worldOpsTimeRemaining = 0;  ///< seconds; their end wins it too
 
     /// Shows the battle's progress or, with false, the boss's bars. Some modes and objectives have neither.
     void SetProgressVisible(bool visible);
@@ -251,7 +248,7 @@ public:
     /// Makes room for a clip with more digits.
     void UpdateMissionProgressPos(Row<UpgradeWeaponRecord> gun);
     void UpdateChallengeStatus(Row<ChallengeChecker> checker);
-    void AddWorldOpsScore(int points);
+    static void AddWorldOpsScore(int points);
     void AddSpecialWeaponTrialScore(int points);
 
     // ---- MainUIEvent_Alerts.cpp: alerts, the wave's bonus and splashes on the screen --------------------------------
@@ -309,7 +306,6 @@ public:
 
     /// Where the turns stop on the rail road. The first is 0 for a turn to the left, and 360 for one to the right.
     std::vector<int> config360Angle{0, 106, 180, 235};
-    bool isRotateLeft = true;  ///< which way a turn from the middle of three directions goes
 
     void SwitchBtnOnClick();
     static void SwitchBtnFor2Dir(const ConfigPlayerPositionRecord& stand);
@@ -335,7 +331,7 @@ public:
     Ref<Sprite> spForeProgress;  ///< may be none
 
     bool canUpdateScanningProgressBar = true;  ///< false from a find to the next search
-    float detectPlane_Timer = 0;               ///< seconds left; 0 while it does not count
+    float detectPlane_Timer = 0;               ///< seconds left; 0 while it does not count. Nothing starts it yet.
     bool detectPlane_Overtime = false;         ///< the search ran out of time; the battle clears it
 
     void UpdateScanningProgress(float share, bool isForced);
@@ -510,14 +506,14 @@ private:
     void BlinkProgressTip();
     void UpdateBossArmorBar();
     void UpdateBossHeathBar();
-    void UpdateWorldOpsBattleTimeRemaining();
+    void ShowWorldOps();
     void WriteObjective(const std::string& text);
     static constexpr int deltaFrameToFlash = 10;  ///< frames of one blink
     float valueCurrentZombieDestroyed = 0;        ///< the kills on show
     float valueCurrentZombieDestroyed_bak = 0;    ///< when they last were the true ones
     float valueCurrentBossHeath = 0;              ///< on show
     int totalFrameToFlash = 0;                    ///< frames of blinking left
-    int shownKills = -1, shownSurviveSeconds = -1;
+    int shownKills = -1, shownSurviveSeconds = -1, shownWorldOpsScore = -1;
 
     // MainUIEvent_Alerts.cpp
     static constexpr float WholeSplashSeconds = 5;
@@ -533,6 +529,7 @@ private:
 
     // MainUIEvent_Sights.cpp
     void ShowZoomControls();
+    void AskForZoom(float share);
 
     // MainUIEvent_Turning.cpp
     static Row<ConfigPlayerPositionRecord> PlayersStand();

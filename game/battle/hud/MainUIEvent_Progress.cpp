@@ -182,19 +182,14 @@ void MainUIEvent::UpdateBossHeathBar() {
 
 // ---- World Ops and the crossbow's trials
 
-void MainUIEvent::AddWorldOpsScore(int points) {
-    worldOpsScore = Add(worldOpsScore, points);
-    lbSpecialWeaponChallengeScore->SetText(ToText(worldOpsScore) + "/" + ToText(worldOpsMaxScore));
-    if (worldOpsMaxScore > 0 && worldOpsScore >= worldOpsMaxScore) Gameplay::instance()->WinAtOnce();
-}
+void MainUIEvent::AddWorldOpsScore(int points) { Gameplay::instance()->AddWorldOpsScore(points); }
 
-void MainUIEvent::UpdateWorldOpsBattleTimeRemaining() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    if (!hub->isGameStarted || hub->isGameEnded || hub->IsWin()) return;
-    worldOpsTimeRemaining -= Clock::FrameTime();
-    const float left = std::max(worldOpsTimeRemaining, 0.f);
+void MainUIEvent::ShowWorldOps() {
+    const Gameplay& battle = *Gameplay::instance();
+    const float left = std::max(battle.worldOpsTimeRemaining, 0.f);
     lbWorldOpsTime->SetTextUnhooked(ZSystem::ParseMinute(left) + ":" + ZSystem::ParseSecond(left));
-    if (worldOpsTimeRemaining < 0) Gameplay::instance()->WinAtOnce("missionOverTime");
+    if (std::exchange(shownWorldOpsScore, battle.worldOpsScore) != battle.worldOpsScore)
+        lbSpecialWeaponChallengeScore->SetText(ToText(shownWorldOpsScore) + "/" + ToText(battle.worldOpsMaxScore));
 }
 
 /// The label and the icon to its right are centred together.

@@ -46,12 +46,12 @@ void MainUIEvent::SwitchBtnFor2Dir(const SwitchDirectionConfig& ways) {
 void MainUIEvent::SwitchBtnFor3Dir(const SwitchDirectionConfig& ways) {
     constexpr float NearMiddle = 2.5f;
     const float heading = PlayersHeading();
-    if (std::abs(heading - ways.M) <= NearMiddle) return TurnPlayerTo(isRotateLeft ? ways.L : ways.R);
+    if (std::abs(heading - ways.M) <= NearMiddle) return TurnPlayerTo(Player().isRotateLeft ? ways.L : ways.R);
     const bool isRight = heading > ways.M;
     const float side = isRight ? ways.R : ways.L;
     if (std::abs(heading - ways.M) < std::abs(side - ways.M) / 2) return TurnPlayerTo(side);
     TurnPlayerTo(ways.M);
-    isRotateLeft = isRight;
+    Player().isRotateLeft = isRight;
 }
 
 void MainUIEvent::SwitchBtnFor360Map() { TurnPlayerTo(std::cos(glm::radians(PlayersHeading())) > 0 ? 180 : 0); }

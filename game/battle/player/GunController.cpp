@@ -32,7 +32,7 @@ void GunController::OnStart() {
     if (CameraAnimationShake) camIsPlaying = CameraAnimationShake->Get<CameraAnim>();
     fieldOfView = curFieldOfView = hub->player->mainCamera->fieldOfView;
     sensitivity = hub->GetSensitivity();
-    Hud()->SetZoomValue(0);
+    SetZoom(0);
 }
 
 void GunController::OnFrame() {

@@ -188,6 +188,7 @@ public:
 
     /// The zoom button.
     void SniperZoom();
+    void SetZoom(float share);
     void SniperZoomIn();
     void SniperZoomOut();
     /// Writes the magnification beside the slider.
@@ -198,6 +199,7 @@ public:
     /// The shot that ends the battle was fired: the scope does not come up again.
     void SetLastHit() { isLastHit = true; }
 
+    float zoom = 0;          ///< what the player asks of the scope, from 0 to 1; the HUD's slider shows and changes it
     bool isZoomIn = false;   ///< the player looks through the scope, or will again after loading
     bool isZoomCam = false;  ///< the view follows the slider
     bool isLastHit = false;

@@ -1,7 +1,6 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/drawing/Camera.hpp"
-#include "engine/ui/Slider.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
@@ -15,16 +14,11 @@ namespace game {
 namespace {
 
 constexpr float WidestScopeView = 45;
-constexpr float SliderAtZoomButton = 0.8f;
+constexpr float ZoomOfButton = 0.8f;
 constexpr float NearPlaneAtGun = 0.01f;  ///< the scope comes right up to the eye
 constexpr float NearPlaneInScope = 0.3f;
 
 Camera& PlayersCamera() { return *ZSystem::instance()->player->mainCamera; }
-
-float ZoomAskedFor() {
-    const Ref<Slider> slider = Hud()->sendSlider;
-    return slider ? slider->GetValue() : 0;
-}
 
 }  // namespace
 
@@ -33,11 +27,16 @@ float ZoomAskedFor() {
 void GunController::SniperZoom() {
     const bool wasZoomed = isZoomIn;
     wasZoomed ? SniperZoomOut() : SniperZoomIn();
-    Hud()->SetZoomValue(wasZoomed ? 0 : SliderAtZoomButton);
+    SetZoom(wasZoomed ? 0 : ZoomOfButton);
     UpdateZoomSideValue();
 }
 
-void GunController::UpdateZoomSlider() { ZoomAskedFor() > 0 ? SniperZoomIn() : SniperZoomOut(); }
+void GunController::SetZoom(float share) {
+    zoom = share;
+    Hud()->SetZoomValue(share);
+}
+
+void GunController::UpdateZoomSlider() { zoom > 0 ? SniperZoomIn() : SniperZoomOut(); }
 
 void GunController::SniperZoomIn() {
     if (handStatus != TwoHandStatus::Idle || isZoomIn || isZoomInSlider) return;
@@ -53,8 +52,8 @@ void GunController::SniperZoomOut() {
 }
 
 void GunController::UpdateZoom() {
-    if (!isZoomCam || ZoomAskedFor() <= 0) return;
-    const float target = Lerp(WidestScopeView, minFieldOfView, ZoomAskedFor());
+    if (!isZoomCam || zoom <= 0) return;
+    const float target = Lerp(WidestScopeView, minFieldOfView, zoom);
     if (target == curFieldOfView) return;
     UpdateZoomSideValue();
 
@@ -67,7 +66,7 @@ void GunController::UpdateZoom() {
 void GunController::UpdateZoomSideValue() {
     const Ref<ZoomSlider> scale = Hud()->zoomSlider;
     if (!scale) return;
-    const int tenths = Nearest(Lerp(1, 9, ZoomAskedFor()) * 10);
+    const int tenths = Nearest(Lerp(1, 9, zoom) * 10);
     scale->SetZoomSide(ToText(tenths / 10) + (tenths % 10 == 0 ? "" : "." + ToText(tenths % 10)) + "X");
 }
 
@@ -80,7 +79,7 @@ void GunController::ZoomCamera() {
 
 void GunController::UpdateSensitivity() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    float divisor = Lerp(1, 14, ZoomAskedFor());
+    float divisor = Lerp(1, 14, zoom);
     if (hub->IsChinaTownMap() && divisor > 4 && divisor <= 12) divisor -= divisor > 6 ? 7.f : 3.f;
     sensitivity = hub->GetSensitivity() / (divisor <= 4 ? 1 : divisor);
 }
@@ -103,7 +102,7 @@ void GunController::UpdateSniper(STATESNIPER state) {
     case endLoad:
         SetStatusAndPlayAni(isZoomIn && !isLastHit ? TwoHandStatus::SniperZoomIn : TwoHandStatus::Idle);
         break;
-    case reLoad: Hud()->SetZoomValue(0); break;
+    case reLoad: SetZoom(0); break;
     case endReLoad:
         EndReloadClip();
         isZoomIn = false;

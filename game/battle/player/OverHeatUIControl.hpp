@@ -3,9 +3,9 @@
 #include <cstdint>
 
 #include "engine/core/OrderedMap.hpp"
-#include "engine/core/Row.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/hub/GunHeat.hpp"
 
 namespace engine {
 class Label;
@@ -15,9 +15,8 @@ class Sprite;
 namespace game {
 
 class MyProgressBar;
-struct UpgradeWeaponRecord;
 
-/// Shows how hot a gun is, and sells its repair. The profile keeps a gun's heat as the time at which it is cool again.
+/// Shows how hot a gun is, and offers its repair.
 class OverHeatUIControl : public Component {
 public:
     // Each may be none.
@@ -34,9 +33,6 @@ public:
 
     int idGunOH = 0;
     int coolDownPrice = 0;  ///< in cash
-
-    /// The price of repairing a heat of 0 to 1: the next full tenth of the price at full heat.
-    static int RepairPrice(float heat, std::uint32_t fullPrice);
 
     void SetData(int gunId);
     void ForceRefreshView() { SetData(idGunOH); }
@@ -58,15 +54,14 @@ private:
 
     void ShowGun();
     void RefreshView();
-    void ShowBar(float heat);
+    void ShowBar(float share);
     void ShowDamageLoss(int percentLeft);
     void Repair();
     float HeatInBattle(int gunId) const;
 
-    Row<UpgradeWeaponRecord> upgradeWeaponRecord;
-    std::int64_t timeRemainCoolDown = 0;  ///< seconds
-    std::int64_t lastTimeRemain = -1;     ///< the value on show
-    float timePast = 0;                   ///< of the present second
+    GunHeat heat;                      ///< counted down once a second
+    std::int64_t lastTimeRemain = -1;  ///< the seconds on show
+    float timePast = 0;                ///< of the present second
     bool isUpdateUI = false;
     OrderedMap<int, float> dicPercentProgress;  ///< by gun: its heat at the battle's start
 };

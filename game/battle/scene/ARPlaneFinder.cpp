@@ -46,7 +46,7 @@ Routine ARPlaneFinder::FindPlanes(int count) {
         const Ref<SceneObject> mark = Scenes::Copy(planeMark);
         mark->SetPosition(*found);
         Gameplay::instance()->AddARPlane(mark);
-        while (!Hud()->canUpdateScanningProgressBar) co_await NextFrame();
+        while (Gameplay::instance()->isTakingPlane) co_await NextFrame();
     }
     ShowScanningBar(false);
 }

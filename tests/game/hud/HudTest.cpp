@@ -306,13 +306,6 @@ TEST_F(BattleHud, EachObjectiveHasItsText) {
         hud->UpdateChallengeStatus(&checker);
         EXPECT_EQ(hud->ChallengeObjective->GivenText(), text);
     }
-
-    hud->worldOpsMaxScore = 100;
-    hud->AddWorldOpsScore(99);
-    EXPECT_FALSE(hub->IsWin());
-    hud->AddWorldOpsScore(30);
-    EXPECT_TRUE(hub->IsWin());
-    EXPECT_EQ(hud->lbSpecialWeaponChallengeScore->Text(), "129/100");
 }
 
 TEST_F(BattleHud, TheCrosshairTakesEachGunsPiecesAndSpreads) {

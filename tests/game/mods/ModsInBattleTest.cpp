@@ -1,6 +1,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/TextAsset.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
+#include "engine/ui/Label.hpp"
 #include "game/battle/BattleScripting.hpp"
 #include "game/battle/drone/Drone.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -56,7 +57,7 @@ protected:
         hub->regionManager().curRegion->curMissionType = RegionMissionType::WorldOps;
         battle = PlayLoadedBattle();
         hud = Hud();
-        hud->worldOpsTimeRemaining = 100;
+        battle->worldOpsTimeRemaining = 100;
         player = hub->player;
         gun = player->gun;
         AwaitIdle();
@@ -112,7 +113,7 @@ TEST_F(ModsInBattle, BlowUpTheDeadAndAddToTheirScore) {
 
     EXPECT_TRUE(neighbour->isDead());
     EXPECT_EQ(*ControlResult::bonusZombieKilledByMod, 2 * 102);
-    EXPECT_EQ(hud->worldOpsScore, 2 * (102 + hub->worldOpsManager().GetCurKillZombieScore()));
+    EXPECT_EQ(battle->worldOpsScore, 2 * (102 + hub->worldOpsManager().GetCurKillZombieScore()));
 }
 
 TEST_F(ModsInBattle, BringTheDroneOfTheSlotAndRewardAHeadKill) {
@@ -124,6 +125,23 @@ TEST_F(ModsInBattle, BringTheDroneOfTheSlotAndRewardAHeadKill) {
     hud->FireDoneNormal(head - Axis::Forward * 2.f, head + Axis::Forward, GunType::Normal, false);
     RunSeconds(1);
     EXPECT_EQ(*ControlResult::bonusHeadShotsByMod, 204);
+}
+
+TEST_F(ModsInBattle, ABattleIsWonByItsScoreOrWhenItsTimeIsOver) {
+    EnterWorldOps({});
+    battle->worldOpsMaxScore = 100;
+    battle->worldOpsTimeRemaining = 1;
+    battle->AddWorldOpsScore(99);
+    RunSeconds(0.5);
+    EXPECT_EQ(hud->lbSpecialWeaponChallengeScore->Text(), "99/100");
+    EXPECT_EQ(hud->lbWorldOpsTime->Text(), "00:00");
+    EXPECT_FALSE(hub->IsWin());
+    RunSeconds(0.6);
+    EXPECT_TRUE(hub->IsWin());
+
+    hub->SetIsWin(false);
+    battle->AddWorldOpsScore(1);
+    EXPECT_TRUE(hub->IsWin());
 }
 
 }  // namespace
