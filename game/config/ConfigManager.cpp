@@ -1,5 +1,7 @@
 #include "game/config/ConfigManager.hpp"
 
+#include <algorithm>
+
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
 #include "game/config/TableSource.hpp"
@@ -41,8 +43,31 @@ void FillField(Row<Table>& field, TableId id) {
     if (!field) field = As<Table>(LoadFixed(id));
 }
 
-/// The line that stands `steps` below another. An offer set is three lines: offers, packs, contents.
-TableId Below(TableId id, int steps) { return static_cast<TableId>(static_cast<int>(id) + steps); }
+/// The tables of one set of special offers.
+struct OfferSet {
+    TableId offers, packs, items;
+};
+
+/// The usual set, those of the server's schedules 1 to 5, and those that go by whether the player has paid.
+constexpr OfferSet SpecialOfferSets[] = {
+    {TableId::configRecommend_SpecialOffers00, TableId::configRecommendPack_SpecialOffers00,
+     TableId::configRecommendPackItem_SpecialOffers00},
+    {TableId::configRecommend_SpecialOffers01, TableId::configRecommendPack_SpecialOffers01,
+     TableId::configRecommendPackItem_SpecialOffers01},
+    {TableId::configRecommend_SpecialOffers02, TableId::configRecommendPack_SpecialOffers02,
+     TableId::configRecommendPackItem_SpecialOffers02},
+    {TableId::configRecommend_SpecialOffers03, TableId::configRecommendPack_SpecialOffers03,
+     TableId::configRecommendPackItem_SpecialOffers03},
+    {TableId::configRecommend_SpecialOffers04, TableId::configRecommendPack_SpecialOffers04,
+     TableId::configRecommendPackItem_SpecialOffers04},
+    {TableId::configRecommend_SpecialOffers05, TableId::configRecommendPack_SpecialOffers05,
+     TableId::configRecommendPackItem_SpecialOffers05},
+    {TableId::configRecommend_SpecialOffersFree, TableId::configRecommendPack_SpecialOffersFree,
+     TableId::configRecommendPackItem_SpecialOffersFree},
+    {TableId::configRecommend_SpecialOffersPaid, TableId::configRecommendPack_SpecialOffersPaid,
+     TableId::configRecommendPackItem_SpecialOffersPaid},
+};
+constexpr int LastSchedule = 5;
 
 RegionMissionType CurrentMissionType() {
     const Ref<ZSystem> hub = ZSystem::instance();
@@ -157,9 +182,10 @@ void ConfigManager::Init() {
 }
 
 void ConfigManager::LoadSpecialOffers(TableId offers) {
-    FillField(configRecommendPack_SpecialOffers, Below(offers, 1));
-    FillField(configRecommendPackItem_SpecialOffers, Below(offers, 2));
-    FillField(configRecommend_SpecialOffers, offers);
+    const OfferSet& set = *std::ranges::find(SpecialOfferSets, offers, &OfferSet::offers);
+    FillField(configRecommendPack_SpecialOffers, set.packs);
+    FillField(configRecommendPackItem_SpecialOffers, set.items);
+    FillField(configRecommend_SpecialOffers, set.offers);
 }
 
 void ConfigManager::LoadSpecialOffersForm2() {
@@ -175,15 +201,14 @@ void ConfigManager::DropSpecialOffers() {
 }
 
 void ConfigManager::ReloadSpecialOfferConfigBySchedule() {
-    constexpr int ScheduleCount = 5;
     const Ref<ServerConfigManager> server = ServerConfigManager::instance();
     const int packId = server->specialOfferPackId;
     if (server->specialOfferForm != 1) return;
 
-    if (packId >= 1 && packId <= ScheduleCount) {
+    if (packId >= 1 && packId <= LastSchedule) {
         CDebug::Log("Reload speical offer config for form 1 >>>>>>>>>>>>>>>>>>>> {}", packId);
         DropSpecialOffers();
-        LoadSpecialOffers(Below(TableId::configRecommend_SpecialOffers00, 3 * packId));
+        LoadSpecialOffers(SpecialOfferSets[packId].offers);
     } else if (packId == 0 && server->isSplitUserSegment) {
         const bool hasPaid = ZSystem::instance()->userData->purchasedMoney > 0;
         CDebug::Log("Reload speical offer config form 1 for {} >>>>>>>>>>>>>>>>>>>> {}",
