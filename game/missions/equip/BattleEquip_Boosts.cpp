@@ -9,19 +9,16 @@
 #include "game/missions/equip/EquippedBoostControl.hpp"
 #include "game/missions/equip/InventoryBoostControl.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
+#include "game/payments/bank/ShopItems.hpp"
 
 namespace game {
 namespace {
-
-constexpr int ItemIdOfFirstBoost = 10;
 
 std::size_t CellOf(BoostItems boost) { return static_cast<std::size_t>(boost); }
 
 }  // namespace
 
-int BattleEquip::GetIdItemByBoostID(BoostItems boost) {
-    return boost > BoostItems::None && boost < BoostItems::Count ? ItemIdOfFirstBoost + static_cast<int>(boost) : 0;
-}
+int BattleEquip::GetIdItemByBoostID(BoostItems boost) { return ShopItems::Of(boost); }
 
 std::string BattleEquip::GetNameByBoostID(BoostItems boost) {
     const Row<PackConfig> pack =

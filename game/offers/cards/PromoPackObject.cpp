@@ -89,7 +89,7 @@ Ref<PromoPackObject> PromoPackObject::Make(Ref<Template> original, Ref<SceneObje
 bool PromoPackObject::IsNarrow(const RecommendPackRecord& pack) { return pack.bgExt.starts_with("bg1"); }
 
 bool PromoPackObject::IsSaleOffNoreload(const RecommendPackRecord& pack) {
-    return pack.name == "No reload" && NoReloadSale::IsOn();
+    return ShopItems::BoostOf(-pack.purchaseId) == BoostItems::NeverReload && NoReloadSale::IsOn();
 }
 
 bool PromoPackObject::IsChestCard() const {
@@ -267,7 +267,7 @@ void PromoPackObject::CheckShowTextRegionInfo(const Items& items) {
 }
 
 void PromoPackObject::CheckSaleOffNoReload(const RecommendPackRecord& pack) {
-    if (!IsSaleOffNoreload(pack)) return;
+    if (IsChestCard() || !IsSaleOffNoreload(pack)) return;
     promoPackPrice->SetText(ShopItems::PriceText(NoReloadSale::Price));
     promoPackFakePrice->Object().SetOn(true);
     promoPackFakePrice->SetText(ShopItems::PriceText(pack.price));

@@ -1,4 +1,4 @@
-#include <algorithm>
+#include <array>
 
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Clock.hpp"
@@ -44,14 +44,6 @@ constexpr std::array KindsOfThePackTab{
     CHALLENGE, MONKEY_EVENT_TOKEN, PIGGYBANK,   BATTLECHEST, BATTLECHEST_EVENT, PVP_MEDAL,
 };
 
-/// The packs that sell a boost for good, by their names.
-constexpr std::pair<std::string_view, BoostItems> LastingBoostPacks[] = {
-    {"Infinite bullets", BoostItems::NoLimitBullet},
-    {"No reload", BoostItems::NeverReload},
-    {"Double cash", BoostItems::DoubleGold},
-    {"Unbreakable", BoostItems::NeverRepair},
-};
-
 Rows<RecommendPackRecord> PacksOnSale(const RecommendPackID& offer) {
     if (!IsAmong(offer.type, KindsOfThePackTab)) return {};
     if (offer.type == STARTER) return ZSystem::instance()->GetPromoRecommend(offer.packID, STARTER);
@@ -63,10 +55,10 @@ bool IsBoughtUp(const RecommendPackRecord& pack) {
     return bought && *bought >= pack.buyTimes;
 }
 
+/// Of the boosts that are used up, a player may always buy more.
 bool SellsOwnedBoost(const RecommendPackRecord& pack) {
-    return std::ranges::any_of(LastingBoostPacks, [&](const auto& known) {
-        return pack.name == known.first && ZSystem::instance()->GetRemainBoostItemValue(known.second) >= 1;
-    });
+    const BoostItems boost = ShopItems::BoostOf(-pack.purchaseId);
+    return IsLasting(boost) && ZSystem::instance()->GetRemainBoostItemValue(boost) >= 1;
 }
 
 bool GetsBankPackCard(const PackConfig& pack) {

@@ -9,15 +9,19 @@
 namespace game::ShopItems {
 
 constexpr int None = 0;
-constexpr int FirstBoost = 10;
+constexpr int FirstBoost = 10, EndOfBoosts = FirstBoost + static_cast<int>(BoostItems::Count);
 constexpr int Grenades = 20;
 constexpr int AidKits = 21;
 
-constexpr int Of(BoostItems boost) { return FirstBoost + static_cast<int>(boost); }
+/// `None` for a value that is no boost.
+constexpr int Of(BoostItems boost) {
+    return boost > BoostItems::None && boost < BoostItems::Count ? FirstBoost + static_cast<int>(boost) : None;
+}
 
-/// `BoostItems::None` for an item that is no boost.
+/// `BoostItems::None` for an item that is no boost. A pack that sells an item for gold has minus its id as
+/// `purchaseId`.
 constexpr BoostItems BoostOf(int id) {
-    return id >= FirstBoost && id < Of(BoostItems::Count) ? BoostItems{id - FirstBoost} : BoostItems::None;
+    return id >= FirstBoost && id < EndOfBoosts ? BoostItems{id - FirstBoost} : BoostItems::None;
 }
 
 /// How cards show a price in gold or cash: "2,000", or "2.5" if the table has a fraction.

@@ -9,6 +9,7 @@
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
+#include "game/payments/bank/ShopItems.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/ShopRules.hpp"
 #include "game/ui/PopupController.hpp"
@@ -17,7 +18,6 @@
 namespace game {
 namespace {
 
-constexpr int ItemIdOfFirstBoost = 10;
 constexpr int NoBoost = -1;
 
 }  // namespace
@@ -37,9 +37,7 @@ int BoostSaleUI::GetPriceSaleOffBoost(BoostItems boost) {
     }
 }
 
-int BoostSaleUI::GetIdItemByBoostID(BoostItems boost) {
-    return NumberOf(boost) >= 0 && boost < BoostItems::Count ? ItemIdOfFirstBoost + NumberOf(boost) : 0;
-}
+int BoostSaleUI::GetIdItemByBoostID(BoostItems boost) { return ShopItems::Of(boost); }
 
 void BoostSaleUI::ShowSale(BoostItems boost) {
     ZSystem& hub = *ZSystem::instance();
