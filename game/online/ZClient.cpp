@@ -9,6 +9,7 @@
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/KnownCopy.hpp"
 #include "game/profile/FBEncode.hpp"
+#include "game/profile/OtherEventEntries.hpp"
 #include "game/profile/QMKeys.hpp"
 #include "game/profile/UserData.hpp"
 
@@ -77,6 +78,7 @@ void ZClient::SaveUserData(Handler<int> callback) {
     };
     ++savesUnderWay;
     KnownCopy::Send(record);
+    OtherEventEntries::KeepSaved(record);
     DoSaveUserData(id, record, On(this, onReply));
 }
 

@@ -18,7 +18,6 @@ struct Keys {
     int first;
     int last;
 
-    bool Has(int key) const { return key >= first && key <= last; }
     void Append(const FBDecode& record, Bytes& entries) const {
         const Bytes found = record.entriesBetween(first, last);
         entries.insert(entries.end(), found.begin(), found.end());
@@ -52,6 +51,14 @@ OtherEventEntries KeptOf(bool event, bool miniEvent) {
     return found;
 }
 
+void Keep(const FBDecode& record) {
+    Bytes kept;
+    NumberedEvents.Append(record, kept);
+    if (!kept.empty()) Quests.Append(record, kept);
+    NumberedMiniEvents.Append(record, kept);
+    Preferences::Set(Name, EncodingExtensions::ByteArrayToHexaString(kept));
+}
+
 bool TakeMark(std::string_view mark) {
     const bool wasSet = Preferences::Get(mark, 0) == 1;
     Preferences::Delete(mark);
@@ -60,19 +67,13 @@ bool TakeMark(std::string_view mark) {
 
 }  // namespace
 
-bool OtherEventEntries::IsEventKey(int key) {
-    return Quests.Has(key) || NumberedEvents.Has(key) || NumberedMiniEvents.Has(key);
-}
-
-void OtherEventEntries::Keep(const FBDecode& record) {
-    Bytes kept;
-    NumberedEvents.Append(record, kept);
-    if (!kept.empty()) Quests.Append(record, kept);
-    NumberedMiniEvents.Append(record, kept);
-    Preferences::Set(Name, EncodingExtensions::ByteArrayToHexaString(kept));
-}
-
 OtherEventEntries OtherEventEntries::ToCarry() { return KeptOf(!IsEventKnown(), !IsMiniEventKnown()); }
+
+void OtherEventEntries::KeepSaved(ByteView record) {
+    FBDecode entries;
+    entries.decode(record);
+    Keep(entries);
+}
 
 void OtherEventEntries::KeepLoaded(const FBDecode& record) {
     Keep(record);

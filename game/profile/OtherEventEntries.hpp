@@ -10,16 +10,12 @@ class UserData;
 /// not drop that event's progress: the entries of numbered events are kept on the device, from the cloud record that
 /// was read or written last, and go into the record as they are.
 struct OtherEventEntries {
-    /// Whether an entry with this key belongs to an event.
-    static bool IsEventKey(int key);
-
-    /// Replaces what is kept by the entries that `record` holds of numbered events.
-    static void Keep(const FBDecode& record);
-
     /// What a record that is written now must carry; nothing while the events' numbers are known.
     static OtherEventEntries ToCarry();
 
-    /// `Keep` for a record that was just loaded. What it holds of events with unknown numbers is noted as unread.
+    // Each replaces what is kept by the entries that the record holds of numbered events.
+    static void KeepSaved(ByteView record);
+    /// What it holds of events with unknown numbers is noted as unread.
     static void KeepLoaded(const FBDecode& record);
 
     /// Of which events a loaded record is still to be read, now that their numbers are known, and what it kept of them.

@@ -20,17 +20,11 @@ public:
     template <class Form = Plain>
     void operator()(const auto& field, int key, std::string_view /*name*/, Missing = Kept, Form how = {}) {
         if (key == NoKey || (key == QM_USERDATA_KEY_CURRENT_EVENT_QUEST_DATA_LENGTH && carried.hasQuests)) return;
-        const std::size_t start = out.bytes().size();
         Write(key, field, how);
-        if (OtherEventEntries::IsEventKey(key)) eventEntries.addEntries(out.bytes().subspan(start));
     }
 
     Bytes Finish() {
         out.addEntries(carried.entries);
-        eventEntries.addEntries(carried.entries);
-        FBDecode events;
-        events.decode(eventEntries.bytes());
-        OtherEventEntries::Keep(events);
         return out.toByteArray();
     }
 
@@ -164,7 +158,6 @@ private:
     const UserData& profile;
     const OtherEventEntries carried = OtherEventEntries::ToCarry();
     FBEncode out{UsualRecordSize};
-    FBEncode eventEntries;
 };
 
 }  // namespace

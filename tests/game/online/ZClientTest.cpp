@@ -3,6 +3,7 @@
 #include "engine/net/Net.hpp"
 #include "engine/services/Settings.hpp"
 #include "engine/services/local/LocalGameServices.hpp"
+#include "game/events/EventStatics.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/profile/UserData.hpp"
 #include "tests/game/support/BareHub.hpp"
@@ -70,6 +71,18 @@ TEST_F(CloudCopy, WhatWasSavedIsLoaded) {
     EXPECT_EQ(server.Requests().back().body.substr(8),
               "\x08\x01\x03"
               "abc");
+}
+
+TEST_F(CloudCopy, ASaveThatDoesNotKnowTheRunningEventKeepsItsProgress) {
+    *EventStatics::currentEventCodeNumer = 3;
+    profile.lazyEventTokens = 5;
+    EXPECT_EQ(Save(), SUCCESS);
+
+    *EventStatics::currentEventCodeNumer = profile.lazyEventTokens = 0;
+    EXPECT_EQ(Save(), SUCCESS);
+    *EventStatics::currentEventCodeNumer = 3;
+    EXPECT_EQ(Load(), SUCCESS);
+    EXPECT_EQ(profile.lazyEventTokens, 5);
 }
 
 TEST_F(CloudCopy, ABadReplyFailsAndChangesNothing) {

@@ -3,6 +3,7 @@
 
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/FBEncode.hpp"
+#include "game/profile/OtherEventEntries.hpp"
 #include "tests/game/profile/StoredProfile.hpp"
 #include "tests/game/support/Boot.hpp"
 
@@ -27,6 +28,13 @@ protected:
         reader.Clear();
         EXPECT_TRUE(reader.decode(bytes));
         return reader;
+    }
+
+    /// As a save to the cloud does.
+    Bytes Save() {
+        Bytes record = profile().ToBinayData();
+        OtherEventEntries::KeepSaved(record);
+        return record;
     }
 
     static FBDecode Inside(const FBDecode& record, int key) {
@@ -309,8 +317,8 @@ TEST_F(CloudRecord, SaveWithoutTheEventConfigurationKeepsTheRunningEvent) {
     Restart();
     ASSERT_TRUE(profile().ToThisByBinaryData(fromOtherDevice));
     Restart();
-    profile().ToBinayData();
-    const Bytes unconfigured = profile().ToBinayData();
+    Save();
+    const Bytes unconfigured = Save();
 
     RunEverything(1);
     ASSERT_TRUE(profile().ToThisByBinaryData(unconfigured));
@@ -320,7 +328,7 @@ TEST_F(CloudRecord, SaveWithoutTheEventConfigurationKeepsTheRunningEvent) {
 
     // Nor does it go back behind a later save that knew the event.
     profile().lazyEventTokens = 5;
-    profile().ToBinayData();
+    Save();
     *EventStatics::currentEventCodeNumer = 0;
     EXPECT_EQ(Written().getInt(34001 + 20 * 49, 0), 5);
 }
