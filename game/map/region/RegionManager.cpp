@@ -55,6 +55,7 @@ void RegionManager::Init() {
     if (std::exchange(isinit, true)) return;
     regionConfigs = ConfigManager::instance()->configRegion()->records;
     curActiveRegion = GetCurActiveRegion();
+    ProgressOf(curActiveRegion);
     curRegion = std::make_unique<Region>();
     curRegion->Init(curActiveRegion);
 }
@@ -69,8 +70,7 @@ int RegionManager::GetCurActiveRegion() const {
             lowestOpen = std::min(lowestOpen.value_or(progress.region), progress.region);
     }
     // A profile may come from a build with more regions than this one has.
-    const int active = std::clamp(lowestOpen.value_or(Add(highestDone, 1)), 1, std::max(MaxRegion(), 1));
-    return ProgressOf(active).region;
+    return std::clamp(lowestOpen.value_or(Add(highestDone, 1)), 1, std::max(MaxRegion(), 1));
 }
 
 void RegionManager::UnlockNextRegion() {

@@ -22,11 +22,12 @@ public:
 
     bool isinit = false;  ///< a cloud load clears it, so that the next use follows the loaded profile
 
-    /// Unless `isinit`, finds the active region in the profile and shows it. The hub calls it at every use.
+    /// Unless `isinit`, finds the active region in the profile, gives it a record there if it has none, and shows it.
+    /// The hub calls it at every use.
     void Init();
 
     int MaxRegion() const { return static_cast<int>(regionConfigs.size()); }
-    /// Works the active region out of the profile, and gives it a record there if it has none.
+    /// Works the active region out of the profile.
     int GetCurActiveRegion() const;
     /// Marks the shown region as done and makes the next one active.
     void UnlockNextRegion();
