@@ -23,6 +23,12 @@ namespace {
 
 RegionManager& Campaign() { return ZSystem::instance()->regionManager(); }
 
+/// In the last region, its own guns count as ahead.
+bool IsAheadOfPlayer(int gunId) {
+    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
+    return gun && (Campaign().curActiveRegion < gun->levelUnlock || gun->levelUnlock == Campaign().MaxRegion());
+}
+
 /// A player who wins all main missions of the first region before its last special op gets the first rifle maxed.
 bool EarnsFreeFullUpgrade(const RegionStoreData& progress) {
     constexpr int MainMissionsToWin = 30, LastSpecialMission = 5;
@@ -87,7 +93,7 @@ int Region::GetMaxMission(RegionMissionType type) const { return static_cast<int
 int Region::GetCurPassedMission(RegionMissionType type) const { return storeData().CounterOf(type); }
 
 int Region::GetCurActiveMission(RegionMissionType type) const {
-    if (type == RegionMissionType::Trial) return ActiveTrialMission();
+    if (type == RegionMissionType::Trial) return GetCurDailyMissionId();
     const int count = GetMaxMission(type);
     if (type == RegionMissionType::Farm && storeData().curfarmmission > count)
         return Random::Shared().Between(std::clamp(GetLoopFarmMission(), 1, std::max(count, 1)), count);
@@ -96,18 +102,11 @@ int Region::GetCurActiveMission(RegionMissionType type) const {
     return std::min(next > 0 ? next : storeData().curmainmisson, count);
 }
 
-/// A trial lends a gun that is still ahead of the player. In the last region that is one of its own.
-int Region::ActiveTrialMission() const {
+void Region::ReplaceOutdatedTrial() {
     const int gunId = GunTrainManager::GetCurTrialGunId();
-    if (gunId == 0) return NoTrial;
-    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
-    const bool isAhead =
-        gun && (Campaign().curActiveRegion < gun->levelUnlock || gun->levelUnlock == Campaign().MaxRegion());
-    if (!isAhead) {
-        const int nextGunId = GunTrainManager::GetTrialGunPosible();
-        if (nextGunId != GunTrainManager::NoGun) GunTrainManager::CreateRegionDailyMission(nextGunId);
-    }
-    return GetCurDailyMissionId();
+    if (gunId == 0 || IsAheadOfPlayer(gunId)) return;
+    const int nextGunId = GunTrainManager::GetTrialGunPosible();
+    if (nextGunId != GunTrainManager::NoGun) GunTrainManager::CreateRegionDailyMission(nextGunId);
 }
 
 bool Region::CanNextMission(int missionid, RegionMissionType type) const {

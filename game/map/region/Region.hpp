@@ -51,12 +51,14 @@ public:
     int GetMaxMission(RegionMissionType type) const;
     /// The number of the next mission to win, which is one past the last when all are won; 0 for a type without order.
     int GetCurPassedMission(RegionMissionType type) const;
-    /// The mission to offer. Past the last farm mission each call draws one; a trial that is outdated is replaced.
+    /// The mission to offer. Past the last farm mission each call draws one.
     int GetCurActiveMission(RegionMissionType type) const;
     bool CanNextMission(int missionid, RegionMissionType type) const;
     static bool CanPreMission(int missionid) { return missionid > 1; }
     /// The `Id` of this region's trial row for the day's trial gun, or `NoTrial`.
     int GetCurDailyMissionId() const;
+    /// A trial lends a gun that is still ahead of the player. One that is not gives way to the next.
+    static void ReplaceOutdatedTrial();
 
     /// Whether there is a mission of the kind to play. Not once the day's trial is won, nor where the region has none.
     bool HasMission(RegionMissionType type) const;
@@ -100,7 +102,6 @@ private:
     const std::vector<Row<RegionMissionConfig>>& ListOf(RegionMissionType type) const;
     Row<RegionMissionConfig> RowOf(int missionid, RegionMissionType type) const;
     static Row<RegionMissionConfig> TrialRowIn(int regionId);
-    int ActiveTrialMission() const;
     bool MayEnterLatest(RegionMissionType type) const;
     void FinishMainMission();
     void FinishSpecialMission();

@@ -49,6 +49,7 @@ void RegionMap::ChangeMissionType(RegionMissionType missionType, bool forceChang
     const bool hasMission =
         curMissionId[GetCurRegionId()].contains(missionType) && GetCurMissionId() != Region::NoTrial;
     const bool keepsMission = hasMission && !forceChangeMissionIndex;
+    if (missionType == RegionMissionType::Trial && !keepsMission) Region::ReplaceOutdatedTrial();
     ChangeMissionId(keepsMission ? GetCurMissionId() : GetLastestUnlockedMissionOnCurRegion(missionType), true);
 }
 

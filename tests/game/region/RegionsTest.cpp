@@ -156,5 +156,18 @@ TEST_F(Regions, TrialsOfferNewGunsCheapestFirstThenTakeTurns) {
     EXPECT_EQ(region().GetCurActiveMission(Trial), Region::NoTrial);
 }
 
+TEST_F(Regions, ATrialWhoseGunThePlayerHasPassedGivesWayOnlyWhenItIsOpened) {
+    PutTable<ConfigWeapon>("Config/AllItem/ConfigWeapon_5.3",
+                           "idItem\tpicName\tgunType\tlevelUnlock\n31\ta\t1\t2\n35\te\t1\t1");
+    ConfigManager::instance()->UnLoadConfigsInList({"ConfigWeapon_5.3"});
+    GunTrainManager::CreateRegionDailyMission(35);
+    region().GetCurActiveMission(Trial);
+    EXPECT_EQ(GunTrainManager::GetCurTrialGunId(), 35);
+    for (int opened = 0; opened < 2; ++opened) {
+        Region::ReplaceOutdatedTrial();
+        EXPECT_EQ(GunTrainManager::GetCurTrialGunId(), 31);
+    }
+}
+
 }  // namespace
 }  // namespace game
