@@ -2,6 +2,11 @@
 
 #include <utility>
 
+#include "game/config/offers/ConfigRecommendPackItem.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
+
 namespace game {
 namespace {
 
@@ -13,6 +18,15 @@ constexpr std::pair<std::string_view, BoostItems> BoostsByKey[] = {
 };
 
 }  // namespace
+
+RecommendPackItemRecord AsSoldNow(const RecommendPackItemRecord& row, RecommendPackType type) {
+    RecommendPackItemRecord sold = row;
+    if (type == RecommendPackType::PIGGYBANK) {
+        sold.amount = ZSystem::instance()->userData->piggyBank_CurGoldAmount();
+        sold.label1 = ZUtil::GetStringFormatNum(sold.amount);
+    }
+    return sold;
+}
 
 BoostItems BoostOfKey(std::string_view key) {
     for (const auto& [name, boost] : BoostsByKey)

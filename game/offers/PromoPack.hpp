@@ -7,8 +7,14 @@
 #include "engine/core/OrderedMap.hpp"
 #include "game/Game.hpp"
 #include "game/battle/player/BoostItems.hpp"
+#include "game/offers/RecommendPackType.hpp"
 
 namespace game {
+
+struct RecommendPackItemRecord;
+
+/// A row of a pack as it is sold now. The piggy bank's has the gold that is in it, whatever the table says.
+RecommendPackItemRecord AsSoldNow(const RecommendPackItemRecord& row, RecommendPackType type);
 
 /// The boost that a pack's item names, such as "NEVERRELOAD"; `None` for any other word.
 BoostItems BoostOfKey(std::string_view key);

@@ -14,7 +14,7 @@ struct RecommendPackItemRecord {
     std::string item;         ///< a gun's picture name, or the name of a boost
     std::string type;   ///< "NONE", "GUN", "SKIN", "SKIN_ONLY", "GOLD", "CASH", "MEDAL", "GRENADE", "AIDKID", "BOOST"
     std::string icon;   ///< of a skin, also its name
-    int amount = 0;     ///< the piggy bank writes its present gold here
+    int amount = 0;     ///< of the piggy bank's gold, see `AsSoldNow`
     int totalGold = 0;  ///< text id that names the contents on some cards
     float scale = 0, posX = 0, posY = 0;  ///< of the icon
 

@@ -183,11 +183,8 @@ PromoPack ZSystem::GetPromoPackItemsByPackID(int packID, RecommendPackType type)
     PromoPack pack;
     const Row<ConfigRecommendPackItem> items = RecommendPackMng::GetConfigRecommendSet(type).items;
     if (!items) return pack;
-    for (const Row<RecommendPackItemRecord> row : items->GetListItemByPackID(packID)) {
-        // Into the table itself, from which the pack's card shows it.
-        if (type == RecommendPackType::PIGGYBANK) row->amount = userData->piggyBank_CurGoldAmount();
-        AddContents(pack, *row);
-    }
+    for (const Row<RecommendPackItemRecord> row : items->GetListItemByPackID(packID))
+        AddContents(pack, AsSoldNow(*row, type));
     return pack;
 }
 

@@ -15,6 +15,7 @@
 #include "game/config/offers/KLootBoxConfig.hpp"
 #include "game/config/offers/RecommendPackRecord.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/offers/PromoPack.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/cards/CardLayout.hpp"
 #include "game/offers/cards/PromoPackItem.hpp"
@@ -208,20 +209,16 @@ void PromoPackObject::ShowExtraTexts(const RecommendPackRecord& pack) {
 }
 
 void PromoPackObject::MakeCells(Row<KLootBox> chest) {
-    for (const Row<RecommendPackItemRecord> item : cofItemPack_temp) {
-        if (!item->isShow) continue;
-        // Both write into the table's own row, where later readers find it.
-        if (crtType == RecommendPackType::PIGGYBANK) {
-            item->amount = ZSystem::instance()->userData->piggyBank_CurGoldAmount();
-            item->label1 = ZUtil::GetStringFormatNum(item->amount);
-        }
-        if (chest && item->type == "GUN" && chest->stepToForceGetGun >= 1)
-            item->label1 = Fill(ZUtil::GetString("100% GET GUN on {0}th box"), chest->stepToForceGetGun);
+    for (const Row<RecommendPackItemRecord> row : cofItemPack_temp) {
+        if (!row->isShow) continue;
+        RecommendPackItemRecord item = AsSoldNow(*row, crtType);
+        if (chest && item.type == "GUN" && chest->stepToForceGetGun >= 1)
+            item.label1 = Fill(ZUtil::GetString("100% GET GUN on {0}th box"), chest->stepToForceGetGun);
 
-        const bool isMoney = item->item == "GOLD_1" || item->item == "CASH_1";
+        const bool isMoney = item.item == "GOLD_1" || item.item == "CASH_1";
         const Ref<SceneObject> cell = Scenes::Copy(isMoney ? moneyCellTemplate : cellTemplate, itemsPos);
-        PlaceAt(*cell, item->posX, item->posY);
-        cell->Get<PromoPackItem>()->InitInfo(*item);
+        PlaceAt(*cell, item.posX, item.posY);
+        cell->Get<PromoPackItem>()->InitInfo(item);
     }
 }
 

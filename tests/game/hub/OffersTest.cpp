@@ -124,6 +124,7 @@ TEST_F(Offers, PiggyBankSellsTheGoldThatIsInIt) {
     profile().piggyBank_CurStep = 2;
     ASSERT_GT(profile().piggyBank_CurGoldAmount(), 0);
     EXPECT_EQ(hub->GetPromoPackItemsByPackID(0, PIGGYBANK).goldAmount, profile().piggyBank_CurGoldAmount());
+    EXPECT_EQ(tables->configPiggyBankPackItem()->FirstRow()->amount, 99999) << "the table stays as it was read";
 }
 
 TEST_F(Offers, CashOfferFollowsTheStrongestGunButTheCrossbow) {
