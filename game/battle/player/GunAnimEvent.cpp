@@ -1,7 +1,6 @@
 #include "game/battle/player/GunAnimEvent.hpp"
 
 #include "engine/core/ClassList.hpp"
-#include "game/battle/player/GunTrainManager.hpp"
 #include "game/battle/player/Shading.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -24,7 +23,6 @@ void GunAnimEvent::OnCreate() {
     const Row<UpgradeWeaponRecord> held = hub ? hub->GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui1) : nullptr;
     const Row<ItemConfig> gun = held ? ConfigManager::instance()->configItem()->GetConfigByID(held->idItem) : nullptr;
     if (gun) Dress(gunMesh, ortherMeshs, BundleUtil::LoadGunMaterial(gun->picName, gun->materialName));
-    GunTrainManager::ReStoreUsedSkin();
 }
 
 void GunAnimEvent::HideMesh(bool flag) {

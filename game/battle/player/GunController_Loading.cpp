@@ -8,6 +8,7 @@
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/GunInfos.hpp"
 #include "game/battle/player/GunLoader.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/scene/EF_GunRing_01.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
@@ -58,6 +59,7 @@ void GunController::LoadAllGun(bool isFireSpeedBoosted) {
     if (!first) return;
     gunConfig = first;
     PrepareGun(*first, isFireSpeedBoosted);
+    GunTrainManager::ReStoreUsedSkin();  // a trial lends no more of a skin than its look
 }
 
 void GunController::PrepareGun(const UpgradeWeaponRecord& record, bool isFireSpeedBoosted) {

@@ -109,12 +109,11 @@ Ref<Template> TemplateOfGun(const ItemConfig& gun) {
 
 /// In the skin that the gun wears, as soon as that is at hand. None for a gun without a template.
 Ref<SceneObject> MakeGunModel(const ItemConfig& gun) {
-    // Asked first, since making a gun ends a trial's loan of a skin.
-    const Row<WeaponSkinRecord> skin = GunSkinManager::WornSkin(gun.idItem);
     const Ref<Template> original = TemplateOfGun(gun);
     if (!original) return nullptr;
     const Ref<SceneObject> model = Scenes::Copy(original);
     const Ref<GunAnimEvent> parts = model->Get<GunAnimEvent>();
+    const Row<WeaponSkinRecord> skin = GunSkinManager::WornSkin(gun.idItem);
     if (const Ref<Renderer> body = skin && parts ? RendererOn(parts->gunMesh) : nullptr)
         FetchSkin(SkinName(*skin), On(body, [body, name = SkinName(*skin)] { PutOnSkin(*body, name); }));
     return model;

@@ -45,7 +45,7 @@ public:
     static void OnPlayClick();
 
     /// The skin that a trial shows on a gun in place of the player's own. It is never put into the profile, where a
-    /// save could catch it; `ReStoreUsedSkin` ends the loan.
+    /// save could catch it; `ReStoreUsedSkin` ends the loan, once the battle has made the gun.
     static std::optional<int> LentSkinOf(int gunId);
     static void ReStoreUsedSkin();
 

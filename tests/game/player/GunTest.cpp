@@ -3,6 +3,10 @@
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/DirectionLine.hpp"
+#include "game/battle/player/GunLoader.hpp"
+#include "game/battle/player/GunTrainManager.hpp"
+#include "game/config/ConfigManager.hpp"
+#include "game/config/battle/ConfigGunTrainBattle.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/missions/ControlResult.hpp"
 #include "game/shop/guns/BuyArrowUI.hpp"
@@ -192,6 +196,24 @@ TEST_F(GunInHand, TheCrossbowsAimLineFollowsTheViewAndFalls) {
     const Vec3 afterOneSecond = space->ToWorld(aim->points.at(60)) - space->Position();
     EXPECT_THAT(afterOneSecond,
                 IsNear(*DirectionLine::velocity * player->getPlayerDirection() + Vec3(0, -4.905, 0), 0.05f));
+}
+
+TEST_F(GunInHand, ATrialLendsTheLookOfItsSkinUntilTheBattleHasMadeTheGun) {
+    constexpr int Trial = 1, Skin = 2;
+    Enter({Gun::Pistol});
+    const int lentGun = *GunTrainManager::TrialGunIDOnStarterPack;
+    PutTable<ConfigGunTrainBattle>("Config/Map/ConfigBattleGunTrial",
+                                   fmt::format("battleInfoID\tsuggestGun\n{}\t{}", Trial, lentGun));
+    ConfigManager::instance()->UnLoadConfigsInList({"ConfigBattleGunTrial"});
+    hub->missiontype = MissionType::Trial;
+    hub->userData->MissionTrialId = Trial;
+    hub->userData->GunTrialSkin = Skin;
+    GunTrainManager::OnPlayClick();
+
+    const GunLoader elsewhere(Gun::Rifle, false);
+    EXPECT_EQ(GunTrainManager::LentSkinOf(lentGun), Skin);
+    gun->LoadAllGun(false);
+    EXPECT_EQ(GunTrainManager::LentSkinOf(lentGun), std::nullopt);
 }
 
 }  // namespace
