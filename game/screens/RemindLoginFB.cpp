@@ -5,6 +5,7 @@
 #include "engine/core/Text.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/SaveOnDevice.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
@@ -39,8 +40,7 @@ bool RemindLoginFB::IsShowRemindFB() {
 void RemindLoginFB::Show() {
     ZSystem& hub = *ZSystem::instance();
     ++hub.popupRequestLoginFacebookTimelifeCounter;
-    hub.MarkChanged();
-    hub.SaveGameLocal();
+    SaveOnDevice(hub);
 
     const bool isVietnamese = hub.langUseByCountry() == Country_Use_Lang::VN;
     LabelTittle->SetFontSize(isVietnamese ? VietnameseTitleSize : TitleSize);

@@ -4,6 +4,7 @@
 #include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/seasons/ConfigPvP.hpp"
+#include "game/hub/SaveOnDevice.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/profile/UserData.hpp"
@@ -49,8 +50,7 @@ void Season::GetInfoFromServer(std::string_view eventCode, std::int64_t remainin
     if (IsOtherThanSettled(curEventCode)) return LeaveLastSeason();
     // A season that has just run out keeps its code: without it, nobody would ask for the player's reward.
     if (isActive() || SettledCode() != curEventCode) Settle();
-    ZSystem::instance()->MarkChanged();
-    ZSystem::instance()->SaveGameLocal();
+    SaveOnDevice(*ZSystem::instance());
 }
 
 void Season::UpdateTime(std::int64_t remainingMs, std::string_view eventCode) {

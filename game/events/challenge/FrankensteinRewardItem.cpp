@@ -9,6 +9,7 @@
 #include "game/events/EventStatics.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/SaveOnDevice.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/skins/GlovePicture.hpp"
@@ -72,8 +73,7 @@ void FrankensteinRewardItem::ClaimReward() {
     if (IsReached() && !IsClaimed()) {
         hub->lazyEventController->SetClaimFrankensteinRewardRank(record->RankId);
         hub->lazyEventController->GiveRewardFrankenstein(record);
-        hub->MarkChanged();
-        hub->SaveGameLocal();
+        SaveOnDevice(*hub);
         UpdateStatus();
     }
     if (IsGlove()) GuiManager::instance()->guiHandSkinInfo->Show(hub->IsOwnGlove(*EventStatics::eventGlove));

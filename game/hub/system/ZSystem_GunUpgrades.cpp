@@ -5,6 +5,7 @@
 #include "engine/core/Text.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/GunRecords.hpp"
+#include "game/hub/SaveOnDevice.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
@@ -108,8 +109,7 @@ bool ZSystem::UpgradeGun(Row<InfoGun> gun, GunPartType part, Ref<SceneObject> bu
         Pay(order->currency, order->price);
         ReportPartOrder(*order, *next, level());
     }
-    MarkChanged();  // the save below may be refused, and never reaches the cloud
-    SaveGameLocal();
+    SaveOnDevice(*this);
     GunMasterChecking(gun);
     return true;
 }

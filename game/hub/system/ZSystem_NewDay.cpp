@@ -1,6 +1,7 @@
 #include "game/events/LazyEventController.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/SaveOnDevice.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/daily/DailyBonus.hpp"
@@ -66,8 +67,7 @@ void ZSystem::BeginDayIfNew() {
     RenewLimits(*this);
     RenewCrossbowEvent(*this);
     RenewInvitations(*userData, today);
-    MarkChanged();
-    SaveGameLocal();
+    SaveOnDevice(*this);
     if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->OfferDailyRewards();
 }
 

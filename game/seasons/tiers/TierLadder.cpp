@@ -5,6 +5,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/seasons/ConfigTierRankingReward.hpp"
 #include "game/events/LazyEventController.hpp"
+#include "game/hub/SaveOnDevice.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/PvPManager.hpp"
@@ -85,8 +86,7 @@ bool TierLadder::Claim() const {
     }
     const Ref<ZSystem> hub = ZSystem::instance();
     hub->lazyEventController->GiveEventReward(rewards);
-    hub->MarkChanged();
-    hub->SaveGameLocal();
+    SaveOnDevice(*hub);
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Numbers.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/SaveOnDevice.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/profile/UserData.hpp"
@@ -86,8 +87,7 @@ void GuiWatchVideo::Open() {
     numBattle = 0;
     isStartBattle = false;
     _BaseDialog->SetOn(true);
-    hub->MarkChanged();
-    hub->SaveGameLocal();
+    SaveOnDevice(*hub);
 }
 
 void GuiWatchVideo::Hide() {

@@ -1,3 +1,4 @@
+#include "game/hub/SaveOnDevice.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/screens/GuiFreeGoldFB.hpp"
 #include "game/services/social/FacebookEventManager.hpp"
@@ -14,8 +15,7 @@ void EndLikeTask() {
         dialog->ShowIconLikedFB(false);
     }
     hub->SetIsReceiveGoldLiked(true);
-    hub->MarkChanged();
-    hub->SaveGameLocal();
+    SaveOnDevice(*hub);
     ZMessageBox::instance()->Hide();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/core/DataText.hpp"
 #include "engine/core/Text.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/SaveOnDevice.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
@@ -46,8 +47,7 @@ void FacebookManager::OpenAppRequest() {
 void FacebookManager::DoAppRequest(std::string_view /*senderId*/, std::vector<std::string> recipients) {
     const Ref<ZSystem> hub = ZSystem::instance();
     InvitedIds() = ZUtil::List2String(hub->listToInviteByUniqueId);
-    hub->MarkChanged();
-    hub->SaveGameLocal();
+    SaveOnDevice(*hub);
     Services::Get<Social>().ShowInviteDialog({{"message", "Play with me, in this awesome game!"},
                                               {"to", AsValues(recipients)},
                                               {"maxRecipients", MostRecipients},

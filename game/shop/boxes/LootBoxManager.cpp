@@ -9,6 +9,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigConvertEventLootBox.hpp"
 #include "game/config/offers/KLootBoxConfig.hpp"
+#include "game/hub/SaveOnDevice.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/ServerConfigManager.hpp"
@@ -55,10 +56,7 @@ void HoldToFullWait(LootBoxData& waiting) {
     if (box) waiting.time = std::min(waiting.time, LootBoxManager::CurrentTime() + LootBoxManager::WaitOf(*box));
 }
 
-void SaveSlots() {
-    ZSystem::instance()->MarkChanged();
-    ZSystem::instance()->SaveGameLocal();
-}
+void SaveSlots() { SaveOnDevice(*ZSystem::instance()); }
 
 }  // namespace
 
