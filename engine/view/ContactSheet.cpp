@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "engine/assets/Resources.hpp"
+#include "engine/core/At.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/drawing/Mesh.hpp"
@@ -145,7 +146,7 @@ Held<Image> DrawContactSheet(const std::vector<std::string>& subjects) {
     Device::SetScreenSize(layout.cell.x, layout.cell.y);
     for (int index = 0; index < count; ++index) {
         const glm::ivec2 place(index % layout.columns, rows - 1 - index / layout.columns);
-        Paste(*cells.begin()[index].Draw(), *sheet, place * step);
+        Paste(*At(cells, index).Draw(), *sheet, place * step);
     }
     return sheet;
 }

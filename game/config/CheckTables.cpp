@@ -3,6 +3,7 @@
 #include "engine/assets/ContentCheck.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/assets/TextAsset.hpp"
+#include "engine/core/At.hpp"
 #include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/TableSource.hpp"
@@ -22,7 +23,7 @@ std::string ColumnsOf(const IConfigDataTable& table) {
 
 std::string LastHeaderLine(const std::string& text, TableFormat format) {
     const std::vector<std::string> lines = Split(text, '\n');
-    return std::ssize(lines) >= format.headerLines ? Trim(lines.begin()[format.headerLines - 1]) : "";
+    return std::ssize(lines) >= format.headerLines ? Trim(At(lines, format.headerLines - 1)) : "";
 }
 
 void CheckListedFiles(ContentCheck& check, const TableListing& listing) {

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/core/At.hpp"
 #include "engine/core/Date.hpp"
 #include "game/battle/hud/TextIds.hpp"
 #include "game/events/EventStatics.hpp"
@@ -50,7 +51,7 @@ const MiniEventInfo* LazyEventController::GetMiniEventInfo(MiniEventWeek week) {
 MiniEventStoreData* LazyEventController::GetMiniEventUserData(MiniEventWeek week) {
     auto& weeks = ZSystem::instance()->userData->crossbowminieventdata;
     const int position = static_cast<int>(week) - 1;
-    return position >= 0 && position < std::ssize(weeks) ? &weeks.begin()[position] : nullptr;
+    return position >= 0 && position < std::ssize(weeks) ? &At(weeks, position) : nullptr;
 }
 
 // ---- How a week's game is shown

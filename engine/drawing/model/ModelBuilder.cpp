@@ -6,6 +6,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/assets/ContentFile.hpp"
+#include "engine/core/At.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/drawing/Material.hpp"
@@ -182,7 +183,7 @@ private:
     }
 
     ModelPaint Choose(const ColourChoice& choice, Random& chance) const {
-        const ColourWord& word = choice.begin()[chance.Below(static_cast<int>(choice.size()))];
+        const ColourWord& word = At(choice, chance.Below(static_cast<int>(choice.size())));
         if (word.name.empty()) return {word.colour, word.shines};
         const ModelPaint* named = PaintNamed(word.name);
         if (!named) Fail("no colour is named \"{}\"", word.name);

@@ -1,5 +1,6 @@
 #include "game/battle/ambient/DisplayAids.hpp"
 
+#include "engine/core/At.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/Drawable.hpp"
@@ -23,7 +24,7 @@ void MultiLightmapData::OnCreate() {
 
 void MultiLightmapData::SetDataLightMap(int id) const {
     if (id < 0 || id >= std::ssize(m_Lightmaps)) return;
-    if (const Held<Image>& map = m_Lightmaps.begin()[id]) SceneLook::Current()->lightMaps = {map};
+    if (const Held<Image>& map = At(m_Lightmaps, id)) SceneLook::Current()->lightMaps = {map};
 }
 
 void SortingLayerName::Describe(ClassList<SortingLayerName>& it) {

@@ -1,4 +1,5 @@
 #include "engine/audio/SoundSource.hpp"
+#include "engine/core/At.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/drawing/Light.hpp"
@@ -51,7 +52,7 @@ std::size_t FlashEntry(std::string_view flash) {
 /// One entry of a list that is not empty. A single entry takes no draw.
 template <class Entry>
 const Entry& AnyOf(const std::vector<Entry>& entries) {
-    return entries.begin()[entries.size() > 1 ? Random::Shared().Below(static_cast<int>(entries.size())) : 0];
+    return At(entries, entries.size() > 1 ? Random::Shared().Below(static_cast<int>(entries.size())) : 0);
 }
 
 /// The auto-aim trails of a skin, one for each of its colours as far as they exist.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/At.hpp"
 #include "game/battle/player/GunInfos.hpp"
 #include "game/battle/player/NewGunType.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -203,7 +204,7 @@ std::vector<int> GunTrainManager::GetListGunCanTrial() {
 
     std::vector<int> guns;
     for (std::ptrdiff_t position = first; position <= last; ++position) {
-        const int gunId = byStrength.begin()[position];
+        const int gunId = At(byStrength, position);
         if (!OwnsGun(gunId) && gunId != GunInfos::Sniper_AWM && gunId != GunInfos::Crossbow_001) guns.push_back(gunId);
     }
     return guns;

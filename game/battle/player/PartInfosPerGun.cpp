@@ -1,5 +1,7 @@
 #include "game/battle/player/PartInfosPerGun.hpp"
 
+#include "engine/core/At.hpp"
+
 namespace game {
 namespace {
 
@@ -21,7 +23,7 @@ void PartInfosPerGun::SetGunPart(GunPartType type, int level, Row<GunPart> part)
     }
     std::vector<Row<GunPart>>& levels = parts[type];
     if (level >= std::ssize(levels)) levels.resize(static_cast<std::size_t>(level) + 1);
-    levels.begin()[level] = part;
+    At(levels, level) = part;
 }
 
 int PartInfosPerGun::NumPartLevels(GunPartType type) const {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/core/At.hpp"
 #include "engine/core/Text.hpp"
 
 namespace game {
@@ -23,7 +24,7 @@ std::optional<Colour> ParseColourText(std::string_view text) {
 std::optional<Colour> ChosenColour(std::string_view text, std::span<const Colour> palette, int index) {
     if (const std::optional<Colour> written = ParseColourText(text)) return written;
     if (index < 0 || index >= std::ssize(palette)) return std::nullopt;
-    return palette.begin()[index];
+    return At(palette, index);
 }
 
 }  // namespace game

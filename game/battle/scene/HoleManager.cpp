@@ -1,5 +1,6 @@
 #include "game/battle/scene/HoleManager.hpp"
 
+#include "engine/core/At.hpp"
 #include "engine/core/ClassList.hpp"
 #include "game/hub/ZSystem.hpp"
 
@@ -17,7 +18,7 @@ void HoleManager::Init() {
 }
 
 Ref<ZHole> HoleManager::AnyHoleOf(const std::vector<Ref<ZHole>>& holes) {
-    return holes.empty() ? nullptr : holes.begin()[ZSystem::instance()->random.Below(static_cast<int>(holes.size()))];
+    return holes.empty() ? nullptr : At(holes, ZSystem::instance()->random.Below(static_cast<int>(holes.size())));
 }
 
 }  // namespace game

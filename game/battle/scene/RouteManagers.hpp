@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/core/At.hpp"
 #include "game/battle/scene/ZRoute.hpp"
 #include "game/framework/SingletonMono.hpp"
 
@@ -26,7 +27,7 @@ public:
     /// Route 0 for an index that has none; none in a scene without routes.
     Ref<ZRoute> GetRoute(int index) const {
         if (routes.empty()) return nullptr;
-        return index >= 0 && index < std::ssize(routes) ? routes.begin()[index] : routes.front();
+        return index >= 0 && index < std::ssize(routes) ? At(routes, index) : routes.front();
     }
 
 private:

@@ -1,5 +1,6 @@
 #include "game/battle/scene/ZEnvironment.hpp"
 
+#include "engine/core/At.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/scene/ObjectPool.hpp"
@@ -55,7 +56,7 @@ void ZEnvironment::CreateEnvironment(eEnvironment value, const Vec3& pos) {
 
 Ref<SceneObject> ZEnvironment::SpawnItem(int index, const Vec3& position, const Quat& rotation) {
     if (!environmentPool || index < 0 || index >= std::ssize(itemPrefabs)) return nullptr;
-    const Ref<SceneObject> item = environmentPool->Spawn(itemPrefabs.begin()[index], position, rotation);
+    const Ref<SceneObject> item = environmentPool->Spawn(At(itemPrefabs, index), position, rotation);
     if (const Ref<ZombiePartDetectOnHit> part = item->Get<ZombiePartDetectOnHit>()) {
         part->Init();
         fastColliderSpawned.push_back(part->fastCollider);

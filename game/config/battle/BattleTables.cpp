@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/core/At.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Numbers.hpp"
@@ -18,7 +19,7 @@ namespace {
 template <class T>
 Row<T> DrawFrom(const Rows<T>& rows) {
     if (rows.empty()) return nullptr;
-    return rows.begin()[ZSystem::instance()->random.Below(static_cast<int>(rows.size()))];
+    return At(rows, ZSystem::instance()->random.Below(static_cast<int>(rows.size())));
 }
 
 /// Holds a reward to the profile's limit, which the first battle past the table's end sets.

@@ -1,5 +1,6 @@
 #include <limits>
 
+#include "engine/core/At.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/core/Text.hpp"
@@ -29,8 +30,8 @@ int NeighbourIn(const std::vector<int>& challenges, int current, int steps) {
     if (size == 1) return 0;
 
     int place = size - 1;
-    while (place > 0 && challenges.begin()[place] != current) --place;
-    return challenges.begin()[(place + steps + size) % size];
+    while (place > 0 && At(challenges, place) != current) --place;
+    return At(challenges, (place + steps + size) % size);
 }
 
 }  // namespace
@@ -72,7 +73,7 @@ Row<ConfigChallengeModeRecord> ConfigChallengeMode::RandomChallengeMission(int g
         Log::Debug("Get challenge failed, no challenge for gunid = {}", gunid);
         return nullptr;
     }
-    return others.begin()[Random::Shared().Below(static_cast<int>(others.size()))];
+    return At(others, Random::Shared().Below(static_cast<int>(others.size())));
 }
 
 int ConfigChallengeMode::GetNextChallengeMission(int gunid, int challengeid) const {

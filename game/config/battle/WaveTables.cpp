@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/core/At.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/core/Random.hpp"
@@ -82,7 +83,7 @@ std::vector<ConfigMissionRecord> ConfigMission::DrawMission(Blocks repeated, int
         return {};
     }
 
-    mission = missions.begin()[Random::Shared().Below(static_cast<int>(missions.size()))];
+    mission = At(missions, Random::Shared().Below(static_cast<int>(missions.size())));
     std::vector<ConfigMissionRecord> groups = CloneMission(GetConfigByMission(mission));
     if (isRepeat && !groups.empty()) {
         const std::int64_t shift = std::int64_t{fromwave} - groups.front().Wave;

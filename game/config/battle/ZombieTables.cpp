@@ -1,3 +1,4 @@
+#include "engine/core/At.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
@@ -23,7 +24,7 @@ void ZombieRecord::ParseData() {
     const std::vector<std::string> parts = Split(strLocalScale, ';');
     if (parts.size() < 3) return;
     for (int axis = 0; axis < 3; ++axis) {
-        const std::optional<float> scale = ParseReal(parts.begin()[axis]);
+        const std::optional<float> scale = ParseReal(At(parts, axis));
         if (!scale) Fail("the scale \"{}\" of zombie {} is not made of numbers", strLocalScale, zombieId);
         localScale[axis] = *scale;
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/core/At.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/ui/Grid.hpp"
@@ -34,7 +35,7 @@ int SumOfShares(const Elements& elements) {
 int DrawElement(const Elements& elements) {
     int draw = Random::Shared().Below(100);
     for (int place = 0; place < std::ssize(elements); ++place) {
-        const int share = elements.begin()[place]->percent;
+        const int share = At(elements, place)->percent;
         if (share >= draw) return place;
         draw -= share;
     }
@@ -70,7 +71,7 @@ void EventGunTrialItem::UpdateReward(MiniEventForm form) {
         return Log::Warning("EventGunTrialItem::UpdateReward ERROR PERCENT ITEM REWARD::{}", RankRecord->RandId);
     if (form == MiniEventForm::Form2) {
         elemRankRand = DrawElement(RankReward);
-        ShowElement(*RankReward.begin()[elemRankRand]);
+        ShowElement(*At(RankReward, elemRankRand));
     } else {
         for (const auto element : RankReward) ShowElement(*element);
     }

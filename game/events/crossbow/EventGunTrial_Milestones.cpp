@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/core/At.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/Anchor.hpp"
@@ -47,7 +48,7 @@ void EventGunTrial::GiveRewardEvent(const Rows<ConfigEventGunTrialRewardsRecord>
     const MiniEventInfo* week = curminieventinfo();
     const bool givesOne = week && week->form == MiniEventForm::Form2;
     for (int element = 0; element < std::ssize(reward); ++element)
-        if (!givesOne || element == elemRankRand) GiveRewardEventElem(*reward.begin()[element]);
+        if (!givesOne || element == elemRankRand) GiveRewardEventElem(*At(reward, element));
     UpdateProcessPiece();
 }
 
@@ -96,7 +97,7 @@ void EventGunTrial::MakeRewardRows(MiniEventForm form) {
         ConfigManager::instance()->configEventGunTrialItemRequired()->GetListRank();
     std::vector<Ref<EventGunTrialItem>>& rows = lsEventGunTrialItem[list];
     for (auto place = std::ssize(milestones); place > 0; --place) {
-        const Row<ConfigEventGunTrialItemRequiredRecord> milestone = milestones.begin()[place - 1];
+        const Row<ConfigEventGunTrialItemRequiredRecord> milestone = At(milestones, place - 1);
         if ((milestone->RandId >= FirstRankOfForm2) != (form == MiniEventForm::Form2)) continue;
         const Ref<SceneObject> row = Scenes::Copy(objRewardItem, rankGrid[list]->Object());
         row->name = "Milestone" + ToText(milestone->RandId);

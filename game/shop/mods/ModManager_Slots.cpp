@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/core/At.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigModSlot.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -80,7 +81,7 @@ ModSlot* ModManager::GetUpgradableModInSlot(int modid) {
 
 std::string ModManager::GetEquipModInfo(int idx) const {
     if (idx < 0 || idx >= std::ssize(modSlots)) return "n/a";
-    const ModSlot& slot = modSlots.begin()[idx];
+    const ModSlot& slot = At(modSlots, idx);
     if (!slot.IsEquipped()) return slot.slotstatus == SlotStatus::Empty ? "empty" : "lock";
     const Row<ModRecord> record = RecordOf(slot.modid);
     return record ? fmt::format("{}_{}", record->iconName, Whole(slot.modlevel)) : "notfound";

@@ -1,5 +1,6 @@
 #include "game/shop/skins/ControlGloveSkin.hpp"
 
+#include "engine/core/At.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
@@ -55,7 +56,7 @@ void ControlGloveSkin::LoadAllSkin() {
     SetPageCount(count);
     int wornPosition = 0;
     for (int position = 0; position < count; ++position)
-        if (lsGloveSkinRecord.begin()[position]->handID == ZSystem::instance()->userData->curHandSkin)
+        if (At(lsGloveSkinRecord, position)->handID == ZSystem::instance()->userData->curHandSkin)
             wornPosition = position;
     GoToPage(wornPosition);
 }

@@ -1,5 +1,6 @@
 #include "game/shop/skins/ControlItemSkin.hpp"
 
+#include "engine/core/At.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/ui/Grid.hpp"
@@ -50,7 +51,7 @@ void ControlItemSkin::OnEnable() {
     int wornPosition = 0;
     int position = 0;
     for (const Ref<SceneObject> cell : Container->Cells()) {
-        const GunLook look{itemConfig, SkinList.begin()[position]};
+        const GunLook look{itemConfig, At(SkinList, position)};
         cell->Get<ItemSkin>()->SetData(look.gun, look.skin);
         if (look.IsWorn()) wornPosition = position;
         ++position;

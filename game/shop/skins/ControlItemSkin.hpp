@@ -3,6 +3,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/At.hpp"
 #include "game/shop/skins/GunLook.hpp"
 #include "game/shop/skins/SkinCarousel.hpp"
 
@@ -49,7 +50,7 @@ private:
     void OnDisable() override;
     void ShowPage() override;
     void ShowPicture() override;
-    GunLook Shown() const { return {itemConfig, SkinList.begin()[Page()]}; }
+    GunLook Shown() const { return {itemConfig, At(SkinList, Page())}; }
 
     Ref<ScrollView> list;
     Ref<Grid> Container;

@@ -1,5 +1,6 @@
 #include "game/shop/skins/SkinCarousel.hpp"
 
+#include "engine/core/At.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/Grid.hpp"
@@ -46,7 +47,7 @@ void SkinCarousel::SetPageCount(int count) {
 void SkinCarousel::GoToPage(int position) {
     if (position < 0 || position >= pageCount) return;
     page = position;
-    Dot_HL->SetLocalPosition(Dots->Object().LocalPosition() + Dots->Cells().begin()[page]->LocalPosition());
+    Dot_HL->SetLocalPosition(Dots->Object().LocalPosition() + At(Dots->Cells(), page)->LocalPosition());
     ShowDownload(false, false);
     ShowPage();
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/At.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Text.hpp"
 
@@ -19,7 +20,7 @@ std::string WholeLine(const Class& record, const std::vector<std::string>& named
     std::vector<std::string> cells;
     for (const Field& column : record.Fields()) {
         const auto place = std::find(named.begin(), named.end(), column.name);
-        cells.push_back(place != named.end() ? given.begin()[place - named.begin()] : CellAtRest(column));
+        cells.push_back(place != named.end() ? At(given, place - named.begin()) : CellAtRest(column));
     }
     return Join(cells, "\t") + "\n";
 }

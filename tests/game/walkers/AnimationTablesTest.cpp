@@ -1,3 +1,4 @@
+#include "engine/core/At.hpp"
 #include "engine/core/Error.hpp"
 #include "game/battle/zombies/animation/AnimationLoader.hpp"
 #include "game/battle/zombies/animation/AnimationMapLoader.hpp"
@@ -113,7 +114,7 @@ TEST(AnimationLoader, ABossFamilyComesAtFirstUseAndGoesWithTheBattle) {
     PutContent({{"Config/Animation/Boss_States.txt", "header\n0\tBoss.Idle\t0\tIdle"}});
     AnimationLoader loader;
     loader.LoadAll();
-    const auto slot = [&](AnimGlobalState family) { return loader.animStates.begin()[NumberOf(family)]; };
+    const auto slot = [&](AnimGlobalState family) { return At(loader.animStates, NumberOf(family)); };
     EXPECT_EQ(slot(AnimGlobalState::Fly)->defaultState(), -1);
     EXPECT_FALSE(slot(AnimGlobalState::Boss));
 
