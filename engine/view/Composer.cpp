@@ -25,6 +25,7 @@ namespace {
 constexpr int Highest = std::numeric_limits<int>::max();
 constexpr std::uint64_t Youngest = std::numeric_limits<std::uint64_t>::max();
 constexpr DrawOrder Frontmost{Highest, Highest, Youngest, Highest, Youngest};
+constexpr DrawOrder Rearmost{std::numeric_limits<int>::lowest()};
 
 /// What is nearer to the viewer than this is in their hands, and its shadow would float without a body.
 constexpr float ArmsLength = 1.2f;
@@ -56,6 +57,18 @@ Placement PlacementOf(const Drawable& drawable) {
     }
     if (IsShrunkAway(drawable.Object()) || IsTurnedAway(drawable.Object())) placement.alpha = 0;
     return placement;
+}
+
+/// Whether the quad reaches each corner of the screen, or beyond it.
+bool FillsScreen(const DrawList::Quad& quad) {
+    constexpr std::array<Vec2, 4> Ways{{{-1, -1}, {1, -1}, {1, 1}, {-1, 1}}};
+    constexpr float RoundingError = 0.01f;
+    const Vec2 reach = UiRoot::Screen().high - RoundingError;
+    for (std::size_t index = 0; index < Ways.size(); ++index) {
+        const Vec2 corner = UiRoot::WorldToUnits(quad.corners[index]) * Ways[index];
+        if (corner.x < reach.x || corner.y < reach.y) return false;
+    }
+    return quad.colour.a >= 1;
 }
 
 std::optional<Rect> InPixels(const std::optional<Rect>& units) {
@@ -266,23 +279,34 @@ void Composer::PaintOutlines() {
 }
 
 void Composer::PaintUi(UiPart part) {
-    const auto belongs = [part](int layer) { return (layer == Layer::LoadingUi) == (part == UiPart::Loading); };
+    const DrawOrder backdrop = BackdropOf(part);
     const Eye eye = Eye::OfUi();
     chosen.clear();
     for (Item& item : items) {
-        if (item.placement.isInUi && belongs(item.drawable->Object().Layer())) chosen.push_back(&item);
+        const bool isShown = item.placement.isInUi && item.placement.order > backdrop;
+        if (isShown && Belongs(item.drawable->Object().Layer(), part)) chosen.push_back(&item);
     }
     SortChosen(eye);
 
     painter.Begin(eye);
     std::size_t nextModel = 0;
     for (const DrawList::Batch& batch : widgets.batches) {
-        if (!batch.isInUi || !belongs(batch.layer)) continue;
+        if (!batch.isInUi || !Belongs(batch.layer, part) || batch.order < backdrop) continue;
         nextModel = PaintModelsBehind(batch.order, nextModel, eye);
         Painter::Clip(batch.clip);
         Paint(batch);
     }
     PaintModelsBehind(Frontmost, nextModel, eye);
+}
+
+DrawOrder Composer::BackdropOf(UiPart part) {
+    DrawOrder backdrop = Rearmost;
+    for (const DrawList::Batch& batch : widgets.batches) {
+        if (!batch.isInUi || !Belongs(batch.layer, part) || batch.clip) continue;
+        const auto quads = std::span(widgets.quads).subspan(batch.firstQuad, batch.quadCount);
+        if (std::ranges::any_of(quads, FillsScreen) && painter.IsOpaque(*batch.image)) backdrop = batch.order;
+    }
+    return backdrop;
 }
 
 std::size_t Composer::PaintModelsBehind(const DrawOrder& order, std::size_t next, const Eye& eye) {

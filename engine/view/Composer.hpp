@@ -52,6 +52,9 @@ private:
     void PaintOutlines();
 
     void PaintUi(UiPart part);
+    static bool Belongs(int layer, UiPart part) { return (layer == Layer::LoadingUi) == (part == UiPart::Loading); }
+    /// The order of the last opaque picture over the whole screen: what lies behind it cannot be seen.
+    DrawOrder BackdropOf(UiPart part);
     /// Paints the models of `chosen` from `next` on that lie behind `order`, and answers the first that does not.
     std::size_t PaintModelsBehind(const DrawOrder& order, std::size_t next, const Eye& eye);
 

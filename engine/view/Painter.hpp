@@ -40,6 +40,9 @@ public:
     /// Solid things painted so far hide nothing any more.
     static void ForgetDepth();
 
+    /// Whether nothing can be seen through the picture.
+    bool IsOpaque(const Image& picture) { return uploads.IsOpaque(picture); }
+
     void Paint(const MeshPiece& piece, const Surface& surface);
     void Paint(const Triangles& triangles, const Surface& surface);
     /// Paints the eye's sky wherever nothing solid was painted.

@@ -56,6 +56,13 @@ void DescribeMeshVertex() {
     describe(ShinePart, 1, GL_FLOAT, offsetof(MeshVertex, shine));
 }
 
+bool AreOpaque(std::span<const std::uint8_t> pixels) {
+    for (std::size_t alpha = Image::BytesPerPixel - 1; alpha < pixels.size(); alpha += Image::BytesPerPixel) {
+        if (pixels[alpha] != 255) return false;
+    }
+    return true;
+}
+
 template <class T>
 void FillBuffer(GLenum target, GLuint buffer, const std::vector<T>& content) {
     glBindBuffer(target, buffer);
@@ -72,15 +79,20 @@ bool Uploads::Renew(Stamp& stamp, const Asset& asset, std::uint64_t version) con
     return isStale;
 }
 
-void Uploads::Bind(const Image& image, Sampling sampling) {
+Uploads::Texture& Uploads::CopyOf(const Image& image) {
     Texture& copy = textures[&image];
     glBindTexture(GL_TEXTURE_2D, copy.texture);
     if (Renew(copy, image, image.ChangeCount())) {
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, image.Width(), image.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
                      image.Bytes().data());
         copy.hasSmallerSizes = false;
+        copy.isOpaque = AreOpaque(image.Bytes());
     }
+    return copy;
+}
 
+void Uploads::Bind(const Image& image, Sampling sampling) {
+    Texture& copy = CopyOf(image);
     const bool isSurface = sampling != Sampling::Flat;
     const bool isIcon = !isSurface && std::max(image.Width(), image.Height()) <= LargestIcon;
     if ((isSurface || isIcon) && !std::exchange(copy.hasSmallerSizes, true)) glGenerateMipmap(GL_TEXTURE_2D);

@@ -25,6 +25,8 @@ public:
     };
 
     void Bind(const Image& image, Sampling sampling);
+    /// Whether no pixel of the picture lets anything through.
+    bool IsOpaque(const Image& image) { return CopyOf(image).isOpaque; }
     /// Draws with the program and state as they are. A damaged mesh is logged once and left out.
     void Draw(const Mesh& mesh, std::size_t firstSubMesh, std::size_t subMeshCount, int instances);
 
@@ -40,6 +42,7 @@ private:
     struct Texture : Stamp {
         GlObject texture{GlObject::Kind::Texture};
         bool hasSmallerSizes = false;
+        bool isOpaque = false;
     };
     struct Buffers : Stamp {
         GlObject layout{GlObject::Kind::VertexArray};
@@ -50,6 +53,8 @@ private:
 
     /// Notes the use, and answers whether the copy has to be made anew.
     bool Renew(Stamp& stamp, const Asset& asset, std::uint64_t version) const;
+    /// Leaves it bound.
+    Texture& CopyOf(const Image& image);
     static void Upload(const Mesh& mesh, Buffers& buffers);
 
     std::unordered_map<const Image*, Texture> textures;
