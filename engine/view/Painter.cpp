@@ -47,7 +47,8 @@ void SetBlending(Surface::Blending blending) {
 }  // namespace
 
 Painter::Painter(const Quality& quality)
-    : programs(quality.mostLights),
+    : programs(quality),
+      uploads(quality.lightsVertices),
       surfaceSampling(quality.blendsSizes ? Uploads::Sampling::Surface : Uploads::Sampling::QuickSurface) {
     glBindVertexArray(looseLayout);
     glBindBuffer(GL_ARRAY_BUFFER, looseVertices);

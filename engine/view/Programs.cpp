@@ -6,6 +6,7 @@
 
 #include "engine/drawing/Mesh.hpp"
 #include "engine/view/Eye.hpp"
+#include "engine/view/Quality.hpp"
 #include "engine/view/Shaders.hpp"
 #include "engine/view/ShadowMap.hpp"
 
@@ -49,7 +50,7 @@ void BindBlock(const GlProgram& program, const char* block, BlockBinding binding
 
 }  // namespace
 
-Programs::Programs(int mostLights) : lightCount(mostLights) {
+Programs::Programs(const Quality& quality) : lightCount(quality.mostLights), lightsVertices(quality.lightsVertices) {
     glBindBufferBase(GL_UNIFORM_BUFFER, BonesBinding, boneBuffer);
     glBufferData(GL_UNIFORM_BUFFER, Mesh::MostBones * sizeof(Mat4), nullptr, GL_STREAM_DRAW);
     glBindBufferBase(GL_UNIFORM_BUFFER, EyeBinding, eyeBuffer);
@@ -67,9 +68,11 @@ GlProgram& Programs::Compile(unsigned features) {
     for (const auto& [feature, name] : FeatureNames) {
         if (features & feature) head += fmt::format("#define {}\n", name);
     }
+    if (features & InAir && lightsVertices) head += "#define LIGHT_AT_VERTICES\n";
     head += Shaders::EyeBlock;
-    const std::string vertex = head + (features & Sky ? Shaders::SkyVertex : Shaders::SurfaceVertex);
-    const std::string pixel = head + Shaders::Air + (features & Sky ? Shaders::SkyPixel : Shaders::SurfacePixel);
+    std::string vertex = head + (features & Sky ? Shaders::SkyVertex : Shaders::SurfaceVertex);
+    std::string pixel = head + Shaders::Vignette + (features & Sky ? Shaders::SkyPixel : Shaders::SurfacePixel);
+    if (features & InAir) (lightsVertices ? vertex : pixel) += Shaders::Light;
 
     GlProgram& program = compiled.try_emplace(features, vertex.c_str(), pixel.c_str()).first->second;
     BindBlock(program, "Bones", BonesBinding);

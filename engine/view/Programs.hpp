@@ -7,6 +7,7 @@
 namespace engine {
 
 struct Eye;
+struct Quality;
 
 /// The programs that paint surfaces. Each holds only the features that are asked of it, because a software renderer
 /// pays for every line in every pixel; it is compiled at first use.
@@ -25,7 +26,7 @@ public:
         Sky = 1 << 8,
     };
 
-    explicit Programs(int mostLights);
+    explicit Programs(const Quality& quality);
 
     GlProgram& Use(unsigned features);
 
@@ -37,6 +38,7 @@ private:
     GlProgram& Compile(unsigned features);
 
     int lightCount;
+    bool lightsVertices;
     std::map<unsigned, GlProgram> compiled;
     GlObject boneBuffer{GlObject::Kind::Buffer};
     GlObject eyeBuffer{GlObject::Kind::Buffer};

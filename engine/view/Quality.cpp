@@ -8,8 +8,11 @@
 namespace engine {
 namespace {
 
-constexpr Quality FineQuality{
-    .samplesPerPixel = 4, .hasShadows = true, .mostLights = Eye::MostLights, .blendsSizes = true};
+constexpr Quality FineQuality{.samplesPerPixel = 4,
+                              .hasShadows = true,
+                              .mostLights = Eye::MostLights,
+                              .lightsVertices = false,
+                              .blendsSizes = true};
 constexpr Quality PlainQuality{.mostSceneRows = 720};
 constexpr Quality FastQuality{.mostSceneRows = 480};
 

@@ -9,6 +9,7 @@ struct Quality {
     int samplesPerPixel = 0;  ///< 0 leaves edges unsmoothed
     bool hasShadows = false;
     int mostLights = 4;           ///< with the sun
+    bool lightsVertices = true;   ///< light and fog are worked out there, and not for each pixel
     bool blendsSizes = false;     ///< between a picture's smaller copies, so that no step shows on a floor
     int mostSceneRows = 1 << 16;  ///< a higher screen gets the cameras' picture enlarged; widgets stay sharp
 

@@ -23,21 +23,10 @@ layout(std140) uniform Eye {
 };
 )";
 
-inline constexpr const char* Air = R"(
-float ToTheEighth(float x) { x *= x; x *= x; return x * x; }
-
+inline constexpr const char* Vignette = R"(
 float Vignette() {
     vec2 place = gl_FragCoord.xy * pixelToClip - 1.0;
     return 1.0 - vignette * dot(place, place);
-}
-
-vec3 FogToward(vec3 direction) {
-    return mix(fogColour.rgb, sunHaze.rgb, sunHaze.a * ToTheEighth(max(dot(direction, lamps[0].place.xyz), 0.0)));
-}
-
-// The share of a surface that shows through the fog, which thins out above the viewer.
-float Clearness(float far, float heightOverEye) {
-    return exp(-fogDensity * max(far - fogStart, 0.0) / (1.0 + 0.04 * max(heightOverEye, 0.0)));
 }
 )";
 
@@ -61,6 +50,13 @@ out vec4 normalAndShine;
 out vec3 ownPlace;
 out vec2 picturePlace;
 out vec4 paint;
+
+#ifdef LIGHT_AT_VERTICES
+out vec3 lightOnColour;
+out vec3 gloss;
+out vec4 air;
+void Illuminate();
+#endif
 
 #ifdef SKINNED
 layout(std140) uniform Bones { mat4 bones[256]; };
@@ -92,6 +88,9 @@ void main() {
     picturePlace = uv * pictureScaleAndOffset.xy + pictureScaleAndOffset.zw;
     paint = colour * tint;
     gl_Position = worldToClip * vec4(worldPlace, 1);
+#ifdef LIGHT_AT_VERTICES
+    Illuminate();
+#endif
 #ifdef SPREAD
     float angle = radians(45.0) * float(gl_InstanceID);
     gl_Position.xy += vec2(cos(angle), sin(angle)) * spread * gl_Position.w;
@@ -106,15 +105,63 @@ in vec2 picturePlace;
 in vec4 paint;
 
 uniform sampler2D picture;
-uniform sampler2DShadow shadowMap;
 uniform vec4 tint;
 uniform vec4 glow;
-uniform vec4 rim;
 uniform float dissolved;
+
+#ifdef LIGHT_AT_VERTICES
+in vec3 lightOnColour;
+in vec3 gloss;
+in vec4 air;
+#else
+vec3 lightOnColour;
+vec3 gloss;
+vec4 air;
+void Illuminate();
+#endif
+
+out vec4 result;
+
+// Lets bright light run out softly toward white.
+vec3 ToneCurve(vec3 light) { return light * (2.51 * light + 0.03) / (light * (2.43 * light + 0.59) + 0.14); }
+
+// From 0 to below 1, the same within each small cube of the mesh.
+float Grain() { return fract(sin(dot(floor(ownPlace * 23.0 + 0.37), vec3(12.99, 78.23, 37.72))) * 4375.85); }
+
+void main() {
+#ifdef DISSOLVING
+    if (Grain() < dissolved) discard;
+#endif
+#ifdef ONE_COLOUR
+    result = tint;
+#else
+    result = texture(picture, picturePlace) * paint;
+#endif
+#ifdef DOT
+    result.a *= 1.0 - smoothstep(0.15, 0.5, distance(picturePlace, vec2(0.5)));
+#endif
+#ifdef IN_AIR
+#ifndef LIGHT_AT_VERTICES
+    Illuminate();
+#endif
+#ifdef LIT
+    // Light is added up in linear terms, for which a colour as it is written is squared.
+    result.rgb = sqrt(ToneCurve(result.rgb * result.rgb * lightOnColour + gloss));
+#endif
+    result.rgb = ((result.rgb + glow.rgb) * air.a + air.rgb) * Vignette();
+#endif
+})";
+
+// What light and air do to `worldPlace`, for whichever of the two shaders this follows. A colour as it is written is
+// squared, multiplied by `lightOnColour`, and gains `gloss`. Then `air` has the fog's light, and the share of the
+// surface that shows through it.
+inline constexpr const char* Light = R"(
+uniform sampler2DShadow shadowMap;
+uniform vec4 rim;
 uniform float fogShare;  // 0 for what is never in fog
 uniform float fogLight;  // 0 for added light, which fades to nothing and not to the colour of the fog
 
-out vec4 result;
+float ToTheEighth(float x) { x *= x; x *= x; return x * x; }
 
 float Sunshine(vec3 normal) {
 #ifdef SHADOWED
@@ -141,13 +188,9 @@ vec3 LampLight(Lamp lamp, vec3 normal) {
     return lamp.colour.rgb * (max(dot(normal, way), 0.0) * nearness * left * left);
 }
 
-// Lets bright light run out softly toward white.
-vec3 ToneCurve(vec3 light) { return light * (2.51 * light + 0.03) / (light * (2.43 * light + 0.59) + 0.14); }
-
-// Light is added up in linear terms, for which a colour as it is written is squared.
-vec3 Lit(vec3 colour, vec3 toEye) {
-    vec3 base = colour * colour;
+void LightUp(vec3 toEye) {
     vec3 normal = normalize(normalAndShine.xyz);
+    float shine = normalAndShine.w;
     vec3 toSun = lamps[0].place.xyz;
     vec3 sun = lamps[0].colour.rgb * Sunshine(normal);
 
@@ -155,37 +198,32 @@ vec3 Lit(vec3 colour, vec3 toEye) {
     for (int index = 1; index < LIGHTS; ++index) light += LampLight(lamps[index], normal);
 
     float gleam = ToTheEighth(max(dot(normal, normalize(toSun + toEye)), 0.0));
+    gleam *= gleam * gleam * gleam;
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
-    vec3 sum = base * light + sun * (base * 0.35 + 0.008) * (gleam * gleam * gleam * gleam) +
-               rim.rgb * (edge * edge * edge * max(dot(normal, toSun) + 0.6, 0.0));
-    return sqrt(ToneCurve(mix(sum, base * 2.6, normalAndShine.w)));
+    lightOnColour = mix(light + sun * (0.35 * gleam), vec3(2.6), shine);
+    gloss = sun * (0.008 * gleam) + rim.rgb * (edge * edge * edge * max(dot(normal, toSun) + 0.6, 0.0));
+    gloss *= 1.0 - shine;
 }
 
-// From 0 to below 1, the same within each small cube of the mesh.
-float Grain() { return fract(sin(dot(floor(ownPlace * 23.0 + 0.37), vec3(12.99, 78.23, 37.72))) * 4375.85); }
+vec3 FogToward(vec3 direction) {
+    return mix(fogColour.rgb, sunHaze.rgb, sunHaze.a * ToTheEighth(max(dot(direction, lamps[0].place.xyz), 0.0)));
+}
 
-void main() {
-#ifdef DISSOLVING
-    if (Grain() < dissolved) discard;
-#endif
-#ifdef ONE_COLOUR
-    result = tint;
-#else
-    result = texture(picture, picturePlace) * paint;
-#endif
-#ifdef DOT
-    result.a *= 1.0 - smoothstep(0.15, 0.5, distance(picturePlace, vec2(0.5)));
-#endif
-#ifdef IN_AIR
+// The share of a surface that shows through the fog, which thins out above the viewer.
+float Clearness(float far, float heightOverEye) {
+    return exp(-fogDensity * max(far - fogStart, 0.0) / (1.0 + 0.04 * max(heightOverEye, 0.0)));
+}
+
+void Illuminate() {
     vec3 fromEye = worldPlace - eyePlace;
     float far = length(fromEye) + 1e-6;
 #ifdef LIT
-    result.rgb = Lit(result.rgb, fromEye / -far);
+    LightUp(fromEye / -far);
 #endif
     float clearness = Clearness(far * fogShare, fromEye.y);
-    result.rgb = mix(FogToward(fromEye / far) * fogLight, result.rgb + glow.rgb, clearness) * Vignette();
-#endif
-})";
+    air = vec4(FogToward(fromEye / far) * fogLight * (1.0 - clearness), clearness);
+}
+)";
 
 // The sky: one triangle over the whole screen, behind everything.
 

@@ -6,6 +6,7 @@
 #include "engine/assets/Image.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Mesh.hpp"
+#include "engine/view/MeshVertex.hpp"
 
 namespace engine {
 namespace {
@@ -16,31 +17,6 @@ constexpr std::uint64_t PicturesUntilDropped = 600;
 constexpr int LargestIcon = 256;
 /// Keeps an icon from its next smaller size until it is shown at less than half of its own.
 constexpr float IconSharpness = -0.6f;
-
-struct MeshVertex {
-    Vec3 position;
-    Vec3 normal = Axis::Up;
-    Vec2 uv;
-    Colour colour;
-    Mesh::Skin skin;
-    float shine = 0;
-};
-
-template <class Part>
-void CopyPart(const std::vector<Part>& list, Part MeshVertex::*part, std::vector<MeshVertex>& vertices) {
-    for (std::size_t index = 0; index < list.size(); ++index) vertices[index].*part = list[index];
-}
-
-std::vector<MeshVertex> VerticesOf(const Mesh& mesh) {
-    std::vector<MeshVertex> vertices(mesh.positions.size());
-    CopyPart(mesh.positions, &MeshVertex::position, vertices);
-    CopyPart(mesh.normals, &MeshVertex::normal, vertices);
-    CopyPart(mesh.uvs, &MeshVertex::uv, vertices);
-    CopyPart(mesh.colours, &MeshVertex::colour, vertices);
-    CopyPart(mesh.skins, &MeshVertex::skin, vertices);
-    CopyPart(mesh.shines, &MeshVertex::shine, vertices);
-    return vertices;
-}
 
 void DescribeMeshVertex() {
     const auto describe = [](VertexPart part, GLint count, GLenum type, std::size_t offset) {
@@ -115,21 +91,23 @@ void Uploads::Draw(const Mesh& mesh, std::size_t firstSubMesh, std::size_t subMe
     glDrawElementsInstanced(GL_TRIANGLES, count, GL_UNSIGNED_INT, GlOffset(start * sizeof(std::uint32_t)), instances);
 }
 
-void Uploads::Upload(const Mesh& mesh, Buffers& buffers) {
+void Uploads::Upload(const Mesh& mesh, Buffers& buffers) const {
     buffers.subMeshStarts.clear();
     if (const std::string fault = mesh.Fault(); !fault.empty()) {
         Log::Once("the mesh {} cannot be drawn: {}", mesh.name, fault);
         return;
     }
 
+    std::vector<MeshVertex> vertices = VerticesOf(mesh);
     Mesh::Triangles indices;
     buffers.subMeshStarts.push_back(0);
-    for (const Mesh::Triangles& triangles : mesh.subMeshes) {
+    for (Mesh::Triangles triangles : mesh.subMeshes) {
+        if (splitsTriangles && mesh.skins.empty()) SplitLargeTriangles(triangles, vertices);
         indices.insert(indices.end(), triangles.begin(), triangles.end());
         buffers.subMeshStarts.push_back(indices.size());
     }
     FillBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers.indices, indices);
-    FillBuffer(GL_ARRAY_BUFFER, buffers.vertices, VerticesOf(mesh));
+    FillBuffer(GL_ARRAY_BUFFER, buffers.vertices, vertices);
     DescribeMeshVertex();
 }
 

@@ -24,6 +24,9 @@ public:
         QuickSurface  ///< the same from one size of the picture, not blended from two
     };
 
+    /// `splitsLarge` is for light that is worked out at the vertices.
+    explicit Uploads(bool splitsLarge) : splitsTriangles(splitsLarge) {}
+
     void Bind(const Image& image, Sampling sampling);
     /// Whether no pixel of the picture lets anything through.
     bool IsOpaque(const Image& image) { return CopyOf(image).isOpaque; }
@@ -55,8 +58,9 @@ private:
     bool Renew(Stamp& stamp, const Asset& asset, std::uint64_t version) const;
     /// Leaves it bound.
     Texture& CopyOf(const Image& image);
-    static void Upload(const Mesh& mesh, Buffers& buffers);
+    void Upload(const Mesh& mesh, Buffers& buffers) const;
 
+    bool splitsTriangles;
     std::unordered_map<const Image*, Texture> textures;
     std::unordered_map<const Mesh*, Buffers> meshes;
     std::uint64_t pictureCount = 0;

@@ -13,6 +13,7 @@
 #include "engine/input/Device.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/services/Settings.hpp"
+#include "engine/ui/Atlas.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/UiRoot.hpp"
 #include "engine/view/ContactSheet.hpp"
@@ -231,6 +232,33 @@ TEST_F(Drawing, StagesLieOverTheWidgetsAndTheLoadingLayerOverAll) {
     EXPECT_TRUE(Shows({}, Blue));
 }
 
+TEST_F(Drawing, NothingIsPaintedBelowAnOpaquePictureOverTheWholeScreen) {
+    const auto atlas = Held<Atlas>::Make();
+    atlas->Add("Wall", {.picture = Held<Image>::Make(2, 2, Blue)});
+    atlas->Add("Haze", {.picture = Held<Image>::Make(2, 2, Blue.WithAlpha(0.5f))});
+    const Ref<SceneObject> ui = Scenes::Make("Ui")->Add<UiRoot>()->Object();
+    Scenes::Make("Behind", ui)->Add<Sprite>()->SetColour(Red);
+    const auto backdrop = Scenes::Make("Backdrop", ui)->Add<Sprite>();
+    backdrop->SetAtlas(atlas);
+    backdrop->SetSize(UiRoot::Screen().Size());
+    backdrop->SetDepth(1);
+    const auto front = Scenes::Make("Front", ui)->Add<Sprite>();
+    front->Object().SetLocalPosition({200, 0, 0});
+    front->SetColour(Green);
+    front->SetDepth(2);
+
+    backdrop->SetSpriteName("Haze");
+    Draw();
+    EXPECT_TRUE(LooksLike(ColourAt(*picture, {}), {0.5f, 0, 0.5f}));
+    const int callsForAll = View::DrawCalls();
+
+    backdrop->SetSpriteName("Wall");
+    Draw();
+    EXPECT_TRUE(LooksLike(ColourAt(*picture, {}), Blue));
+    EXPECT_TRUE(LooksLike(ColourAt(*picture, {200, 0}), Green));
+    EXPECT_EQ(View::DrawCalls(), callsForAll - 1);
+}
+
 TEST_F(Drawing, TheSunThrowsShadowsOnlyInFineQuality) {
     const Ref<Light> sun = Make<Light>({}, {});
     sun->kind = Light::Kind::Sun;
@@ -245,6 +273,22 @@ TEST_F(Drawing, TheSunThrowsShadowsOnlyInFineQuality) {
     };
     EXPECT_GT(depthOfShadow("fine"), 0.15f);
     EXPECT_NEAR(depthOfShadow("plain"), 0, 0.02f);
+}
+
+TEST_F(Drawing, ALampLightsTheMiddleOfAWideFloorInEveryQuality) {
+    const auto floor = Held<Mesh>::Make();
+    AddPart(*floor, {.shape = Shape::Quad, .scale = Vec3(40)});
+    Make<Renderer>({}, {0.5f, 0.5f, 0.5f})->mesh = floor;
+    Make<Light>({0, 0, -3}, {})->strength = 3;
+    const auto lamplightIn = [this](std::string_view quality) {
+        Settings::Set(Settings::Graphics, quality);
+        View::Close();
+        Draw();
+        return At({}).r - At({9, 4, 0}).r;
+    };
+    const float fine = lamplightIn("fine");
+    EXPECT_GT(fine, 0.15f);
+    EXPECT_NEAR(lamplightIn("plain"), fine, 0.02f);
 }
 
 TEST_F(Drawing, InFastQualityTheSceneIsEnlargedUnderSharpWidgets) {
