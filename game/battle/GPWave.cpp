@@ -29,8 +29,7 @@ float SpeedOf(const ConfigMissionRecord& row, const ZombieRecord& zombie, const 
 /// Empty for a sound row.
 std::string_view FaultOf(const ConfigMissionRecord& row, Row<ZombieRecord> zombie, const WaveSetting& setting) {
     if (!zombie) return "its zombie has no row";
-    if (ZombieKind::Of(static_cast<ZombieModel>(zombie->zombieType)).start == StartKind::None)
-        return "its kind cannot come on";
+    if (ZombieKind::Of(*zombie).start == StartKind::None) return "its kind cannot come on";
     if (!IsWithin(SpeedOf(row, *zombie, setting), LowestSpeed, HighestSpeed)) return "its speed makes no sense";
     if (!(row.timeWaitingSpawn <= LongestWait && row.timeDelay <= LongestWait)) return "it waits too long";
     return {};

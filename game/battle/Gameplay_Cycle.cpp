@@ -16,6 +16,7 @@
 #include "game/battle/scene/Elevator.hpp"
 #include "game/battle/scene/ZEnvironment.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigPlayerMoving.hpp"
@@ -51,11 +52,6 @@ void ResupplyForEndlessWave() {
     int& fuelDamage = ZSystem::instance()->GetTotalFireEnvirSkill()->totalDam;
     fuelDamage = Add(fuelDamage, FuelDamageForEndlessWave);
     if (!ZEnvironment::instance()->StillHaveObjectOnMap()) ZEnvironment::instance()->CreateEnvironment();
-}
-
-bool CountsAsBossKill(ZombieModel kind) {
-    using enum ZombieModel;
-    return kind == Rocky || kind == Troll || kind == Butcher || kind == Chief;
 }
 
 }  // namespace
@@ -111,7 +107,7 @@ Routine Gameplay::StartWaveNormal(float restSeconds) {
 // ---- What zombies report
 
 void Gameplay::ReallyDead(Ref<ZombieBase> zombie) {
-    if (CountsAsBossKill(zombie->GetZombieType())) CountBossKill();
+    if (zombie->Kind().boss == BossRank::Trophy) CountBossKill();
     CountChallengeKill(zombie->GetZombieType());
 
     const Ref<ZSystem> hub = ZSystem::instance();

@@ -6,6 +6,7 @@
 #include "game/battle/scene/ControlEffectObject.hpp"
 #include "game/battle/scene/Victim.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/states/AnimTypes.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigVictim.hpp"
@@ -17,11 +18,6 @@ namespace {
 
 constexpr float SecondsBetweenServants = 2;
 constexpr int MostCorpses = 6;
-
-bool LeavesNoBody(ZombieModel kind) {
-    using enum ZombieModel;
-    return kind == Venom || kind == Boomer || kind == Toad || kind == Scientist;
-}
 
 }  // namespace
 
@@ -74,7 +70,7 @@ void Gameplay::SpawnZombieServant() {
 }
 
 bool Gameplay::HasRoomForCorpse(const ZombieBase& zombie) const {
-    if (zombie.IsBoss() || LeavesNoBody(zombie.GetZombieType())) return false;
+    if (zombie.IsBoss() || zombie.Kind().leavesNoBody) return false;
     // The Sailor dies as a corpse, and would vanish at the last shot if there were no room for him.
     return progress->total_corpses < MostCorpses || zombie.GetZombieType() == ZombieModel::Sailor;
 }

@@ -12,6 +12,7 @@
 #include "game/battle/scene/Gift.hpp"
 #include "game/battle/scene/HoleManager.hpp"
 #include "game/battle/scene/RouteManagers.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/body/ZombieModelData.hpp"
 #include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/events/EventStatics.hpp"
@@ -120,42 +121,11 @@ constexpr LoadingStep CommonSteps[] = {
 
 // ---- The models of the zombies that it spawns
 
-/// The missions that need a model whatever their waves say.
-enum class AlwaysIn { None, Endless, EndlessAndAR };
-
-struct ModelPreload {
-    int step;
-    ZombieModel kind;
-    std::string_view caption;  ///< may be empty
-    AlwaysIn alwaysIn = AlwaysIn::None;
-};
-
-constexpr ModelPreload ModelPreloads[] = {
-    {73, ZombieModel::Homeless, "Init Zombie Homeless", AlwaysIn::Endless},
-    {74, ZombieModel::CrawlCeiling, "Init Zombie Spider"},
-    {75, ZombieModel::Rocky, "Init Zombie Rocky"},
-    {75, ZombieModel::Chief, ""},
-    {76, ZombieModel::Dog, "Init Zombie Dog", AlwaysIn::EndlessAndAR},
-    {77, ZombieModel::Machinist, "Init Zombie Machinist", AlwaysIn::EndlessAndAR},
-    {78, ZombieModel::Venom, "Init Zombie Venom", AlwaysIn::EndlessAndAR},
-    {79, ZombieModel::Policeman, "Init Zombie Policeman", AlwaysIn::EndlessAndAR},
-    {81, ZombieModel::Boomer, "Init Zombie Boomer", AlwaysIn::EndlessAndAR},
-    {82, ZombieModel::Desmodus, "Init Zombie Desmodus", AlwaysIn::EndlessAndAR},
-    {83, ZombieModel::Troll, "Init Zombie Troll"},
-    {83, ZombieModel::Queen, "Init Zombie Queen"},
-    {83, ZombieModel::Singer, "Init Zombie Singer"},
-    {83, ZombieModel::Sailor, "Init Zombie Sailor"},
-    {83, ZombieModel::GiantSnake, "Init Zombie Gian Snake"},
-    {84, ZombieModel::Toad, "Init Zombie Toad", AlwaysIn::EndlessAndAR},
-    {85, ZombieModel::Butcher, "Init Zombie Butcher"},
-    {86, ZombieModel::Scientist, "Init Zombie Scientist"},
-};
-
-bool IsNeeded(const ModelPreload& model) {
+bool IsNeeded(const ZombieKind& kind) {
     const MissionType mission = ZSystem::instance()->missiontype;
-    if (mission == MissionType::Endless && model.alwaysIn != AlwaysIn::None) return true;
-    if (mission == MissionType::AR && model.alwaysIn == AlwaysIn::EndlessAndAR) return true;
-    return ZombiePoolManager::IsSpawnedInBattle(model.kind);
+    if (mission == MissionType::Endless && kind.loading.alwaysIn != AlwaysIn::None) return true;
+    if (mission == MissionType::AR && kind.loading.alwaysIn == AlwaysIn::EndlessAndAR) return true;
+    return ZombiePoolManager::IsSpawnedInBattle(kind.model);
 }
 
 // ---- The steps of its scene
@@ -226,10 +196,10 @@ void BattleLoading::Update(int step) {
 }
 
 void BattleLoading::PreloadSpawnedModels(int step) {
-    for (const ModelPreload& model : ModelPreloads) {
-        if (model.step != step || !IsNeeded(model)) continue;
-        if (!model.caption.empty()) manager->SetCaption(model.caption);
-        PreloadModel(model.kind);
+    for (const ZombieKind& kind : ZombieKind::All()) {
+        if (kind.loading.step != step || !IsNeeded(kind)) continue;
+        if (!kind.loading.caption.empty()) manager->SetCaption(kind.loading.caption);
+        PreloadModel(kind.model);
     }
 }
 

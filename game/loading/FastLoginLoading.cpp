@@ -48,9 +48,9 @@ constexpr LoadingStep FastLoginSteps[] = {
     {90, {}, [] { BattleLoading::LoadSceneOrTurnBack(SceneToJumpInto(), {}); }},
     {91, {}, [] { CrawlRouteManager::instance()->Init(); }},
     {92, {}, [] { FlyRouteManager::instance()->Init(); }},
-    {96, {}, [] { ZombiePartModelData::instance()->InitPoliceman(); }},
-    {97, {}, [] { ZombiePartModelData::instance()->InitHomeless(); }},
-    {98, {}, [] { ZombiePartModelData::instance()->InitMachinist(); }},
+    {96, {}, ZombiePartModelData::InitPoliceman},
+    {97, {}, ZombiePartModelData::InitHomeless},
+    {98, {}, ZombiePartModelData::InitMachinist},
     {99, {}, [] { ZSystem::instance()->SwitchState(GameState::GAME_STATE_ACTION_PHRASE); }},
 };
 

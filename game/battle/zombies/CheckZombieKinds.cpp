@@ -8,6 +8,7 @@
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/body/ZombieModelData.hpp"
+#include "game/battle/zombies/body/ZombiePartModelData.hpp"
 #include "game/screens/preview/UiZombie3D.hpp"
 #include "game/screens/preview/ZombiePreviewer.hpp"
 
@@ -24,6 +25,15 @@ std::string FlawOfTemplate(const ZombieKind& kind) {
     return prefab->Root().Child(mesh) ? "" : fmt::format("it has no mesh {}", mesh);
 }
 
+std::string FlawOfPieces(const ZombieKind& kind) {
+    using enum Zombie5Part;
+    for (const Zombie5Part piece : {Head, HandL, HandR, LegL, LegR}) {
+        if (kind.LosesLimbs() && !ZombiePartModelData::GetMesh(kind.model, piece))
+            return Fill("there is no template of its loose {0}", NameOf(piece));
+    }
+    return "";
+}
+
 std::string FlawOfPreviews(const UiZombie3D& screen) {
     for (const ZombieKind& kind : ZombieKind::All()) {
         const std::string flaw = ZombiePreviewer::FlawOf(kind.model, screen.arrClipAni, screen.arrClipAniAttack);
@@ -37,7 +47,8 @@ std::string FlawOfPreviews(const UiZombie3D& screen) {
 void CheckZombieKinds(ContentCheck& check) {
     for (const ZombieKind& kind : ZombieKind::All()) {
         if (!kind.bundle.empty()) continue;
-        const std::string flaw = FlawOfTemplate(kind);
+        std::string flaw = FlawOfTemplate(kind);
+        if (flaw.empty()) flaw = FlawOfPieces(kind);
         if (!flaw.empty()) check.Report(kind.prefab, Fill("{0}: {1}", NameOf(kind.model), flaw));
     }
     check.CheckEach<UiZombie3D>(FlawOfPreviews);

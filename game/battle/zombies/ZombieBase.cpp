@@ -11,6 +11,7 @@
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/zombies/DamageRules.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/ZombieProtector.hpp"
 #include "game/battle/zombies/ZombieWeakPoints.hpp"
 #include "game/battle/zombies/animation/AnimationManager.hpp"
@@ -50,37 +51,17 @@ void ZombieBase::Describe(ClassList<ZombieBase>& it) {
 
 // Its kind
 
-bool ZombieBase::IsBoss() const { return IsBossModel(ZOMBIE_TYPE()) && ZOMBIE_TYPE() != ZombieModel::Sailor; }
+const ZombieKind& ZombieBase::Kind() const { return ZombieKind::Of(ZOMBIE_TYPE()); }
 
-bool ZombieBase::IsBossModel(ZombieModel type) {
-    using enum ZombieModel;
-    return type == Rocky || type == Troll || type == Butcher || type == Chief || type == Queen || type == GiantSnake ||
-           type == Sailor;
-}
+bool ZombieBase::IsBoss() const { return Kind().boss >= BossRank::Champion; }
 
-bool ZombieBase::CanEffectByFlame() const {
-    using enum ZombieModel;
-    const ZombieModel type = ZOMBIE_TYPE();
-    return type == Homeless || type == CrawlCeiling || type == HomelessFastAppear || type == HomelessJump ||
-           type == Machinist || type == Policeman || type == Venom;
-}
+bool ZombieBase::IsBossModel(ZombieModel type) { return ZombieKind::Of(type).boss >= BossRank::Boss; }
 
-int ZombieBase::GetStringNameId(int zombietype) {
-    using enum ZombieModel;
-    switch (static_cast<ZombieModel>(zombietype)) {
-    case Dog: return 1016;
-    case Machinist: return 5319;
-    case Desmodus: return 5320;
-    case Venom: return 1020;
-    case Policeman: return 10316;
-    case Boomer: return 172;
-    case Toad: return 5337;
-    case Scientist: return 5321;
-    case CrawlCeiling: return 1015;
-    case Rocky: return 1018;
-    default: return 1013;
-    }
-}
+bool ZombieBase::IsBossOrSinger(ZombieModel type) { return ZombieKind::Of(type).boss >= BossRank::Star; }
+
+bool ZombieBase::CanEffectByFlame() const { return Kind().burns; }
+
+int ZombieBase::GetStringNameId(int zombietype) { return ZombieKind::Of(static_cast<ZombieModel>(zombietype)).nameId; }
 
 // A new life
 

@@ -57,6 +57,7 @@ struct BulletHit;
 struct ConfigZombieBehaviorRecord;
 struct FrankensteinSkinData;
 struct RagdollEffect;
+struct ZombieKind;
 
 /// What every zombie is: health by body part, the rules of hits and death, speeds and a scripted course.
 ///
@@ -112,12 +113,14 @@ public:
 
     virtual ZombieModel ZOMBIE_TYPE() const = 0;
     ZombieModel GetZombieType() const { return ZOMBIE_TYPE(); }
+    /// What is true of its kind.
+    const ZombieKind& Kind() const;
     /// The bosses whose death wins a battle. The Sailor and the Singer are none of them.
     bool IsBoss() const;
     /// Those and the Sailor.
     static bool IsBossModel(ZombieModel type);
     /// Also the Singer, so all who end a region's mission by their death.
-    static bool IsBossOrSinger(ZombieModel type) { return IsBossModel(type) || type == ZombieModel::Singer; }
+    static bool IsBossOrSinger(ZombieModel type);
     /// Whether it is of a kind that is seen to burn.
     bool CanEffectByFlame() const;
     /// The text id of the shown name of a kind, a `ZombieModel`.

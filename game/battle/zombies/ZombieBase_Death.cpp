@@ -11,6 +11,7 @@
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/zombies/DamageRules.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/body/ZombieDissolve.hpp"
 #include "game/battle/zombies/body/ZombiePartModelData.hpp"
 #include "game/battle/zombies/equipment/ZombieEquipment.hpp"
@@ -213,14 +214,14 @@ void ZombieBase::CallOnMissPartChange() {
 
 void ZombieBase::DropPart(ZombiePart part, Vec3 dir) {
     const ZombieModel model = ModelOfRow();
-    if (!LosesLimbs(model)) return;
+    if (!ZombieKind::Of(model).LosesLimbs()) return;
 
     const Row<UpgradeWeaponRecord> gun = ZSystem::instance()->GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui1);
     const Vec3 velocity = Normalised(dir) * DamageRules::FlyingPartSpeed(gun ? gun->dameTaken : 0, DistanceToPlayer());
     const bool isBody = HasAny(part, ZombieParts::Body);
     for (const LoosePiece& loose : LoosePieces) {
         if (isBody ? !HasAny(misspart, loose.parts) : HasAny(part, loose.parts))
-            RigibodyDropPart(ZombiePartModelData::instance()->LoadModel(model, loose.piece, this), velocity);
+            RigibodyDropPart(ZombiePartModelData::LoadModel(model, loose.piece, this), velocity);
     }
 }
 

@@ -1,9 +1,8 @@
 #include "game/missions/panel/ZombieWarning.hpp"
 
-#include <span>
 #include <vector>
 
-#include "game/battle/zombies/ZombieModel.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigMission.hpp"
@@ -12,23 +11,6 @@
 
 namespace game {
 namespace {
-
-using KindPicture = std::pair<ZombieModel, std::string_view>;
-
-constexpr KindPicture BossPictures[] = {
-    {ZombieModel::Rocky, "ROCKY"}, {ZombieModel::Butcher, "BUTCHER"}, {ZombieModel::Troll, "TROLL"}};
-
-constexpr KindPicture SpecialPictures[] = {
-    {ZombieModel::Dog, "Dog;"},           {ZombieModel::Venom, "Venom;"},        {ZombieModel::CrawlCeiling, "spider;"},
-    {ZombieModel::Desmodus, "Desmodus;"}, {ZombieModel::Boomer, "Boomer;"},      {ZombieModel::Troll, "Troll;"},
-    {ZombieModel::Toad, "Toad;"},         {ZombieModel::Scientist, "Scientist;"}};
-
-/// Empty for a kind that is not listed.
-std::string_view PictureOfKind(const ZombieRecord& zombie, std::span<const KindPicture> pictures) {
-    for (const auto& [kind, picture] : pictures)
-        if (static_cast<int>(kind) == static_cast<int>(zombie.zombieType)) return picture;
-    return {};
-}
 
 Row<ConfigMission> WaveTableOf(const BattleConfig& battle) {
     const Ref<ConfigManager> tables = ConfigManager::instance();
@@ -49,15 +31,15 @@ std::vector<Row<ZombieRecord>> ZombiesInWaves(const BattleConfig& battle) {
 std::string GetPicZBShow(const BattleConfig& battle) {
     const Row<ZombieRecord> boss =
         battle.bossID != 0 ? ZSystem::instance()->GetConfigZombie()->GetZombieRecord(battle.bossID) : nullptr;
-    if (boss && !PictureOfKind(*boss, BossPictures).empty()) return std::string(PictureOfKind(*boss, BossPictures));
+    if (boss && !ZombieKind::Of(*boss).bossWarning.empty()) return std::string(ZombieKind::Of(*boss).bossWarning);
 
     bool hasHat = false, hasShield = false;
     std::string specials;
     for (const Row<ZombieRecord> zombie : ZombiesInWaves(battle)) {
         hasHat |= zombie->hatId != 0;
         hasShield |= zombie->shieldId != 0;
-        if (const std::string_view picture = PictureOfKind(*zombie, SpecialPictures); !Contains(specials, picture))
-            specials += picture;
+        const std::string_view picture = ZombieKind::Of(*zombie).warning;
+        if (!picture.empty() && !Contains(specials, picture)) specials.append(picture) += ';';
     }
     if (hasHat && hasShield) return std::string(HatAndShield);
     if (hasHat) return "Hat;";

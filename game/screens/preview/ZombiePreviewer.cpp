@@ -1,8 +1,5 @@
 #include "game/screens/preview/ZombiePreviewer.hpp"
 
-#include <algorithm>
-#include <optional>
-
 #include "engine/animation/Animator.hpp"
 #include "engine/animation/ClipPlayer.hpp"
 #include "engine/core/ClassList.hpp"
@@ -10,6 +7,7 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/body/ZombieModelData.hpp"
 #include "game/battle/zombies/bosses/ZombieTroll.hpp"
 #include "game/battle/zombies/bosses/harbour/ZombieSailor.hpp"
@@ -28,46 +26,6 @@ namespace {
 constexpr float FacingThePlayer = 180;
 constexpr float ShareOfAttackBeforeIdle = 0.9f;
 constexpr float FadeToIdleSeconds = 0.2f;
-
-/// What moves a model on the stage.
-enum class Motion { Clips, Animator, SnakeHeads };
-
-struct Staging {
-    ZombieModel kind;
-    std::string_view name;
-    Motion motion = Motion::Clips;
-    float scale = 200;
-    std::optional<float> y{}, z{};  ///< in place of the stage point's
-};
-
-constexpr Staging Stagings[] = {
-    {ZombieModel::Homeless, "Homeless zombie"},
-    {ZombieModel::CrawlCeiling, "Spider zombie", Motion::Clips, 200, 0.f},
-    {ZombieModel::Rocky, "ROCKY zombie", Motion::Animator},
-    {ZombieModel::Dog, "Dog zombie"},
-    {ZombieModel::Machinist, "Machinist zombie"},
-    {ZombieModel::Desmodus, "Bat Zombie", Motion::Clips, 200, -95.76416f, 0.f},
-    {ZombieModel::Venom, "Venom zombie"},
-    {ZombieModel::Policeman, "Police zombie"},
-    {ZombieModel::Boomer, "Bomber"},
-    {ZombieModel::Troll, "Rozodiv", Motion::Animator, 120, 101.2573f, -500.f},
-    {ZombieModel::Toad, "Toad"},
-    {ZombieModel::Butcher, "Butcher", Motion::Animator},
-    {ZombieModel::Scientist, "Professor", Motion::Clips, 180},
-    {ZombieModel::Chief, "Chief zombie"},
-    {ZombieModel::Queen, "Queen Bat", Motion::Animator},
-    {ZombieModel::GiantSnake, "Giant Snake", Motion::SnakeHeads, 60},
-    {ZombieModel::Singer, "Zombie Singer", Motion::Animator},
-    {ZombieModel::Sailor, "Zombie Sailor", Motion::Animator, 70, -225.f, -200.f},
-};
-
-/// Null for a kind that is never previewed.
-const Staging* StagingOf(ZombieModel kind) {
-    const auto found = std::ranges::find(Stagings, kind, &Staging::kind);
-    return found == std::end(Stagings) ? nullptr : found;
-}
-
-const Staging* StagingOf(const ZombieRecord& zombie) { return StagingOf(static_cast<ZombieModel>(zombie.zombieType)); }
 
 bool HasClip(ZombiePreviewer::Clips clips, ZombieModel kind) {
     const auto index = static_cast<std::size_t>(kind);
@@ -88,14 +46,14 @@ void ZombiePreviewer::Describe(ClassList<ZombiePreviewer>& it) { FIELDS(indexAni
 
 bool ZombiePreviewer::HasModel(int idZB) {
     const Row<ZombieRecord> zombie = RowOfZombie(idZB);
-    const Staging* staging = zombie ? StagingOf(*zombie) : nullptr;
-    return staging && ZombiePoolManager::OriginalOf(staging->kind);
+    return zombie && !ZombieKind::Of(*zombie).stage.name.empty() &&
+           ZombiePoolManager::OriginalOf(ZombieKind::Of(*zombie).model);
 }
 
 std::string ZombiePreviewer::FlawOf(ZombieModel kind, Clips idleClips, Clips attackClips) {
-    const Staging* staging = StagingOf(kind);
-    if (!staging) return "it has no line among the Stagings of ZombiePreviewer.cpp";
-    if (staging->motion != Motion::Clips || (HasClip(idleClips, kind) && HasClip(attackClips, kind))) return "";
+    const KindStage& stage = ZombieKind::Of(kind).stage;
+    if (stage.name.empty()) return "its row in ZombieKinds.cpp has no stage";
+    if (stage.motion != StageMotion::Clips || (HasClip(idleClips, kind) && HasClip(attackClips, kind))) return "";
     return Fill("arrClipAni and arrClipAniAttack need its clips, at the place {0}", static_cast<int>(kind));
 }
 
@@ -118,7 +76,7 @@ void ZombiePreviewer::ShowModel(Clips idleClips, Clips attackClips, Ref<Label> d
         // Hiding it has stopped its clips.
         player->Play("Idle");
     }
-    name->SetText(Upper(ZUtil::GetString(StagingOf(*zrConfig)->name)));
+    name->SetText(Upper(ZUtil::GetString(ZombieKind::Of(*zrConfig).stage.name)));
     description->SetText(Description());
     curRot.y = FacingThePlayer;
     zbBase->Object().SetLocalEuler(curRot);
@@ -138,20 +96,20 @@ std::string ZombiePreviewer::Description() const {
 // ---- The model
 
 void ZombiePreviewer::MakeModel() {
-    const Staging& staging = *StagingOf(*zrConfig);
-    const Ref<SceneObject> model = Scenes::CopySwitchedOff(ZombiePoolManager::OriginalOf(staging.kind), Object());
+    const ZombieKind& kind = ZombieKind::Of(*zrConfig);
+    const Ref<SceneObject> model = Scenes::CopySwitchedOff(ZombiePoolManager::OriginalOf(kind.model), Object());
     zbBase = model->Get<ZombieBase>();
     zbBase->SetOn(false);
-    if (staging.motion == Motion::Clips) ShowFullMesh(staging.kind, zbBase);
+    if (kind.stage.motion == StageMotion::Clips) ShowFullMesh(kind.model, zbBase);
     if (info.idZB == ZombieTroll::GreenId) zbBase.As<ZombieTroll>()->SetTrollGreen();
     if (const Ref<ZombieSailor> sailor = zbBase.As<ZombieSailor>()) {
         sailor->weak_indicator->SetOn(false);
         sailor->container->SetOn(false);
     }
 
-    const Vec3 stage = posShow->LocalPosition();
-    model->SetLocalPosition({stage.x, staging.y.value_or(stage.y), staging.z.value_or(stage.z)});
-    model->SetLocalScale(staging.scale);
+    const Vec3 point = posShow->LocalPosition();
+    model->SetLocalPosition({point.x, kind.stage.y.value_or(point.y), kind.stage.z.value_or(point.z)});
+    model->SetLocalScale(kind.stage.scale);
     model->SetOn(true);
     Dress();
     model->SetTreeLayer(Object().Layer());
@@ -165,10 +123,10 @@ void ZombiePreviewer::Dress() {
 }
 
 void ZombiePreviewer::Animate(Clips idleClips, Clips attackClips) {
-    const Motion motion = StagingOf(*zrConfig)->motion;
-    if (motion == Motion::SnakeHeads) zbBase.As<ZombieGiantSnake>()->InitHeads(true);
-    if (motion == Motion::Animator) zbBase->Object().Below<Animator>(Which::Any)->Trigger("Preview");
-    if (motion != Motion::Clips) return;
+    const StageMotion motion = ZombieKind::Of(*zrConfig).stage.motion;
+    if (motion == StageMotion::SnakeHeads) zbBase.As<ZombieGiantSnake>()->InitHeads(true);
+    if (motion == StageMotion::Animator) zbBase->Object().Below<Animator>(Which::Any)->Trigger("Preview");
+    if (motion != StageMotion::Clips) return;
 
     const auto index = static_cast<std::size_t>(info.idShield != 0 ? indexAniShield : zrConfig->zombieType);
     const Ref<ClipPlayer> player = zbBase->Object().GetOrAdd<ClipPlayer>();

@@ -15,10 +15,10 @@
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/zombies/DamageRules.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/body/ZombieEffect.hpp"
 #include "game/battle/zombies/body/ZombieMeshPartConfig.hpp"
 #include "game/battle/zombies/body/ZombieModelData.hpp"
-#include "game/battle/zombies/body/ZombiePartModelData.hpp"
 #include "game/hub/IsBattleRunning.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
@@ -176,8 +176,8 @@ void ZombiePartDetectOnHit::CalReloadModel(ZombiePart misspart, Ref<SceneObject>
     const std::optional<ModelStatus> status = ZombieMeshPartConfig::StatusWithout(misspart);
     const Ref<ZombieBase> zombie = zombieRoot ? zombieRoot->Get<ZombieBase>() : nullptr;
     if (!status || !zombie) return;
-    const auto model = static_cast<ZombieModel>(zombie->zombieConfig->zombieType);
-    if (LosesLimbs(model)) ZombieModelData::instance()->ActivateModel(model, *status, zombie);
+    const ZombieKind& kind = ZombieKind::Of(*zombie->zombieConfig);
+    if (kind.LosesLimbs()) ZombieModelData::instance()->ActivateModel(kind.model, *status, zombie);
 }
 
 // ---- Its shape

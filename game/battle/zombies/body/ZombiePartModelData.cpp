@@ -3,50 +3,54 @@
 #include "engine/assets/Resources.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/body/DropPart.hpp"
 
-namespace game {
+namespace game::ZombiePartModelData {
 namespace {
 
 /// As many heads as a grenade tears off, with those of the last one still about.
 constexpr int PiecesMadeAhead = 10;
 
-}  // namespace
+/// Empty for a kind that keeps its limbs.
+std::string PathOf(ZombieModel zombieModel, Zombie5Part piece) {
+    const std::string_view pieces = ZombieKind::Of(zombieModel).pieces;
+    return pieces.empty() ? "" : "Zombies/ZombiePartAsset/" + std::string(pieces) + NameOf(piece) + "_Mesh_01";
+}
 
-void ZombiePartModelData::InitHomeless() { LoadPieces(ZombieModel::Homeless, "Homeless/Zombie_0001_"); }
-
-void ZombiePartModelData::InitMachinist() { LoadPieces(ZombieModel::Machinist, "Machinist/Zombie_0002_"); }
-
-void ZombiePartModelData::InitPoliceman() { LoadPieces(ZombieModel::Policeman, "Policeman/Zombie_0002_"); }
-
-void ZombiePartModelData::LoadPieces(ZombieModel zombieModel, std::string_view pathStart) {
+void MakeAhead(ZombieModel zombieModel) {
     using enum Zombie5Part;
     for (const Zombie5Part piece : {Head, HandL, HandR, LegL, LegR}) {
-        const std::string path = "Zombies/ZombiePartAsset/" + std::string(pathStart) + NameOf(piece) + "_Mesh_01";
-        if (!Resources::Get<Template>(path)) continue;
-        modelData[{zombieModel, piece}] = path;
-        EffectPoolManager::instance()->InitEff(path, PiecesMadeAhead);
+        if (GetMesh(zombieModel, piece))
+            EffectPoolManager::instance()->InitEff(PathOf(zombieModel, piece), PiecesMadeAhead);
     }
 }
 
-Ref<Template> ZombiePartModelData::GetMesh(ZombieModel zombieModel, Zombie5Part piece) const {
-    const auto found = modelData.find({zombieModel, piece});
-    return found == modelData.end() ? nullptr : Ref<Template>(Resources::Get<Template>(found->second));
+}  // namespace
+
+void InitHomeless() { MakeAhead(ZombieModel::Homeless); }
+
+void InitMachinist() { MakeAhead(ZombieModel::Machinist); }
+
+void InitPoliceman() { MakeAhead(ZombieModel::Policeman); }
+
+Ref<Template> GetMesh(ZombieModel zombieModel, Zombie5Part piece) {
+    const std::string path = PathOf(zombieModel, piece);
+    return path.empty() ? nullptr : Ref<Template>(Resources::Get<Template>(path));
 }
 
-Ref<SceneObject> ZombiePartModelData::LoadModel(ZombieModel zombieModel, Zombie5Part piece,
-                                                Ref<ZombieBase> zombie) const {
-    const auto path = modelData.find({zombieModel, piece});
-    if (path == modelData.end()) Log::Debug("Mesh null");
-    if (path == modelData.end() || !zombie) return nullptr;
+Ref<SceneObject> LoadModel(ZombieModel zombieModel, Zombie5Part piece, Ref<ZombieBase> zombie) {
+    const bool exists{GetMesh(zombieModel, piece)};
+    if (!exists) Log::Debug("Mesh null");
+    if (!exists || !zombie) return nullptr;
 
     const SceneObject& body = zombie->Object();
     const Ref<SceneObject> loose =
-        EffectPoolManager::instance()->SpawnEff(path->second, body.Position(), body.Rotation());
+        EffectPoolManager::instance()->SpawnEff(PathOf(zombieModel, piece), body.Position(), body.Rotation());
     loose->SetLocalScale(body.Scale());
     loose->SetTreeLayer(Layer::Debris);
     loose->Get<DropPart>()->MapToParentBones(body);
     return loose;
 }
 
-}  // namespace game
+}  // namespace game::ZombiePartModelData
