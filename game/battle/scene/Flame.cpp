@@ -8,8 +8,8 @@
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/equipment/ZombieEquipment.hpp"
-#include "game/battle/zombies/states/AnimTypes.hpp"
 
 namespace game {
 namespace {
@@ -44,8 +44,12 @@ void Flame::OnFrame() {
 
 void Flame::HitZombie(ZombieBase& zombie, const Vec3& place) {
     const auto scorch = [&](ZombiePart part) {
-        const bool byFlameThrower = part != ZombiePart::Shield;
-        zombie.BeHit(damage, part, place, direction, isCrit, false, byFlameThrower, freezeBySkin);
+        zombie.BeHit({.amount = damage,
+                      .part = part,
+                      .point = place,
+                      .direction = direction,
+                      .byFlameThrower = part != ZombiePart::Shield,
+                      .freezeBySkin = freezeBySkin});
     };
     const Ref<ZombieEquipment> worn = zombie.zombieEquipment;
     if (worn && worn->hasShield) return scorch(ZombiePart::Shield);
@@ -65,8 +69,13 @@ bool Flame::IsAimedAtHead(const ZombieBase& zombie) const {
 
 void Flame::Burn(ZombieBase& zombie, const Vec3& place) {
     const AnimSkill way = DrawWayOfBurning();
-    zombie.BeHitSkill(ZombiePart::None, zombie.CanEffectByFlame() ? way : AnimSkill::Fire, damage, place,
-                      zombie.Object().Position(), Skill_Type::FireEnvir, false, nullptr, this, nullptr, freezeBySkin);
+    zombie.BeHitSkill({.amount = damage,
+                       .skill = zombie.CanEffectByFlame() ? way : AnimSkill::Fire,
+                       .point = place,
+                       .direction = zombie.Object().Position(),
+                       .type = Skill_Type::FireEnvir,
+                       .flame = this,
+                       .freezeBySkin = freezeBySkin});
 }
 
 }  // namespace game

@@ -11,6 +11,7 @@
 #include "game/battle/scene/ControlEffectObject.hpp"
 #include "game/battle/scene/Rope.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/ZombieProtector.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -56,8 +57,10 @@ void QueenRootBase::OnBulletHit(const BulletHitEvent& e) {
     }
     bool isCrit = false;
     const int damage = Saturated<int>(std::int64_t{ZSystem::instance()->player->gun->GetDamage(isCrit)} * rootArmorMul);
-    zombie->BeHit(damage, ZombiePart::BodyUpper, zombie->bodyPart->Object().Position(), Axis::Forward, false, false,
-                  false, false);
+    zombie->BeHit({.amount = damage,
+                   .part = ZombiePart::BodyUpper,
+                   .point = zombie->bodyPart->Object().Position(),
+                   .direction = Axis::Forward});
     dam = 1;
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
-#include "game/battle/zombies/states/AnimTypes.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 
 namespace game {
 
@@ -28,8 +28,12 @@ void ShockWave::OnFrame() {
 
 void ShockWave::HitZombie(ZombieBase& zombie, const Vec3& place) {
     const Vec3 push = (zombie.Object().Position() + Axis::Up - place) * 2.f;
-    zombie.BeHitSkill(ZombiePart::None, AnimSkill::Fire, damage, place, push, Skill_Type::None, true, this, nullptr,
-                      nullptr, freezeBySkin);
+    zombie.BeHitSkill({.amount = damage,
+                       .point = place,
+                       .direction = push,
+                       .isRagdoll = true,
+                       .shockWave = this,
+                       .freezeBySkin = freezeBySkin});
 }
 
 }  // namespace game

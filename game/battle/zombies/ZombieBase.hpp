@@ -34,11 +34,9 @@ class Renderer;
 namespace game {
 
 class AnimationManager;
-class Arrow;
 class FastCollider;
 class Flame;
 class ObstacleBase;
-class ShockWave;
 class Victim;
 class ZombieEquipment;
 class ZombiePartDetectOnHit;
@@ -56,7 +54,9 @@ enum class ePopup;
 struct BulletHit;
 struct ConfigZombieBehaviorRecord;
 struct FrankensteinSkinData;
+struct GunHit;
 struct RagdollEffect;
+struct SkillHit;
 struct ZombieKind;
 
 /// What every zombie is: health by body part, the rules of hits and death, speeds and a scripted course.
@@ -187,8 +187,7 @@ public:
     Event<Ref<ZombiePartDetectOnHit>, int> OnZombiePartHit;  ///< after each shot on a part, with the hit points lost
 
     /// Settles a gun's hit on one part. The flinch or the death follows in its next frame, once for all hits.
-    virtual void BeHit(int amount, ZombiePart beHitPart, Vec3 pointHit, Vec3 dir, bool isCrit, bool isForcedDead,
-                       bool byFlameThrower, bool freezeBySkin);
+    void BeHit(GunHit hit);
     /// Answers the hits since the last frame, and empties `beHitPart` unless they have to wait for a thaw.
     virtual void BeHitDelay(Vec3 pointHit, Vec3 dir, ShowHPType showHpType, std::vector<ZombiePart>& beHitPart);
     /// A hit on the head. True when it killed; else `deadByHead`.
@@ -224,10 +223,8 @@ public:
     int onFireDamage = 0;     ///< of one tick
     Ref<Flame> currentflame;  ///< of the last skill hit; it counts a death by burning
 
-    /// Hurts every part, and answers at once. The sources may be none.
-    virtual void BeHitSkill(ZombiePart part, AnimSkill skill, int amount, Vec3 pointHit, Vec3 dir, Skill_Type skillType,
-                            bool isRagdoll, Ref<ShockWave> shockWave = nullptr, Ref<Flame> flame = nullptr,
-                            Ref<Arrow> arrow = nullptr, bool freezeBySkin = false);
+    /// Hurts every part, and answers at once.
+    virtual void BeHitSkill(SkillHit hit);
     /// One second of a running skill. Neither armour nor immunity stops it; a hat takes it for the head.
     virtual void ReduceHPBySkill(AnimSkill skill, int amount);
 
@@ -447,7 +444,7 @@ protected:
     /// Takes hit points off every part and the total.
     void HurtWholeBody(int amount, bool sparesHead, bool sparesLimbs);
     /// The flinch of one that lives through a skill's hit; burning scenery also sets it on fire.
-    void ReactToSkill(ZombiePart part, AnimSkill skill, Skill_Type skillType, int amount);
+    void ReactToSkill(const SkillHit& hit);
     void CatchFire(int hitDamage);
     void FreezeBySkin(const Vec3& pointHit);
     /// Whether it dies in a pose that no death clip begins from, and so just drops.
@@ -517,8 +514,8 @@ private:
     Vec3 HeadPosition() const;
 
     // ZombieBase_Skills.cpp
-    int ShowSkillDamage(int amount, Skill_Type skillType, Ref<ShockWave> shockWave, Ref<Flame> flame);
-    void ChooseSkillPush(const Vec3& pointHit, const Vec3& dir, bool isRagdoll);
+    int ShowSkillDamage(const SkillHit& hit);
+    void ChooseSkillPush(const SkillHit& hit);
     void Burn();
     void TakeBurnTick();
     float onFireTakeDamageDelay = BurnTickSeconds;  ///< seconds to the next tick

@@ -5,6 +5,7 @@
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/zombies/DamageRules.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/ZombieProtector.hpp"
 #include "game/battle/zombies/ZombieWeakPoints.hpp"
 #include "game/battle/zombies/body/ZombieEffect.hpp"
@@ -92,29 +93,28 @@ int ZombieBase::ThroughArmour(int amount, ZombiePart part) {
 
 // A gun's hit is settled at once
 
-void ZombieBase::BeHit(int amount, ZombiePart beHitPart, Vec3 pointHit, Vec3 dir, bool /*isCrit*/, bool isForcedDead,
-                       bool byFlameThrower, bool freezeBySkin) {
+void ZombieBase::BeHit(GunHit hit) {
     if (isDead() || CannotBeHurt()) return;
-    if (isForcedDead) amount = totalHP;
-    if (weakpoints->HasWeak(beHitPart)) amount = DamageRules::Multiplied(amount, weakpoints->weakPointMulti);
-    amount = ThroughArmour(amount, beHitPart);
-    if (amount < 1) return;
+    if (hit.isForcedDead) hit.amount = totalHP;
+    if (weakpoints->HasWeak(hit.part)) hit.amount = DamageRules::Multiplied(hit.amount, weakpoints->weakPointMulti);
+    hit.amount = ThroughArmour(hit.amount, hit.part);
+    if (hit.amount < 1) return;
 
-    _showHpType = TakeHitOn(beHitPart, amount);
-    OnHpDecreased.Raise(beHitPart, amount);
-    _pointHit = pointHit;
-    _dir = dir;
-    const bool isOnEquipment = beHitPart == ZombiePart::Shield || beHitPart == ZombiePart::Hat;
+    _showHpType = TakeHitOn(hit.part, hit.amount);
+    OnHpDecreased.Raise(hit.part, hit.amount);
+    _pointHit = hit.point;
+    _dir = hit.direction;
+    const bool isOnEquipment = hit.part == ZombiePart::Shield || hit.part == ZombiePart::Hat;
     // A flame's hit makes no flinch; but no death is played without a part, so one that kills is kept too.
-    if (!isOnEquipment && (!byFlameThrower || isDead())) _beHitPart.push_back(beHitPart);
+    if (!isOnEquipment && (!hit.byFlameThrower || isDead())) _beHitPart.push_back(hit.part);
 
     if (isDead()) {
-        if (beingFrozen) Shatter(beHitPart);
+        if (beingFrozen) Shatter(hit.part);
         if (!isHeadshot) DailyQuestManager::Counter(DailyQuestType::KillZombieNoHeadshot);
-    } else if (byFlameThrower) {
-        CatchFire(amount);
-    } else if (freezeBySkin) {
-        FreezeBySkin(pointHit);
+    } else if (hit.byFlameThrower) {
+        CatchFire(hit.amount);
+    } else if (hit.freezeBySkin) {
+        FreezeBySkin(hit.point);
     }
 }
 

@@ -11,6 +11,7 @@
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/zombies/DamageRules.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/body/ZombieDissolve.hpp"
 #include "game/battle/zombies/body/ZombiePartModelData.hpp"
@@ -120,8 +121,11 @@ void ZombieBase::BlowUp(float radius, const std::function<int(const ZombieBase&)
         const Vec3 way = victim->FootPoint() - centre;
         const int amount = glm::length(way) < radius ? damageTo(*victim) : 0;
         if (amount < 1) continue;
-        victim->BeHitSkill(ZombiePart::None, AnimSkill::Fire, amount, centre, way, Skill_Type::FireEnvir,
-                           victims++ < MostRagdollsOfBlast);
+        victim->BeHitSkill({.amount = amount,
+                            .point = centre,
+                            .direction = way,
+                            .type = Skill_Type::FireEnvir,
+                            .isRagdoll = victims++ < MostRagdollsOfBlast});
     }
 }
 

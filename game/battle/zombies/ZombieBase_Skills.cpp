@@ -8,6 +8,7 @@
 #include "game/battle/scene/ShockWave.hpp"
 #include "game/battle/zombies/DamageRules.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/body/ZombieSbApEffControl.hpp"
 #include "game/battle/zombies/equipment/ZombieEquipment.hpp"
 #include "game/battle/zombies/states/ZombieStateManager.hpp"
@@ -41,54 +42,54 @@ bool HasHeadProofAgainstSkills(ZombieModel model) {
 
 // One hit on the whole body
 
-void ZombieBase::BeHitSkill(ZombiePart part, AnimSkill skill, int amount, Vec3 pointHit, Vec3 dir, Skill_Type skillType,
-                            bool isRagdoll, Ref<ShockWave> shockWave, Ref<Flame> flame, Ref<Arrow> /*arrow*/,
-                            bool freezeBySkin) {
+void ZombieBase::BeHitSkill(SkillHit hit) {
     if (CannotBeHurt()) return;
-    amount = ThroughArmour(amount, part);
-    if (amount < 1) return;
+    hit.amount = ThroughArmour(hit.amount, ZombiePart::None);
+    if (hit.amount < 1) return;
 
-    amount = ShowSkillDamage(amount, skillType, shockWave, flame);
-    currentflame = flame;
-    if (flame) flame->isCrit = false;
-    const bool isFlame = flame != nullptr;
-    HurtWholeBody(amount, isFlame, isFlame);
+    hit.amount = ShowSkillDamage(hit);
+    currentflame = hit.flame;
+    if (hit.flame) hit.flame->isCrit = false;
+    const bool isFlame = hit.flame != nullptr;
+    HurtWholeBody(hit.amount, isFlame, isFlame);
 
     if (!isDead()) {
-        if (!beingFrozen) freezeBySkin ? FreezeBySkin(pointHit) : ReactToSkill(part, skill, skillType, amount);
+        if (!beingFrozen) hit.freezeBySkin ? FreezeBySkin(hit.point) : ReactToSkill(hit);
         QueueHealthBar(HealthShare());
         return;
     }
 
     // The fire of a flame stays on the body.
-    if (!flame) EndSkillEffects();
-    ChooseSkillPush(pointHit, dir, isRagdoll);
+    if (!hit.flame) EndSkillEffects();
+    ChooseSkillPush(hit);
     if (isDeadAlready || isDespawned) return;
     QueueHealthBar(0);
-    if (isRagdoll) {
-        Dead(ZombiePart::None, skill, AnimStrength::Normal, skillType);
+    if (hit.isRagdoll) {
+        Dead(ZombiePart::None, hit.skill, AnimStrength::Normal, hit.type);
     } else {
-        Dead(flame ? ZombiePart::BodyBelow : RandomPartBelowHead(), AnimSkill::None, AnimStrength::Normal, skillType);
+        Dead(hit.flame ? ZombiePart::BodyBelow : RandomPartBelowHead(), AnimSkill::None, AnimStrength::Normal,
+             hit.type);
     }
     DropKillRewards();
-    if (shockWave) shockWave->AddKill();
-    if (flame) flame->AddKill();
+    if (hit.shockWave) hit.shockWave->AddKill();
+    if (hit.flame) hit.flame->AddKill();
 }
 
 /// Shows the hit's number, and answers its damage: a grenade launcher's is rolled here.
-int ZombieBase::ShowSkillDamage(int amount, Skill_Type skillType, Ref<ShockWave> shockWave, Ref<Flame> flame) {
+int ZombieBase::ShowSkillDamage(const SkillHit& hit) {
     bool isCrit = false;
-    if (!shockWave && !flame) {
-        if (skillType == Skill_Type::FireMiniGrenade) amount = ZSystem::instance()->player->gun->GetDamage(isCrit);
+    if (!hit.shockWave && !hit.flame) {
+        const bool isRolled = hit.type == Skill_Type::FireMiniGrenade;
+        const int amount = isRolled ? ZSystem::instance()->player->gun->GetDamage(isCrit) : hit.amount;
         ShowDamageAtHead(amount, isCrit);
         return amount;
     }
 
-    if (shockWave) ShowDamageAtHead(shockWave->damage, shockWave->isCrit);
-    if (flame) ShowDamageAtHead(flame->damage, flame->isCrit);
-    isCrit = flame ? flame->isCrit : shockWave->isCrit;
+    if (hit.shockWave) ShowDamageAtHead(hit.shockWave->damage, hit.shockWave->isCrit);
+    if (hit.flame) ShowDamageAtHead(hit.flame->damage, hit.flame->isCrit);
+    isCrit = hit.flame ? hit.flame->isCrit : hit.shockWave->isCrit;
     if (isCrit && !isDead()) ShowFatalPopup();
-    return amount;
+    return hit.amount;
 }
 
 void ZombieBase::HurtWholeBody(int amount, bool sparesHead, bool sparesLimbs) {
@@ -105,21 +106,22 @@ void ZombieBase::HurtWholeBody(int amount, bool sparesHead, bool sparesLimbs) {
     }
 }
 
-void ZombieBase::ReactToSkill(ZombiePart part, AnimSkill skill, Skill_Type skillType, int amount) {
-    if (skillType == Skill_Type::FireEnvir) CatchFire(amount);
+void ZombieBase::ReactToSkill(const SkillHit& hit) {
+    if (hit.type == Skill_Type::FireEnvir) CatchFire(hit.amount);
     if (!stateManager) return;
-    if (skillType == Skill_Type::FireMiniGrenade)
+    if (hit.type == Skill_Type::FireMiniGrenade)
         return stateManager->BeHit(RandomPartBelowHead(), AnimSkill::None, false);
-    stateManager->BeHit(part, skill, false);
+    stateManager->BeHit(ZombiePart::None, hit.skill, false);
 }
 
-void ZombieBase::ChooseSkillPush(const Vec3& pointHit, const Vec3& dir, bool isRagdoll) {
-    if (GoesLimp()) return SetDeathPush({}, pointHit);
+void ZombieBase::ChooseSkillPush(const SkillHit& hit) {
+    if (GoesLimp()) return SetDeathPush({}, hit.point);
     if (!Allows(myRagdollState, RagdollState::DeadBySkill)) return;
-    if (!isRagdoll && !(stateManager && AlwaysFallsAsRagdoll(*stateManager))) return;
+    if (!hit.isRagdoll && !(stateManager && AlwaysFallsAsRagdoll(*stateManager))) return;
 
     myRagdollEff = MakeRecycled<RagdollEffect>();
-    myRagdollEff->SetMixEffect(PushAlong(dir, SkillDeathPush), pointHit, SkillBlastForce, pointHit, SkillBlastRadius);
+    myRagdollEff->SetMixEffect(PushAlong(hit.direction, SkillDeathPush), hit.point, SkillBlastForce, hit.point,
+                               SkillBlastRadius);
 }
 
 // Damage over time
@@ -171,8 +173,7 @@ void ZombieBase::TakeBurnTick() {
     if (!kills) return QueueHealthBar(HealthShare());
 
     const Vec3 place = Object().Position();
-    BeHitSkill(ZombiePart::None, AnimSkill::Fire, onFireDamage, place, place, Skill_Type::None, false, nullptr,
-               currentflame);
+    BeHitSkill({.amount = onFireDamage, .point = place, .direction = place, .flame = currentflame});
 }
 
 void ZombieBase::FreezeBySkin(const Vec3& pointHit) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/battle/player/PlayerController.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/pool/ZombieSpawned.hpp"
 #include "game/battle/zombies/states/ZombieStateManager.hpp"
 #include "game/config/battle/ConfigZombie.hpp"
@@ -50,7 +51,7 @@ inline Ref<ZombieBase> BringOnRow(int row, int point = SpawnPoint::Manhole) {
 }
 
 inline void ShootAt(Ref<ZombieBase> zombie, ZombiePart part, int amount) {
-    zombie->BeHit(amount, part, zombie->Object().Position(), Axis::Forward, false, false, false, false);
+    zombie->BeHit({.amount = amount, .part = part, .point = zombie->Object().Position(), .direction = Axis::Forward});
 }
 
 /// Heals the player, and runs until they are hurt: by how much; 0 when that does not come about.

@@ -48,8 +48,11 @@ void ShootDead(Ref<ZombieBase> zombie) {
 }
 
 void BlowAway(Ref<ZombieBase> zombie) {
-    zombie->BeHitSkill(ZombiePart::None, AnimSkill::Fire, 1000 * zombie->totalHP, zombie->Object().Position(),
-                       Axis::Forward, Skill_Type::Fire, true);
+    zombie->BeHitSkill({.amount = 1000 * zombie->totalHP,
+                        .point = zombie->Object().Position(),
+                        .direction = Axis::Forward,
+                        .type = Skill_Type::Fire,
+                        .isRagdoll = true});
 }
 
 void Shatter(Ref<ZombieBase> zombie) {

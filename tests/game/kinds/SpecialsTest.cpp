@@ -54,7 +54,7 @@ double SecondsUntilGone(Ref<ZombieBase> zombie) {
 void ShootDown(Ref<ZombieBase> zombie) { ShootAt(zombie, ZombiePart::BodyUpper, zombie->curTotalHP); }
 
 void HitBySkill(Ref<ZombieBase> zombie, int amount, Skill_Type type) {
-    zombie->BeHitSkill(ZombiePart::None, AnimSkill::Fire, amount, {}, Axis::Forward, type, false);
+    zombie->BeHitSkill({.amount = amount, .direction = Axis::Forward, .type = type});
 }
 
 int TimesPlayerWasHit() { return Gameplay::instance()->CountPlayerBehit; }

@@ -7,6 +7,7 @@
 #include "game/battle/BattleScripting.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/player/Skill_Type.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/battle/zombies/states/AnimTypes.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
@@ -99,8 +100,10 @@ Ref<ZombieBase> AwaitZombie() {
 
 void Kill(Ref<ZombieBase> zombie) {
     constexpr int Overkill = 10'000'000;
-    zombie->BeHitSkill(ZombiePart::BodyUpper, AnimSkill::Fire, Overkill, zombie->Object().Position(), Axis::Forward,
-                       Skill_Type::Fire, false);
+    zombie->BeHitSkill({.amount = Overkill,
+                        .point = zombie->Object().Position(),
+                        .direction = Axis::Forward,
+                        .type = Skill_Type::Fire});
 }
 
 void KillAllZombies() {

@@ -6,6 +6,7 @@
 #include "engine/scene/ObjectPool.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/zombies/TargetPositionZombie.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/obstacles/ObjWindow.hpp"
 #include "game/battle/zombies/obstacles/ObstacleBase.hpp"
 #include "game/battle/zombies/pool/ZombiePlacement.hpp"
@@ -68,7 +69,8 @@ Ref<ObstacleBase> WallOffPlayer(const std::string& name, float gap, float shift 
 }
 
 void ShootOff(Ref<ZombieWalk> walker, ZombiePart leg) {
-    walker->BeHit(walker->curLLegHP, leg, walker->Object().Position(), Axis::Forward, false, false, false, false);
+    walker->BeHit(
+        {.amount = walker->curLLegHP, .part = leg, .point = walker->Object().Position(), .direction = Axis::Forward});
 }
 
 TEST(Walker, AppearsInEveryWayAndThenWalks) {
@@ -102,7 +104,7 @@ TEST(Walker, FlinchesOnTheSpotGoesOnAndCrawlsOnceALegIsOff) {
     BattleFrom({0, 0, 8});
     const Ref<ZombieWalk> walker = AwaitWalker();
     ASSERT_TRUE(Becomes(walker, ZombieState::Move));
-    walker->BeHit(1, ZombiePart::BodyUpper, {}, Axis::Forward, false, false, false, false);
+    walker->BeHit({.amount = 1, .part = ZombiePart::BodyUpper, .direction = Axis::Forward});
     RunFrames(2);
     const Vec3 hitAt = walker->Object().Position();
     EXPECT_TRUE(IsIn(walker, ZombieState::BeHit));
@@ -130,7 +132,7 @@ TEST(Walker, AShieldThatBreaksWhileItsBearerGoesDownDoesNotStandHimUp) {
     const Ref<ZombieWalk> walker = AwaitWalker();
     ShootOff(walker, ZombiePart::LeftLegUpper);
     ASSERT_TRUE(Becomes(walker, ZombieState::ChangeState));
-    walker->BeHit(1'000'000, ZombiePart::Shield, {}, Axis::Forward, false, false, false, false);
+    walker->BeHit({.amount = 1'000'000, .part = ZombiePart::Shield, .direction = Axis::Forward});
     ASSERT_TRUE(walker->isExplore(ZombiePart::Shield));
     EXPECT_TRUE(PlayerGetsHurt());
     EXPECT_EQ(walker->stateManager->Id(), StateManagerID::Crawl);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/battle/player/PlayerController.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/states/ZombieStateManager.hpp"
 #include "game/config/battle/ConfigZombie.hpp"
 #include "tests/game/support/Battle.hpp"
@@ -42,12 +43,16 @@ protected:
     }
 
     static void Shoot(Ref<ZombieBase> zombie, ZombiePart part, int amount) {
-        zombie->BeHit(amount, part, zombie->Object().Position(), Axis::Forward, false, false, false, false);
+        zombie->BeHit(
+            {.amount = amount, .part = part, .point = zombie->Object().Position(), .direction = Axis::Forward});
     }
 
     static void Blast(Ref<ZombieBase> zombie, int amount, Skill_Type type = Skill_Type::Fire, bool isRagdoll = false) {
-        zombie->BeHitSkill(ZombiePart::None, AnimSkill::Fire, amount, zombie->Object().Position(), Axis::Forward, type,
-                           isRagdoll);
+        zombie->BeHitSkill({.amount = amount,
+                            .point = zombie->Object().Position(),
+                            .direction = Axis::Forward,
+                            .type = type,
+                            .isRagdoll = isRagdoll});
     }
 
     struct Tally : Tracked {

@@ -10,7 +10,7 @@ namespace {
 using SkillHits = InBattle;
 
 void Scorch(Ref<ZombieBase> zombie, int amount) {
-    zombie->BeHit(amount, ZombiePart::Head, {}, Axis::Forward, false, false, true, false);
+    zombie->BeHit({.amount = amount, .part = ZombiePart::Head, .direction = Axis::Forward, .byFlameThrower = true});
 }
 
 TEST_F(SkillHits, HurtEveryPartAtOnce) {
@@ -51,8 +51,11 @@ TEST_F(SkillHits, AFlameSparesHeadAndLimbsAndIsCriticalOnce) {
     const Ref<Flame> flame = Scenes::Make("Flame")->Add<Flame>();
     flame->SetOn(false);
     flame->isCrit = true;
-    zombie->BeHitSkill(ZombiePart::None, AnimSkill::OnFire1, 30, {}, Axis::Forward, Skill_Type::FireEnvir, false,
-                       nullptr, flame);
+    zombie->BeHitSkill({.amount = 30,
+                        .skill = AnimSkill::OnFire1,
+                        .direction = Axis::Forward,
+                        .type = Skill_Type::FireEnvir,
+                        .flame = flame});
     EXPECT_EQ(zombie->curBodyHP, 50);
     EXPECT_EQ(zombie->curHeadHP, 200);
     EXPECT_EQ(zombie->curLArmHP, 20);

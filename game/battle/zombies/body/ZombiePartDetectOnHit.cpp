@@ -15,6 +15,7 @@
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/zombies/DamageRules.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/body/ZombieEffect.hpp"
 #include "game/battle/zombies/body/ZombieMeshPartConfig.hpp"
@@ -110,7 +111,12 @@ void ZombiePartDetectOnHit::CallMyPartHit(const Vec3& pointHit, const Vec3& dir,
     if (isForcedDead) Run(ForcedDeadDelay({}));
 
     const int healthBefore = zombie->curTotalHP;
-    zombie->BeHit(damage, part, pointHit, dir, isCrit, isForcedDead, false, freezeBySkin);
+    zombie->BeHit({.amount = damage,
+                   .part = part,
+                   .point = pointHit,
+                   .direction = dir,
+                   .isForcedDead = isForcedDead,
+                   .freezeBySkin = freezeBySkin});
     zombie->ThrowZombiePartHitEvent(this, Add(healthBefore, -zombie->curTotalHP));
 }
 

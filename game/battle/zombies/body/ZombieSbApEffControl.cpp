@@ -4,9 +4,9 @@
 #include "engine/core/Clock.hpp"
 #include "engine/scene/ListBelow.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/body/EffectSkillOnPart.hpp"
 #include "game/battle/zombies/body/ZombieBone.hpp"
-#include "game/battle/zombies/states/AnimTypes.hpp"
 #include "game/config/gear/ConfigSkillSpAb.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/quests/DailyQuestManager.hpp"
@@ -85,8 +85,12 @@ void ZombieSbApEffControl::InitializeSpAb(const SkillSpAbConfig& fireSpABConfig,
         zombie->SetAnimationSpeed(static_cast<float>(fireSpABConfig.specialEff) / 100);
     if (skilltype == Skill_Type::Ice) zombie->FreezeZombie();
     ActiveEffect();
-    zombie->BeHitSkill(ZombiePart::None, AnimSkillOf(skilltype), FirstHitOf(fireSpABConfig, skilltype, *zombie),
-                       pointHit, zombie->Object().Position() - pointHit, skilltype, isRagdoll);
+    zombie->BeHitSkill({.amount = FirstHitOf(fireSpABConfig, skilltype, *zombie),
+                        .skill = AnimSkillOf(skilltype),
+                        .point = pointHit,
+                        .direction = zombie->Object().Position() - pointHit,
+                        .type = skilltype,
+                        .isRagdoll = isRagdoll});
     if (freezeTime != 0) CountFrozenZombie();
 }
 

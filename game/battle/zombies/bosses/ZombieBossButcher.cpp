@@ -12,6 +12,7 @@
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/ButcherPositionManager.hpp"
 #include "game/battle/zombies/TargetPositionZombie.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/ZombieProtector.hpp"
 #include "game/battle/zombies/ZombieWeakPoints.hpp"
 #include "game/battle/zombies/bosses/BossFight.hpp"
@@ -225,8 +226,10 @@ bool ZombieBossButcher::CanKillZombieCreep(Ref<ZombieBase> zombie) const {
 void ZombieBossButcher::OnEnterZombie(Ref<ZombieBase> zombie) {
     if (!CanKillZombieCreep(zombie)) return;
     const Vec3 here = Object().Position();
-    zombie->BeHitSkill(ZombiePart::None, AnimSkill::Fire, Butcher::CrushingDamage, here,
-                       zombie->Object().Position() + Axis::Up - here, Skill_Type::None, true);
+    zombie->BeHitSkill({.amount = Butcher::CrushingDamage,
+                        .point = here,
+                        .direction = zombie->Object().Position() + Axis::Up - here,
+                        .isRagdoll = true});
 }
 
 void ButcherColliderTrigger::Describe(ClassList<ButcherColliderTrigger>& it) { FIELDS(butcher); }

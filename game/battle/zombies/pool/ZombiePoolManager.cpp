@@ -4,11 +4,11 @@
 
 #include "engine/scene/ObjectPool.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/body/ZombieEffect.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/battle/zombies/bosses/harbour/ZombieSinger.hpp"
 #include "game/battle/zombies/obstacles/OBThrowByZombie.hpp"
-#include "game/battle/zombies/states/AnimTypes.hpp"
 
 namespace game {
 namespace {
@@ -122,8 +122,7 @@ void ZombiePoolManager::KillAllActiveZombies() {
     for (const Ref<ZombieBase> zombie : std::vector(zombiesSpawned)) {
         if (!CanBeKilled(zombie)) continue;
         const Vec3 place = zombie->Object().Position();
-        zombie->BeHitSkill(ZombiePart::None, AnimSkill::Fire, DamageThatKillsAnything, place, place, Skill_Type::None,
-                           false);
+        zombie->BeHitSkill({.amount = DamageThatKillsAnything, .point = place, .direction = place});
     }
 }
 

@@ -8,6 +8,7 @@
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/scene/Flame.hpp"
 #include "game/battle/scene/ShockWave.hpp"
+#include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/states/ZombieStateManager.hpp"
 #include "game/hub/ZSystem.hpp"
 
@@ -55,26 +56,24 @@ void ZombieExploder::ZombieUpdate(float deltaTime) {
 
 // Skills
 
-void ZombieExploder::BeHitSkill(ZombiePart part, AnimSkill skill, int amount, Vec3 pointHit, Vec3 /*dir*/,
-                                Skill_Type skillType, bool /*isRagdoll*/, Ref<ShockWave> shockWave, Ref<Flame> flame,
-                                Ref<Arrow> /*arrow*/, bool freezeBySkin) {
+void ZombieExploder::BeHitSkill(SkillHit hit) {
     if (isDeadAlready || isDespawned) return;
-    const bool burnsBodyAlone = flame && IsFlammable();
-    HurtWholeBody(amount, burnsBodyAlone, burnsBodyAlone);
-    if (isDead()) return DieBySkill(skill, skillType, shockWave, flame);
+    const bool burnsBodyAlone = hit.flame && IsFlammable();
+    HurtWholeBody(hit.amount, burnsBodyAlone, burnsBodyAlone);
+    if (isDead()) return DieBySkill(hit);
 
-    if (skillType == Skill_Type::FireEnvir && !IsFlammable()) skillType = Skill_Type::Fire;
-    if (!beingFrozen) freezeBySkin ? FreezeBySkin(pointHit) : ReactToSkill(part, skill, skillType, amount);
+    if (hit.type == Skill_Type::FireEnvir && !IsFlammable()) hit.type = Skill_Type::Fire;
+    if (!beingFrozen) hit.freezeBySkin ? FreezeBySkin(hit.point) : ReactToSkill(hit);
     QueueHealthBar(HealthShare());
 }
 
-void ZombieExploder::DieBySkill(AnimSkill skill, Skill_Type skillType, Ref<ShockWave> shockWave, Ref<Flame> flame) {
+void ZombieExploder::DieBySkill(const SkillHit& hit) {
     EndSkillEffects();
     QueueHealthBar(0);
-    Dead(ZombiePart::None, skill, AnimStrength::Normal, skillType);
+    Dead(ZombiePart::None, hit.skill, AnimStrength::Normal, hit.type);
     DropKillRewards();
-    if (shockWave) shockWave->AddKill();
-    if (flame) flame->AddKill();
+    if (hit.shockWave) hit.shockWave->AddKill();
+    if (hit.flame) hit.flame->AddKill();
 }
 
 // The countdown and the blast

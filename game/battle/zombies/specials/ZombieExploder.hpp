@@ -27,9 +27,7 @@ public:
     bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     void ChooseDestination() override;
     /// Unlike the common rule, it shows no number, rolls no damage and throws no ragdoll.
-    void BeHitSkill(ZombiePart part, AnimSkill skill, int amount, Vec3 pointHit, Vec3 dir, Skill_Type skillType,
-                    bool isRagdoll, Ref<ShockWave> shockWave, Ref<Flame> flame, Ref<Arrow> arrow,
-                    bool freezeBySkin) override;
+    void BeHitSkill(SkillHit hit) override;
     /// Starts the countdown.
     void DeadDone(float timeLength) override;
     /// The blast.
@@ -52,7 +50,7 @@ protected:
 private:
     void OnCreate() override;
     void ZombieUpdate(float deltaTime) override;
-    void DieBySkill(AnimSkill skill, Skill_Type skillType, Ref<ShockWave> shockWave, Ref<Flame> flame);
+    void DieBySkill(const SkillHit& hit);
     Routine AutoDestroy(float time);
 };
 
