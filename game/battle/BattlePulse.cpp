@@ -16,8 +16,7 @@ BattlePulse BattlePulse::Take() {
     BattlePulse pulse{battle->currWaveBattle, battle->currZombieActive, battle->currentZombieDestroyed,
                       hub->player->curHP(), battle->victims ? battle->victims->CurHP : 0};
     for (const Ref<ZombieBase> zombie : hub->zombilePool->zombiesSpawned)
-        if (zombie && zombie->livingState == ZombieLivingState::ZOMBIE_LIVING)
-            pulse.zombiesHealth += zombie->curTotalHP;
+        if (zombie && zombie->IsLiving()) pulse.zombiesHealth += zombie->curTotalHP;
     return pulse;
 }
 

@@ -61,7 +61,7 @@ void RadaObjectController::OnFrame() {
 bool RadaObjectController::HasEnded() const {
     const Ref<PlayerController> player = ZSystem::instance()->player;
     if (!zombie || !player || player->AlreadyDead()) return true;
-    return zombieBase && (zombieBase->isDead() || zombieBase->isDespawned);
+    return zombieBase && (zombieBase->isDead() || zombieBase->isDespawned());
 }
 
 void RadaObjectController::Point() {

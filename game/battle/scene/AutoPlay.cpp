@@ -61,7 +61,7 @@ float ScoreOfZombie(const ZombieBase& zombie) {
     return ScoreOfTarget(head, body);
 }
 
-bool IsLiving(Ref<ZombieBase> zombie) { return zombie && zombie->livingState == ZombieLivingState::ZOMBIE_LIVING; }
+bool IsLiving(Ref<ZombieBase> zombie) { return zombie && zombie->IsLiving(); }
 
 bool IsOpenToShots(Ref<ZombieBase> zombie) {
     return IsLiving(zombie) && !zombie->isImmune() && !zombie->isBehindWall(BotsPlayer().mainCamera->Object());

@@ -127,7 +127,7 @@ Routine SniperBullet::TimeScaleProcess() {
 }
 
 void SniperBullet::UpdateMovingState2() {
-    if (Clock::GameTime() < timeActionState2 || !zombie || zombie->isDespawned) return;
+    if (Clock::GameTime() < timeActionState2 || !zombie || zombie->isDespawned()) return;
     const Quat toWound = Facing(zombie->bodyPart->Object().Position() - Object().Position());
     Object().SetRotation(Slerp(Object().Rotation(), toWound, Clock::FrameTime() * TurnRateToWound));
     Object().Move({0, 0, -backSpeed * Clock::FrameTime()}, Space::World);

@@ -8,8 +8,8 @@
 namespace game::Remains {
 
 bool BurstIfDestroyed(ZombieBase& zombie) {
-    if (!zombie.isDeadByIceExplosion && !zombie.isDeadImmediate) return false;
-    if (!zombie.isDeadByIceExplosion) {
+    if (!zombie.isDeadByIceExplosion() && !zombie.isDeadImmediate()) return false;
+    if (zombie.isDeadImmediate()) {
         ZombieEffect::instance()->PlayEffectExplosionZombie(zombie.posEffexplore);
         SoundManager::instance()->ZombieExplosivePart();
     }

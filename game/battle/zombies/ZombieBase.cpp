@@ -15,6 +15,8 @@
 #include "game/battle/zombies/ZombieProtector.hpp"
 #include "game/battle/zombies/ZombieWeakPoints.hpp"
 #include "game/battle/zombies/animation/AnimationManager.hpp"
+#include "game/battle/zombies/body/ModelStatus.hpp"
+#include "game/battle/zombies/body/ZombieModelData.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/battle/zombies/body/ZombieRagdoll.hpp"
 #include "game/battle/zombies/body/ZombieSbApEffControl.hpp"
@@ -85,8 +87,9 @@ void ZombieBase::ForgetLastLife() {
     CancelCalls();
 
     willStartAction = isStartedAction = false;
-    isDeadAlready = isDeadImmediate = isDeadByIceExplosion = isDeathTold = isKillCounted = false;
-    isDestroying = isDespawned = hasLeftBattle = isCorpse = false;
+    isDeadAlready = isDeathTold = isKillCounted = isDestroying = hasLeftBattle = false;
+    leftBehind = LeftBehind::Body;
+    partDead = ZombiePart::None;
     beingSlow = beingFrozen = beingFire = isHeadshot = false;
     misspart = ZombiePart::None;
     numOfDeadPart = 0;
@@ -119,28 +122,30 @@ void ZombieBase::TakeNumbers(const ZombieRecord& row, float biasHealth) {
 void ZombieBase::UpdateInit() {
     using enum InitState;
     switch (initZombieState) {
-    case INIT_STEP_BASE_1:
-        Dress();
-        initZombieState = INIT_STEP_BASE_2;
-        break;
+    case INIT_STEP_BASE_1: Dress(); break;
     case INIT_STEP_BASE_2:
         myRagdollState = RagdollState::DeadByShortGun | RagdollState::DeadSpecialState | RagdollState::DeadBySkill;
         RemoveRagdoll();
-        initZombieState = INIT_STEP_BASE_3;
         break;
-    case INIT_STEP_BASE_3:
-        OnZombieInit.Raise();
-        initZombieState = INIT_STEP_BASE_4;
-        break;
+    case INIT_STEP_BASE_3: OnZombieInit.Raise(); break;
     case INIT_STEP_BASE_4:
         listHpShow.clear();
         indexShowHPBar = 0;
         saveOldHPBulletHit = totalHP;
         immortal_Timer = IMMORTAL_TIME;
-        initZombieState = INIT_STEP_SUB_1;
         break;
-    default: break;
+    case INIT_STEP_SUB_1: PrepareLife(); break;
+    case INIT_STEP_SUB_2:
+        AttachStateManager();
+        if (!willStartAction) livingState = ZombieLivingState::ZOMBIE_INIT_PENDING;
+        break;
+    case INIT_STEP_SUB_3:
+        ShowModel();
+        livingState = ZombieLivingState::ZOMBIE_INITIALIZED;
+        break;
+    default: return;
     }
+    initZombieState = static_cast<InitState>(NumberOf(initZombieState) + 1);
 }
 
 void ZombieBase::Dress() {
@@ -152,11 +157,14 @@ void ZombieBase::Dress() {
     Object().SetLocalScale(scale.x * scale.y * scale.z != 0 ? scale : Vec3(1));
 }
 
+void ZombieBase::ShowModel() { ZombieModelData::instance()->ActivateModel(ZOMBIE_TYPE(), ModelStatus::Full, this); }
+
 bool ZombieBase::isJumpWindowAppear(AppearanceType appType) {
     return appType >= AppearanceType::Jump_Window_1 && appType <= AppearanceType::Jump_Window_4;
 }
 
 bool ZombieBase::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
+    PrepareEntrance(appType);
     if (ZSystem::instance()->isGameEnded) return false;
 
     ForceDead = false;
@@ -176,6 +184,10 @@ bool ZombieBase::StartAction(AppearanceType appType, Vec3 pos, float zombieRotat
     SetColliderOn(true);
     _beHitPart.clear();
     ShowHeadPumpkin(true, true);
+
+    BeginAction(appType);
+    if (isDespawned()) return false;
+    livingState = ZombieLivingState::ZOMBIE_LIVING;
     return true;
 }
 
@@ -185,9 +197,7 @@ void ZombieBase::SetColliderOn(bool on) {
 
 // Its steps
 
-bool ZombieBase::IsParked() const {
-    return livingState == ZombieLivingState::ZOMBIE_DESPAWNED || livingState == ZombieLivingState::ZOMBIE_INIT_PENDING;
-}
+bool ZombieBase::IsParked() const { return isDespawned() || livingState == ZombieLivingState::ZOMBIE_INIT_PENDING; }
 
 bool ZombieBase::IsActing() const { return !IsParked() && IsInitialized() && isStartedAction; }
 
@@ -205,7 +215,7 @@ void ZombieBase::StepFixed() {
 }
 
 void ZombieBase::StepFrame() {
-    if (isDespawned) return;
+    if (isDespawned()) return;
     AnswerHits();
     if (protector) protector->sm.Update(Clock::FrameTime() * (animManager ? animManager->curAnimSpeed : moveSpeed));
     weakpoints->Update();
@@ -237,7 +247,7 @@ void ZombieBase::ShowNextHealthBar() {
 
 /// A death that began, but left the zombie among the living, is played once more.
 void ZombieBase::FinishStalledDeath() {
-    if (!isDeadAlready || ForceDead || livingState != ZombieLivingState::ZOMBIE_LIVING || !isDead()) return;
+    if (!isDeadAlready || ForceDead || !IsLiving() || !isDead()) return;
     isDeadAlready = false;
     ForceDead = true;
     Dead(ZombiePart::None, AnimSkill::None, AnimStrength::Normal);

@@ -62,7 +62,8 @@ struct ZombieKind;
 /// What every zombie is: health by body part, the rules of hits and death, speeds and a scripted course.
 ///
 /// One object lives many lives. Each runs `Init`, one `UpdateInit` in each fixed step until it is set up,
-/// `StartAction`, frames and hits, `Dead` once, `Despawn` once. A kind drives the base from its own steps:
+/// `StartAction`, frames and hits, `Dead` once, `Despawn` once. Only these move a life on; a kind adds its share in the
+/// hooks `PrepareLife` to `BeginAction`, and drives the base from its own steps:
 ///
 ///     void Kind::OnFixedStep() { if (StepSetUp()) { ...move...; StepFixed(); } }
 ///     void Kind::OnFrame() { if (IsActing()) { StepFrame(); ...animate...; } }
@@ -94,8 +95,6 @@ public:
 
     int uuid = 0;                    ///< the number of this life
     Row<ZombieRecord> zombieConfig;  ///< never none after `Init`
-    ZombieLivingState livingState = ZombieLivingState::ZOMBIE_DESPAWNED;
-    InitState initZombieState = InitState::INIT_NONE;  ///< the next step
     bool isStartedAction = false;
 
     // The last start that was asked for.
@@ -129,13 +128,14 @@ public:
 
     /// Begins a life with the row's numbers; `biasHealth` multiplies hit points and armour.
     virtual void Init(int zombieid, float biasHealth);
-    /// Runs the next set-up step. The base knows the first four; a kind adds its three.
-    virtual void UpdateInit();
+    /// Runs the next set-up step.
+    void UpdateInit();
     /// Brings it on. False once the game has ended, and while it is not set up: then `StepSetUp` asks again.
-    virtual bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate);
+    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate);
 
     ZombieLivingState GetLivingState() const { return livingState; }
-    bool IsInitialized() const { return !isDespawned && initZombieState == InitState::INIT_END; }
+    bool IsLiving() const { return livingState == ZombieLivingState::ZOMBIE_LIVING; }
+    bool IsInitialized() const { return !isDespawned() && initZombieState == InitState::INIT_END; }
     /// Set up and started, alive or dying.
     bool IsActing() const;
     /// For the kinds that follow a route of the scene: its number.
@@ -230,19 +230,24 @@ public:
 
     // ---- ZombieBase_Death.cpp: the death, lost parts and the way back to the pool -----------------------------------
 
-    bool isDeadAlready = false;         ///< its death has begun
-    bool isDeadByIceExplosion = false;  ///< it shattered
-    bool isDeadImmediate = false;       ///< its body was shot apart
-    Vec3 posEffexplore;                 ///< where that happened
-    ZombiePart partDead = ZombiePart::None;
-    float timeDead = 0;         ///< game time of its death
-    bool isDestroying = false;  ///< its removal is waiting
-    float timeDestroying = 0;   ///< seconds that its body is meant to stay
-    bool isDespawned = false;   ///< it is in the pool, or a corpse
+    bool isDeadAlready = false;              ///< its death has begun
+    ZombiePart partDead = ZombiePart::None;  ///< the part whose hit tore its body apart
+    Vec3 posEffexplore;                      ///< where that happened
+    float timeDead = 0;                      ///< game time of its death
+    bool isDestroying = false;               ///< its removal is waiting
+    float timeDestroying = 0;                ///< seconds that its body is meant to stay
 
     Event<> OnZombieDie;
     Event<> OnZombieDestroyed;  ///< it leaves the battle
     Event<> OnMissPartChange;
+
+    /// It was torn apart, and not in the ice.
+    bool isDeadImmediate() const { return leftBehind == LeftBehind::Pieces; }
+    bool isDeadByIceExplosion() const { return leftBehind == LeftBehind::Shards; }
+    /// It is in the pool, or a corpse.
+    bool isDespawned() const {
+        return livingState == ZombieLivingState::ZOMBIE_DESPAWNED || livingState == ZombieLivingState::ZOMBIE_CORPSE;
+    }
 
     /// Hands out the kill's drops, and dies.
     virtual void Dead(ZombiePart part, AnimSkill skill, AnimStrength strength);
@@ -428,6 +433,17 @@ public:
     void SetHasPumpkin(bool value) { hasPumpkin = value; }
 
 protected:
+    // A kind's share of its life. The first three are the last steps of the set-up.
+    /// Resets what the last life has changed.
+    virtual void PrepareLife() {}
+    /// Gives it what chooses its states: a state manager, or a machine of its own.
+    virtual void AttachStateManager() { CacheStateManager(); }
+    virtual void ShowModel();
+    /// Hears of each request to come on, also of one that has to wait. It may choose another entrance.
+    virtual void PrepareEntrance(AppearanceType& /*appType*/) {}
+    /// Its entrance: its place, its first state and its speed. Afterwards it lives, unless this has despawned it.
+    virtual void BeginAction(AppearanceType /*appType*/) {}
+
     /// The start of a kind's fixed step: repeats a waiting start, or runs one set-up step. True when it is to act.
     bool StepSetUp();
     /// The end of a kind's fixed step.
@@ -453,6 +469,8 @@ protected:
     Vec3 PushAlong(const Vec3& way, float force) const;
     /// Gives its ragdoll a new push.
     void SetDeathPush(const Vec3& force, const Vec3& point);
+    /// The first half of every death. From here on it counts as dead.
+    void BeginDeath();
     /// The battle hears of it once a life, however often this is called.
     void TellBattleOfDeath();
     void DropKillRewards();
@@ -474,6 +492,8 @@ private:
     void TakeNumbers(const ZombieRecord& row, float biasHealth);
     void Dress();
     bool IsParked() const;
+    ZombieLivingState livingState = ZombieLivingState::ZOMBIE_DESPAWNED;
+    InitState initZombieState = InitState::INIT_NONE;  ///< the next step
     void AnswerHits();
     void ShowNextHealthBar();
     void FinishStalledDeath();
@@ -526,11 +546,12 @@ private:
     void ReturnToPool();
     void HideBody();
     RoutineHandle removal;
-    // Each of these happens once a life.
+    enum class LeftBehind { Body, Pieces, Shards };
+    LeftBehind leftBehind = LeftBehind::Body;  ///< by its death
+    // Each of these happens once a life, in another order from death to death.
     bool isDeathTold = false;
     bool isKillCounted = false;
     bool hasLeftBattle = false;
-    bool isCorpse = false;  ///< it has left the battle, but is not back in the pool
 
     // ZombieBase_Rewards.cpp
     void RewardHeadKill();

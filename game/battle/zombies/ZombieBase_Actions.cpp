@@ -102,7 +102,7 @@ AnimAttackType ZombieBase::ChooseAttack() const {
 }
 
 void ZombieBase::AttackDone() {
-    if (isDespawned) return;
+    if (isDespawned()) return;
     if (curObs) {
         if (curObs->IsStanding()) return curObs->AttackByZombie(damage);
         curObs = nullptr;

@@ -39,7 +39,7 @@ float ShareOf(int part, int whole) { return Clamp01(static_cast<float>(part) / s
 
 bool ZombieBase::isDead() const {
     return curTotalHP < 1 || curHeadHP < 1 || curBodyHP < 1 || numOfDeadPart > MostLimbsLostAlive ||
-           !Object().IsActive() || isDespawned;
+           !Object().IsActive() || isDespawned();
 }
 
 bool ZombieBase::isDeadHeadShot() const {
@@ -199,7 +199,7 @@ ShowHPType ZombieBase::HurtHat(int amount) {
 }
 
 void ZombieBase::Shatter(ZombiePart part) {
-    isDeadByIceExplosion = true;
+    leftBehind = LeftBehind::Shards;
     EndSkillEffects();
     ZombieEffect::instance()->PlayEffectIceExplosionZombie(Object().Position());
     Dead(part, AnimSkill::None, AnimStrength::Normal);
@@ -215,7 +215,7 @@ void ZombieBase::BeHitDelay(Vec3 pointHit, Vec3 dir, ShowHPType showHpType, std:
         if (breaksFree || !beingFrozen) Flinch(beHitPart);
         if (showHpType == ShowHPType::Total) QueueHealthBar(HealthShare());
     } else {
-        if (!isDeadByIceExplosion) {
+        if (!isDeadByIceExplosion()) {
             EndSkillEffects();
             ChooseGunPush(pointHit, dir);
             if (showHpType == ShowHPType::Total && !isDeadAlready) QueueHealthBar(0);

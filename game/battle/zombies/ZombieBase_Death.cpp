@@ -52,19 +52,14 @@ bool MustVanish(const ZombieBase& zombie) {
 // Dying
 
 void ZombieBase::Dead(ZombiePart part, AnimSkill skill, AnimStrength strength) {
-    if (isDeadAlready || isDespawned) return;
+    if (isDeadAlready || isDespawned()) return;
     if (giftDropEnabled && !isKillCounted) DropKillRewards();
     Dead(part, skill, strength, Skill_Type::None);
 }
 
 void ZombieBase::Dead(ZombiePart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) {
-    if (isDeadAlready || isDespawned) return;
-    SetColliderOn(false);
-    livingState = ZombieLivingState::ZOMBIE_DYING;
-    timeDead = static_cast<float>(Clock::GameTime());
-    isDeadAlready = true;
-
-    TellBattleOfDeath();
+    if (isDeadAlready || isDespawned()) return;
+    BeginDeath();
     OnZombieDie.Raise();
     DropEquipment();
     if (stateManager) stateManager->Dead(part, skill, strength);
@@ -72,10 +67,19 @@ void ZombieBase::Dead(ZombiePart part, AnimSkill skill, AnimStrength strength, S
     if (!std::exchange(isKillCounted, true)) CountKill(part, skill, skillType);
 }
 
-void ZombieBase::DeadImmediate(Vec3 position, ZombiePart part) {
-    if (isDespawned) return;
+void ZombieBase::BeginDeath() {
+    SetColliderOn(false);
     livingState = ZombieLivingState::ZOMBIE_DYING;
-    isDeadImmediate = true;
+    timeDead = static_cast<float>(Clock::GameTime());
+    isDeadAlready = true;
+    TellBattleOfDeath();
+}
+
+void ZombieBase::DeadImmediate(Vec3 position, ZombiePart part) {
+    if (isDespawned()) return;
+    livingState = ZombieLivingState::ZOMBIE_DYING;
+    // A frozen body that is shot apart has shattered.
+    if (leftBehind == LeftBehind::Body) leftBehind = LeftBehind::Pieces;
     posEffexplore = position;
     partDead = part;
     EndSkillEffects();
@@ -104,7 +108,7 @@ Routine ZombieBase::PlayBoomEffect(float waitingTime) {
 void ZombieBase::ExploseAfterDead(float damAsPercent, float radius) {
     BlowUp(radius,
            [=](const ZombieBase& victim) { return DamageRules::Multiplied(victim.totalHP, damAsPercent / 100); });
-    isDeadImmediate = true;
+    leftBehind = LeftBehind::Pieces;
     Despawn(false);
 }
 
@@ -117,7 +121,7 @@ void ZombieBase::BlowUp(float radius, const std::function<int(const ZombieBase&)
     const std::vector<Ref<ZombieBase>> around = ZSystem::instance()->zombilePool->zombiesSpawned;
     int victims = 0;
     for (const Ref<ZombieBase> victim : around) {
-        if (!victim || victim->livingState != ZombieLivingState::ZOMBIE_LIVING) continue;
+        if (!victim || !victim->IsLiving()) continue;
         const Vec3 way = victim->FootPoint() - centre;
         const int amount = glm::length(way) < radius ? damageTo(*victim) : 0;
         if (amount < 1) continue;
@@ -132,7 +136,7 @@ void ZombieBase::BlowUp(float radius, const std::function<int(const ZombieBase&)
 // The wait for its removal
 
 void ZombieBase::DeadDone(float timeLength) {
-    if (livingState != ZombieLivingState::ZOMBIE_DYING) return;
+    if (GetLivingState() != ZombieLivingState::ZOMBIE_DYING) return;
     timeDestroying = timeLength;
     DestroyedMe(timeLength + SlowMotionLeft().value_or(RestAfterDeathClip));
 }
@@ -145,7 +149,7 @@ std::optional<float> ZombieBase::SlowMotionLeft() const {
 }
 
 void ZombieBase::DestroyedMe(float waitingTime) {
-    if (isDespawned) return;
+    if (isDespawned()) return;
     Stop(removal);
     isDestroying = true;
     removal = Run(RemoveAfter(waitingTime));
@@ -171,7 +175,7 @@ void ZombieBase::ZombieDisappear() {
 
 void ZombieBase::Despawn(bool force) {
     OnSpeedChanged.Clear();
-    if (force && isCorpse) return ReturnToPool();
+    if (force && livingState == ZombieLivingState::ZOMBIE_CORPSE) return ReturnToPool();
     if (std::exchange(hasLeftBattle, true)) return;
 
     Stop(removal);
@@ -184,16 +188,17 @@ void ZombieBase::Despawn(bool force) {
     battle->ZombieDestroyed(this);
 
     // One that burst, shattered or walked away leaves nothing to lie there.
-    const bool leavesBody = isDeadAlready && !isDeadImmediate && !isDeadByIceExplosion;
-    isCorpse = leavesBody && !force && battle->KeepCorpse(this);
-    if (!isCorpse) ReturnToPool();
-    isDespawned = true;
-    livingState = ZombieLivingState::ZOMBIE_DESPAWNED;
+    const bool leavesBody = isDeadAlready && leftBehind == LeftBehind::Body;
+    if (leavesBody && !force && battle->KeepCorpse(this)) {
+        livingState = ZombieLivingState::ZOMBIE_CORPSE;
+    } else {
+        ReturnToPool();
+    }
     if (IsBoss()) ZSystem::instance()->achievementManager->Counter(AchievementType::KillBoss);
 }
 
 void ZombieBase::ReturnToPool() {
-    isCorpse = false;
+    livingState = ZombieLivingState::ZOMBIE_DESPAWNED;
     // The replay of a sniper's last shot still has to show it.
     if (Gameplay::instance()->playingLastShotSniperStep == ReplayStep::None) HideBody();
     ZSystem::instance()->zombilePool->DeSpawnZombie(Object());

@@ -136,7 +136,7 @@ void ZombieBase::SetDeathPush(const Vec3& force, const Vec3& point) {
 }
 
 void ZombieBase::ApplyRagdoll(RagdollBoneType boneType) {
-    if (myRagdollState == RagdollState::None || !myRagdollEff || myRagdoll || isDespawned) return;
+    if (myRagdollState == RagdollState::None || !myRagdollEff || myRagdoll || isDespawned()) return;
     if (shadowRenderer) shadowRenderer->SetOn(false);
     myRagdoll = MakeRecycled<ZombieRagdoll>(*this, boneType);
     myRagdoll->CreateRagdoll();

@@ -62,7 +62,7 @@ void ZombieBase::BeHitSkill(SkillHit hit) {
     // The fire of a flame stays on the body.
     if (!hit.flame) EndSkillEffects();
     ChooseSkillPush(hit);
-    if (isDeadAlready || isDespawned) return;
+    if (isDeadAlready || isDespawned()) return;
     QueueHealthBar(0);
     if (hit.isRagdoll) {
         Dead(ZombiePart::None, hit.skill, AnimStrength::Normal, hit.type);

@@ -93,7 +93,7 @@ TEST(Dissolve, EatsTheZombieAway_WhichIsWholeInItsNextLife) {
     EXPECT_EQ(skin->SharedMaterial()->dissolveFrom, "_Amount");
     EXPECT_NEAR(skin->ownValues.Number("_Amount").value(), 0.68f, 0.01f);
     RunSeconds(0.1);
-    EXPECT_NE(zombie->livingState, ZombieLivingState::ZOMBIE_LIVING);
+    EXPECT_FALSE(zombie->IsLiving());
 
     zombie->OnZombieInit.Raise();
     EXPECT_EQ(skin->SharedMaterial(), flesh);

@@ -94,7 +94,7 @@ TEST(Limbs, ABodyShotToPiecesThrowsWhatItStillHas_Once) {
     RunFrames();
     for (const ZombiePart part : {BodyUpper, BodyBelow}) HitOn(zombie, part, 250);
     RunFrames();
-    EXPECT_TRUE(zombie->isDeadImmediate);
+    EXPECT_TRUE(zombie->isDeadImmediate());
     EXPECT_EQ(LoosePieces().size(), 5u);
 }
 

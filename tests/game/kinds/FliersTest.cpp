@@ -28,7 +28,7 @@ void ExpectFallAsRagdoll(Ref<ZombieBase> zombie, std::size_t joints) {
     EXPECT_THAT(zombie->Object().AllBelow<Joint>(Which::Any), ::testing::SizeIs(joints));
     RunSeconds(3);
     EXPECT_NEAR(zombie->headCollider->Object().Position().y, 0.5f, 0.7f);
-    EXPECT_TRUE(RunUntil([&] { return zombie->isDespawned; }));
+    EXPECT_TRUE(RunUntil([&] { return zombie->isDespawned(); }));
 }
 
 TEST(Bat, BitesAtTheEndOfItsRouteAndKeepsItsDistance) {

@@ -132,7 +132,7 @@ void SendBack(Ref<ZombieBase> zombie) {
         ZSystem::instance()->boss = nullptr;
         return zombie->Despawn(true);
     }
-    ASSERT_TRUE(RunUntil([&] { return zombie->isDespawned; }, FramesOfLongFight));
+    ASSERT_TRUE(RunUntil([&] { return zombie->isDespawned(); }, FramesOfLongFight));
     zombie->Despawn(true);
 }
 

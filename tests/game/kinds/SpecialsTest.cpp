@@ -47,7 +47,7 @@ bool Becomes(Ref<ZombieBase> zombie, ZombieState state) {
 
 double SecondsUntilGone(Ref<ZombieBase> zombie) {
     const double start = Clock::GameTime();
-    EXPECT_TRUE(RunUntil([&] { return zombie->isDespawned; }, FramesOfLongFight));
+    EXPECT_TRUE(RunUntil([&] { return zombie->isDespawned(); }, FramesOfLongFight));
     return Clock::GameTime() - start;
 }
 
@@ -116,7 +116,7 @@ TEST(Boomer, BlowsItselfUpAtThePlayerAndHurtsThemWhereverItIsThen) {
     boomer->Object().SetPosition({0, 0, 20});
     Kill(boomer);
     EXPECT_EQ(AwaitHurt(), boomer->damage);
-    EXPECT_TRUE(boomer->isDespawned);
+    EXPECT_TRUE(boomer->isDespawned());
     EXPECT_EQ(battle->currentZombieDestroyed, 1);
 }
 

@@ -54,7 +54,7 @@ TEST(Singer, BreaksOutOfTheTavernStrikesAndDiesOnce) {
     EXPECT_EQ(AwaitHurt(2 * 60), singer->damage);
 
     ShootAt(singer, ZombiePart::BodyUpper, singer->totalHP);
-    ASSERT_TRUE(RunUntil([&] { return singer->isDespawned; }));
+    ASSERT_TRUE(RunUntil([&] { return singer->isDespawned(); }));
     EXPECT_EQ(AwaitHurt(4 * 60), 0);
     EXPECT_TRUE(singer->sm.Is(Dead));
     EXPECT_EQ(singer->explorer, nullptr);

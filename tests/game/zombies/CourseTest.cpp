@@ -105,7 +105,7 @@ TEST_F(Course, ItsEndTakesTheZombieAwayOnceAndLeavesNoBody) {
         const Ref<ZombieBase> zombie = BringOn(Plain, course);
         zombie->EndActionEffect();
         zombie->EndActionEffect();
-        EXPECT_TRUE(zombie->isDespawned);
+        EXPECT_TRUE(zombie->isDespawned());
         EXPECT_THAT(zombie->skinnedMesh, IsEmpty());
     }
     EXPECT_EQ(departures.times, 2);

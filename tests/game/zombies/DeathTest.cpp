@@ -26,7 +26,7 @@ protected:
     }
 
     static double SecondsUntilGone(Ref<ZombieBase> zombie) {
-        return FightUntil([&] { return zombie->isDespawned; });
+        return FightUntil([&] { return zombie->isDespawned(); });
     }
 };
 
@@ -66,7 +66,7 @@ TEST_F(Dying, ABodyForWhichTheSceneHasNoRoomDissolves) {
     const Ref<Renderer> skin = zombie->skinnedMesh.at(0)->Get<Renderer>();
     Blast(zombie, 500);
     FightUntil([&] { return skin->SharedMaterial()->dissolveFrom == "_Amount"; });
-    EXPECT_FALSE(zombie->isDespawned);
+    EXPECT_FALSE(zombie->isDespawned());
     EXPECT_LT(SecondsUntilGone(zombie), 1);
 }
 
@@ -165,7 +165,7 @@ TEST_F(Dying, ItComesBackFromThePoolAsNew) {
     zombie->SetHighlightColor("");
     RunSeconds(5);
     EXPECT_GT(zombie->uuid, firstLife);
-    EXPECT_EQ(zombie->livingState, ZombieLivingState::ZOMBIE_LIVING);
+    EXPECT_TRUE(zombie->IsLiving());
     EXPECT_EQ(zombie->curTotalHP, 100);
     EXPECT_EQ(zombie->misspart, ZombiePart::None);
     EXPECT_EQ(zombie->moveSpeed, zombie->originalSpeed);

@@ -37,7 +37,7 @@ TEST_F(EventItem, IsWornByChanceOnABareHeadAndBurstsWithIt) {
     EXPECT_FALSE(ShowsIt(zombie));
     EXPECT_TRUE(zombie->hasPumpkin) << "the kill counts for the event";
 
-    FightUntil([&] { return zombie->isDespawned; });
+    FightUntil([&] { return zombie->isDespawned(); });
     EXPECT_FALSE(zombie->hasPumpkin);
 }
 

@@ -116,9 +116,9 @@ TEST_F(SkillHits, AFrozenZombieShattersAndLeavesNoBody) {
         const Ref<ZombieBase> zombie = BringOn();
         zombie->FreezeZombie();
         byFlame ? Scorch(zombie, 50) : Shoot(zombie, ZombiePart::Head, 50);
-        EXPECT_TRUE(zombie->isDeadByIceExplosion);
+        EXPECT_TRUE(zombie->isDeadByIceExplosion());
         EXPECT_TRUE(zombie->isDeadAlready);
-        ASSERT_TRUE(RunUntil([&] { return zombie->isDespawned; }, 10));
+        ASSERT_TRUE(RunUntil([&] { return zombie->isDespawned(); }, 10));
         EXPECT_THAT(zombie->skinnedMesh, IsEmpty());
     }
     EXPECT_EQ(*ControlResult::zombieKilled, 2);

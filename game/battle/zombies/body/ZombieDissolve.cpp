@@ -42,7 +42,7 @@ void ZombieDissolve::Dissolve() {
 void ZombieDissolve::OnFrame() {
     if (!isNeedUpdate) return;
     m_fTime += Clock::FrameTime() * m_fDestruktionSpeed;
-    if (m_fTime > AllDissolved || zombieRoot->isDespawned) {
+    if (m_fTime > AllDissolved || zombieRoot->isDespawned()) {
         isNeedUpdate = false;
         return zombieRoot->ZombieDisappear();
     }

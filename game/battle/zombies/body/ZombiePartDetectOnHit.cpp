@@ -141,7 +141,8 @@ Routine ZombiePartDetectOnHit::DoSomethingWithMyPart(Vec3 dir) {
     if (!IsBattleRunning() || !zombie) co_return;
 
     if (IsPartDead(part, *zombie) && NeedDetectWithMissPart(zombie->misspart)) LoseLimb(*zombie, dir);
-    if (HasAny(part, ZombieParts::Body) && zombie->curBodyHP == 0 && !zombie->isDeadImmediate) BurstBody(*zombie, dir);
+    const bool isIntact = zombie->partDead == ZombiePart::None;
+    if (HasAny(part, ZombieParts::Body) && zombie->curBodyHP == 0 && isIntact) BurstBody(*zombie, dir);
     if (IsReplayAt(ReplayStep::BulletHasHit)) BleedInSniperReplay(*zombie);
 }
 

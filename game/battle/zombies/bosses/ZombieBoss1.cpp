@@ -59,13 +59,10 @@ void ZombieBoss1::Init(int zombieid, float biasHealth) {
     OnSpeedChanged.AddOnce(this, &ZombieBoss1::OnSpeed);
 }
 
-void ZombieBoss1::UpdateInit() {
-    if (initZombieState == InitState::INIT_STEP_SUB_2) {
-        ZSystem::instance()->boss = this;
-        InitStateMachine();
-        myRagdollState = RagdollState::None;
-    }
-    ZombieWalkingBase::UpdateInit();
+void ZombieBoss1::AttachStateManager() {
+    ZSystem::instance()->boss = this;
+    InitStateMachine();
+    myRagdollState = RagdollState::None;
 }
 
 void ZombieBoss1::InitStateMachine() {
@@ -79,8 +76,7 @@ void ZombieBoss1::InitStateMachine() {
     sm.Handle(ZombieState::Dead, this, &ZombieBoss1::StateDead);
 }
 
-bool ZombieBoss1::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    if (!ZombieWalkingBase::StartAction(appType, pos, zombieRotate)) return false;
+void ZombieBoss1::BeginAction(AppearanceType /*appType*/) {
     rHand = Object().Child(Rocky::RightHand);
     stones.Fill(Rocky::StoneTemplate, Rocky::NumberOfStones);
     moveDelay = 0;
@@ -89,8 +85,6 @@ bool ZombieBoss1::StartAction(AppearanceType appType, Vec3 pos, float zombieRota
     StartBossFight(*this, true, weak_indicator);
     MarkWeakSpot();
     protector->sm.OnStateChanged.Add(this, &ZombieBoss1::OnProtectorStateChanged);
-    livingState = ZombieLivingState::ZOMBIE_LIVING;
-    return true;
 }
 
 /// The mark stays where his template has put the indicator.

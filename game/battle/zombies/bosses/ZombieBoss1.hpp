@@ -14,8 +14,6 @@ public:
 
     ZombieModel ZOMBIE_TYPE() const override { return ZombieModel::Rocky; }
     void Init(int zombieid, float biasHealth) override;
-    void UpdateInit() override;
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     bool isImmune() const override { return sm.Is(ZombieState::Appear); }
 
     /// The stone leaves his hand.
@@ -45,6 +43,8 @@ private:
     /// His set-up and his states run by frames.
     void OnFixedStep() override {}
     void OnDestroy() override { stones.Destroy(); }
+    void AttachStateManager() override;
+    void BeginAction(AppearanceType appType) override;
     void OnPlayerReached(float /*deltaTime*/) override { Trigger(ZombieState::Attack); }
 
     void InitStateMachine();

@@ -74,16 +74,13 @@ void ZombieBossButcher::Describe(ClassList<ZombieBossButcher>& it) {
 
 // Set-up and start
 
-void ZombieBossButcher::UpdateInit() {
-    if (initZombieState == InitState::INIT_STEP_SUB_2) {
-        OnZombieDie.AddOnce(this, &ZombieBossButcher::OnDead);
-        OnSpeedChanged.AddOnce(this, &ZombieBossButcher::OnSpeed);
-        ZSystem::instance()->boss = this;
-        InitStateMachine();
-        myRagdollState = RagdollState::None;
-        Knife->SetOn(false);
-    }
-    ZombieWalkingBase::UpdateInit();
+void ZombieBossButcher::AttachStateManager() {
+    OnZombieDie.AddOnce(this, &ZombieBossButcher::OnDead);
+    OnSpeedChanged.AddOnce(this, &ZombieBossButcher::OnSpeed);
+    ZSystem::instance()->boss = this;
+    InitStateMachine();
+    myRagdollState = RagdollState::None;
+    Knife->SetOn(false);
 }
 
 void ZombieBossButcher::InitStateMachine() {
@@ -96,8 +93,7 @@ void ZombieBossButcher::InitStateMachine() {
     sm.Handle(ZombieState::Dead, this, &ZombieBossButcher::StateDead);
 }
 
-bool ZombieBossButcher::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    if (!ZombieWalkingBase::StartAction(appType, pos, zombieRotate)) return false;
+void ZombieBossButcher::BeginAction(AppearanceType /*appType*/) {
     goPoisons.Fill(Butcher::FlaskTemplate, Butcher::NUMBER_OF_POISON);
     hasPoison = false;
     jumpIndex = -1;
@@ -108,8 +104,6 @@ bool ZombieBossButcher::StartAction(AppearanceType appType, Vec3 pos, float zomb
     SetMoveSpeed(originalSpeed);
     Run(AppearCamEffect(Butcher::FirstLanding));
     for (const auto& [sound, delay] : Butcher::SoundsOfEntrance) SoundManager::instance()->PlayAudio2D(sound, delay);
-    livingState = ZombieLivingState::ZOMBIE_LIVING;
-    return true;
 }
 
 void ZombieBossButcher::OnDestroy() {
@@ -218,7 +212,7 @@ Vec3 ZombieBossButcher::PointOfLeap(const Vec3& from, const Vec3& to, float t) {
 }
 
 bool ZombieBossButcher::CanKillZombieCreep(Ref<ZombieBase> zombie) const {
-    if (!zombie || zombie == this || zombie->livingState != ZombieLivingState::ZOMBIE_LIVING) return false;
+    if (!zombie || zombie == this || !zombie->IsLiving()) return false;
     const ZombieState doing = zombie->stateManager ? zombie->stateManager->currentState : ZombieState::Move;
     return (doing == ZombieState::Move || doing == ZombieState::Attack) && sm.Is(ZombieState::Move);
 }

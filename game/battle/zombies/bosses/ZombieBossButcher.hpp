@@ -19,8 +19,6 @@ public:
     AnimAttackType curAttackType = AnimAttackType::Gun1;  ///< of the last landing; `None` while he stands
 
     ZombieModel ZOMBIE_TYPE() const override { return ZombieModel::Butcher; }
-    void UpdateInit() override;
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     bool isImmune() const override { return sm.Is(ZombieState::Appear); }
 
     // Called by clips.
@@ -57,6 +55,8 @@ private:
     /// His set-up and his states run by frames.
     void OnFixedStep() override {}
     void OnDestroy() override;
+    void AttachStateManager() override;
+    void BeginAction(AppearanceType appType) override;
     /// He leaps over what would hold up a walker.
     void AttackObstacle(Ref<ObstacleBase> /*obs*/) override {}
 

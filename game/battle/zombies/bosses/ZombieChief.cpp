@@ -21,12 +21,10 @@ void ZombieChief::Describe(ClassList<ZombieChief>& it) { FIELDS(WeakPointMultipl
 
 // Set-up and start
 
-void ZombieChief::UpdateInit() {
-    if (initZombieState == InitState::INIT_STEP_SUB_2) {
-        ZSystem::instance()->boss = this;
-        InitStateMachine();
-    }
-    ZombieWalkingBase::UpdateInit();
+void ZombieChief::AttachStateManager() {
+    ZSystem::instance()->boss = this;
+    InitStateMachine();
+    CacheStateManager();
 }
 
 void ZombieChief::CacheStateManager() { SetStateManager<ZombieChiefStateManager>(); }
@@ -40,11 +38,9 @@ void ZombieChief::InitStateMachine() {
     sm.Handle(ZombieState::Dead, this, &ZombieChief::StateDead);
 }
 
-bool ZombieChief::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    if (!ZombieWalkingBase::StartAction(appType, pos, zombieRotate)) return false;
+void ZombieChief::BeginAction(AppearanceType /*appType*/) {
     BeginWalking(AnimAppearType::Jump);
     StartBossFight(*this, true, weak_indicator);
-    return true;
 }
 
 bool ZombieChief::isImmune() const { return stateManager && stateManager->currentState == ZombieState::Appear; }

@@ -13,8 +13,6 @@ public:
     float KNOCK_BACK_DISTANCE = 3;
 
     ZombieModel ZOMBIE_TYPE() const override { return ZombieModel::Chief; }
-    void UpdateInit() override;
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     void CacheStateManager() override;
     bool isImmune() const override;
 
@@ -28,6 +26,8 @@ public:
 private:
     using Phase = StateMachine::Phase;
 
+    void AttachStateManager() override;
+    void BeginAction(AppearanceType appType) override;
     void ZombieUpdate(float deltaTime) override;
     void OnPlayerReached(float deltaTime) override;
     bool HasReachedPlayer() const;

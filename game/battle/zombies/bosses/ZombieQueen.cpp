@@ -83,14 +83,11 @@ void ZombieQueen::InitStateMachine() {
     sm.Handle(ZombieState::Dead, this, &ZombieQueen::StateDead);
 }
 
-bool ZombieQueen::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    if (!ZombieBase::StartAction(appType, pos, zombieRotate)) return false;
+void ZombieQueen::BeginAction(AppearanceType /*appType*/) {
     Trigger(ZombieState::Appear);
     SetMoveSpeed(originalSpeed);
     StartBossFight(*this, true, weak_indicator);
     protector->sm.OnStateChanged.Add(this, &ZombieQueen::OnProtectorStateChanged);
-    livingState = ZombieLivingState::ZOMBIE_LIVING;
-    return true;
 }
 
 // The animator

@@ -29,7 +29,6 @@ public:
     int AGENT_PRIORITY() const override { return 40; }
     void ChooseDestination() override {}
 
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     bool isImmune() const override { return sm.Is(ZombieState::Appear); }
     /// Chooses her next point, and sets off for it.
     void Move() override;
@@ -45,6 +44,7 @@ private:
     void OnFrame() override;
     void OnFixedStep() override {}
     void AttachStateManager() override;
+    void BeginAction(AppearanceType appType) override;
     void InitStateMachine();
     void UpdateState();
     void Trigger(ZombieState state) const;

@@ -18,8 +18,6 @@
 #include "game/battle/zombies/DamageRules.hpp"
 #include "game/battle/zombies/ZombieProtector.hpp"
 #include "game/battle/zombies/ZombieWeakPoints.hpp"
-#include "game/battle/zombies/body/ModelStatus.hpp"
-#include "game/battle/zombies/body/ZombieModelData.hpp"
 #include "game/battle/zombies/bosses/BossFight.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
@@ -66,28 +64,18 @@ void ZombieTroll::Describe(ClassList<ZombieTroll>& it) {
 
 // Set-up and start
 
-void ZombieTroll::UpdateInit() {
-    switch (initZombieState) {
-    case InitState::INIT_STEP_SUB_1:
-        myRagdollState = RagdollState::All;
-        initZombieState = InitState::INIT_STEP_SUB_2;
-        return;
-    case InitState::INIT_STEP_SUB_2:
-        InitStateMachine();
-        OnSpeedChanged.AddOnce(this, &ZombieTroll::SpeedChanged);
-        OnZombieDie.AddOnce(this, &ZombieTroll::OnDead);
-        ZSystem::instance()->boss = this;
-        if (!willStartAction) livingState = ZombieLivingState::ZOMBIE_INIT_PENDING;
-        initZombieState = InitState::INIT_STEP_SUB_3;
-        return;
-    case InitState::INIT_STEP_SUB_3:
-        ZombieModelData::instance()->ActivateModel(ZombieModel::Troll, ModelStatus::Full, this);
-        if (zombieConfig->zombieId == GreenId) SetTrollGreen();
-        livingState = ZombieLivingState::ZOMBIE_INITIALIZED;
-        initZombieState = InitState::INIT_END;
-        return;
-    default: return ZombieBase::UpdateInit();
-    }
+void ZombieTroll::PrepareLife() { myRagdollState = RagdollState::All; }
+
+void ZombieTroll::AttachStateManager() {
+    InitStateMachine();
+    OnSpeedChanged.AddOnce(this, &ZombieTroll::SpeedChanged);
+    OnZombieDie.AddOnce(this, &ZombieTroll::OnDead);
+    ZSystem::instance()->boss = this;
+}
+
+void ZombieTroll::ShowModel() {
+    ZombieBase::ShowModel();
+    if (zombieConfig->zombieId == GreenId) SetTrollGreen();
 }
 
 void ZombieTroll::InitStateMachine() {
@@ -111,8 +99,7 @@ void ZombieTroll::SetTrollGreen() {
         skin->OwnMaterial()->picture = greenTexture;
 }
 
-bool ZombieTroll::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    if (!ZombieBase::StartAction(appType, pos, zombieRotate)) return false;
+void ZombieTroll::BeginAction(AppearanceType /*appType*/) {
     StartBossFight(*this, true, Object().Child("markpoint"));
     protector->sm.OnStateChanged.Add(this, &ZombieTroll::OnProtectorStateChanged);
 
@@ -120,8 +107,6 @@ bool ZombieTroll::StartAction(AppearanceType appType, Vec3 pos, float zombieRota
     routeFactor = moveDelay = 0;
     Travel(0);
     SetMoveSpeed(originalSpeed);
-    livingState = ZombieLivingState::ZOMBIE_LIVING;
-    return true;
 }
 
 void ZombieTroll::OnDestroy() {

@@ -24,8 +24,6 @@ public:
     Held<Image> greenTexture;
 
     ZombieModel ZOMBIE_TYPE() const override { return ZombieModel::Troll; }
-    void UpdateInit() override;
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     bool isImmune() const override;
     void SetRoute(int index) override;
     void SetTrollGreen();
@@ -39,6 +37,10 @@ public:
 private:
     using Phase = StateMachine::Phase;
 
+    void PrepareLife() override;
+    void AttachStateManager() override;
+    void ShowModel() override;
+    void BeginAction(AppearanceType appType) override;
     void OnFrame() override;
     void OnDestroy() override;
 

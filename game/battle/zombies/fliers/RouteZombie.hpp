@@ -14,13 +14,9 @@ public:
     float routeFactor = 0;       ///< the share of the route that lies behind it
     bool targetReached = false;  ///< it is at the player, and attacks whenever it is idle
 
-    void UpdateInit() override;
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     void CallOnMissPartChange() override;
 
 protected:
-    /// The kind's own share of the set-up; its state manager is in place.
-    virtual void PrepareLife() = 0;
     /// Puts it at the start of its route, and asks for its first state.
     virtual void EnterRoute() = 0;
     /// One frame of its behaviour, by the state manager's `currentState`.
@@ -33,6 +29,8 @@ protected:
     void StrikeIfFree(ZombieModel voice);
 
 private:
+    void PrepareLife() override;
+    void BeginAction(AppearanceType appType) override;
     void OnFrame() override;
     void OnFixedStep() override;
 };

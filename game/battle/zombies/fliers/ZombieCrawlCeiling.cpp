@@ -42,7 +42,8 @@ void ZombieCrawlCeiling::SetRoute(int index) { route = CrawlRouteManager::instan
 
 void ZombieCrawlCeiling::CacheStateManager() { SetStateManager<ZombieCeilingStateManager>(); }
 
-void ZombieCrawlCeiling::PrepareLife() {
+void ZombieCrawlCeiling::AttachStateManager() {
+    CacheStateManager();
     InitStateMachine();
     OnSpeedChanged.AddOnce(this, &ZombieCrawlCeiling::UpdateNavOnSpeedChanged);
 }

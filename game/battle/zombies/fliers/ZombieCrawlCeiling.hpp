@@ -30,7 +30,7 @@ public:
     static Vec3 OriginalDestination();
 
 private:
-    void PrepareLife() override;
+    void AttachStateManager() override;
     void EnterRoute() override;
     void UpdateBehaviour() override;
     void OnTriggerEnter(Ref<Collider> other) override;

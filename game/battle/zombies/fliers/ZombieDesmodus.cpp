@@ -39,7 +39,8 @@ void ZombieDesmodus::SetRoute(int index) { route = FlyRouteManager::instance()->
 
 void ZombieDesmodus::CacheStateManager() { SetStateManager<ZombieDesmodusStateManager>(); }
 
-void ZombieDesmodus::PrepareLife() {
+void ZombieDesmodus::AttachStateManager() {
+    CacheStateManager();
     const BatBox& shape = Object().LocalScale().x > 1 ? LargeBatBox : SmallBatBox;
     const Ref<Collider> box = Get<Collider>();
     box->SetBox(shape.size);
@@ -135,7 +136,7 @@ void ZombieDesmodus::BreakOff(MOVE_SUBSTATE next) {
 // Dying
 
 void ZombieDesmodus::BeHitDelay(Vec3 pointHit, Vec3 dir, ShowHPType showHpType, std::vector<ZombiePart>& beHitPart) {
-    if (!isDead() || isDeadByIceExplosion) return ZombieBase::BeHitDelay(pointHit, dir, showHpType, beHitPart);
+    if (!isDead() || isDeadByIceExplosion()) return ZombieBase::BeHitDelay(pointHit, dir, showHpType, beHitPart);
 
     EndSkillEffects();
     ChooseDeathPush(pointHit, dir);

@@ -22,7 +22,7 @@ public:
     void OnPlayerReached() { StrikeIfFree(ZombieModel::Desmodus); }
 
 private:
-    void PrepareLife() override;
+    void AttachStateManager() override;
     void EnterRoute() override;
     void UpdateBehaviour() override;
 

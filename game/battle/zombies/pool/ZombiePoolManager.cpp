@@ -16,12 +16,12 @@ namespace {
 constexpr float SpeedOfAngryZombies = 1.5f;
 constexpr int DamageThatKillsAnything = 10'000'000;
 
-bool IsLiving(Ref<ZombieBase> zombie) { return zombie && zombie->livingState == ZombieLivingState::ZOMBIE_LIVING; }
+bool IsLiving(Ref<ZombieBase> zombie) { return zombie && zombie->IsLiving(); }
 
-/// A bat never counts as living: it stays as it was set up until it dies.
+/// A bat only until it starts.
 bool CanBeKilled(Ref<ZombieBase> zombie) {
     const bool isBat = zombie && zombie->GetZombieType() == ZombieModel::Desmodus;
-    return isBat ? zombie->livingState == ZombieLivingState::ZOMBIE_INITIALIZED : IsLiving(zombie);
+    return isBat ? zombie->GetLivingState() == ZombieLivingState::ZOMBIE_INITIALIZED : IsLiving(zombie);
 }
 
 }  // namespace

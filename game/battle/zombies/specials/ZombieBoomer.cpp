@@ -12,11 +12,6 @@ constexpr float StalledBoomerDelay = 0.5f;
 
 void ZombieBoomer::CacheStateManager() { SetStateManager<ZombieBoomerStateManager>(); }
 
-bool ZombieBoomer::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    selfExplore = false;
-    return ZombieExploder::StartAction(appType, pos, zombieRotate);
-}
-
 void ZombieBoomer::Advance(float deltaTime) {
     KeepWalking();
     if (IsSafeToChangeState() && IsStopable(deltaTime)) return Rest(StalledBoomerDelay);

@@ -11,11 +11,11 @@ public:
 
     ZombieModel ZOMBIE_TYPE() const override { return ZombieModel::Boomer; }
 
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     void CacheStateManager() override;
     void AttackObstacle(Ref<ObstacleBase> obs) override;
 
 private:
+    void PrepareEntrance(AppearanceType& /*appType*/) override { selfExplore = false; }
     float Countdown(float clipSeconds) const override { return clipSeconds + SlowMotionLeft().value_or(0); }
     bool IsFlammable() const override { return true; }
     bool BlastReachesPlayer() const override { return selfExplore || ZombieExploder::BlastReachesPlayer(); }

@@ -16,11 +16,7 @@ constexpr float StalledDogDelay = 0.5f;
 
 void ZombieDog::CacheStateManager() { SetStateManager<ZombieDogStateManager>(); }
 
-bool ZombieDog::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    if (!ZombieBase::StartAction(appType, pos, zombieRotate)) return false;
-    BeginWalking(AnimAppearType::None);
-    return true;
-}
+void ZombieDog::BeginAction(AppearanceType /*appType*/) { BeginWalking(AnimAppearType::None); }
 
 void ZombieDog::ChooseDestination() {
     if (navAgent) navAgent->GoTo(ShuffledDestination());

@@ -12,11 +12,11 @@ public:
     float AGENT_RADIUS() const override { return 0.4f; }
     int AGENT_PRIORITY() const override { return 40; }
 
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     void CacheStateManager() override;
     void ChooseDestination() override;
 
 private:
+    void BeginAction(AppearanceType appType) override;
     void ZombieUpdate(float deltaTime) override;
     void UpdateIdle(float deltaTime);
     void UpdateMove(float deltaTime);

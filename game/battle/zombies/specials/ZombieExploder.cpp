@@ -1,7 +1,6 @@
 #include "game/battle/zombies/specials/ZombieExploder.hpp"
 
 #include "engine/core/ClassList.hpp"
-#include "engine/core/Clock.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/navigation/NavAgent.hpp"
 #include "game/battle/player/PlayerController.hpp"
@@ -25,11 +24,7 @@ void ZombieExploder::Describe(ClassList<ZombieExploder>& it) {
 
 void ZombieExploder::OnCreate() { EffectPoolManager::instance()->InitOneTime(boomExplore, BlastsMadeAhead); }
 
-bool ZombieExploder::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    if (!ZombieBase::StartAction(appType, pos, zombieRotate)) return false;
-    BeginWalking(AnimAppearType::None);
-    return true;
-}
+void ZombieExploder::BeginAction(AppearanceType /*appType*/) { BeginWalking(AnimAppearType::None); }
 
 // On its way
 
@@ -57,7 +52,7 @@ void ZombieExploder::ZombieUpdate(float deltaTime) {
 // Skills
 
 void ZombieExploder::BeHitSkill(SkillHit hit) {
-    if (isDeadAlready || isDespawned) return;
+    if (isDeadAlready || isDespawned()) return;
     const bool burnsBodyAlone = hit.flame && IsFlammable();
     HurtWholeBody(hit.amount, burnsBodyAlone, burnsBodyAlone);
     if (isDead()) return DieBySkill(hit);
@@ -80,16 +75,12 @@ void ZombieExploder::DieBySkill(const SkillHit& hit) {
 
 void ZombieExploder::BoomExplore() {
     if (isDeadAlready) return;
-    SetColliderOn(false);
-    livingState = ZombieLivingState::ZOMBIE_DYING;
-    timeDead = static_cast<float>(Clock::GameTime());
-    TellBattleOfDeath();
-    isDeadAlready = true;
+    BeginDeath();
     stateManager->Dead(ZombiePart::BodyBelow, AnimSkill::None, AnimStrength::Normal);
 }
 
 void ZombieExploder::DeadDone(float timeLength) {
-    if (livingState != ZombieLivingState::ZOMBIE_DYING) return;
+    if (GetLivingState() != ZombieLivingState::ZOMBIE_DYING) return;
     timeDestroying = timeLength;
     isDestroying = true;
     Run(AutoDestroy(Countdown(timeLength)));
@@ -107,7 +98,7 @@ bool ZombieExploder::BlastReachesPlayer() const {
 
 void ZombieExploder::Despawn(bool force) {
     // One that shattered or burst is gone before its countdown ends.
-    if (isDespawned) return;
+    if (isDespawned()) return;
     if (EffBeginDead) EffBeginDead->Stop();
     EffectPoolManager::instance()->SpawnEff(boomExplore, Object().Position());
     const Ref<PlayerController> player = ZSystem::instance()->player;

@@ -24,7 +24,6 @@ public:
     float AGENT_RADIUS() const override { return 0.4f; }
     int AGENT_PRIORITY() const override { return 40; }
 
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     void ChooseDestination() override;
     /// Unlike the common rule, it shows no number, rolls no damage and throws no ragdoll.
     void BeHitSkill(SkillHit hit) override;
@@ -49,6 +48,7 @@ protected:
 
 private:
     void OnCreate() override;
+    void BeginAction(AppearanceType appType) override;
     void ZombieUpdate(float deltaTime) override;
     void DieBySkill(const SkillHit& hit);
     Routine AutoDestroy(float time);

@@ -52,15 +52,15 @@ void ZombieScientist::AttachStateManager() {
     stateManager->SetAnimationSpeed(1);
 }
 
-bool ZombieScientist::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
+void ZombieScientist::PrepareEntrance(AppearanceType& appType) {
     if (appType != AppearanceType::ClimbUp) appType = AppearanceType::Normal;
-    if (!ZombieBase::StartAction(appType, pos, zombieRotate)) return false;
+}
 
+void ZombieScientist::BeginAction(AppearanceType appType) {
     isSeePlayer = false;
     goPoisons.Fill(FlaskPath, NUMBER_OF_POISON);
     ShowWhole(true);
     BeginThrowing(AnimationOf(appType));
-    return true;
 }
 
 // Walking
@@ -137,7 +137,7 @@ void ZombieScientist::ResumeSlowMotion() {
 void ZombieScientist::ThrowPoison() { stateManager->Throw(AnimAttackType::Throw_Poison); }
 
 void ZombieScientist::AttackDone() {
-    if (isDeadAlready || isDespawned) return;
+    if (isDeadAlready || isDespawned()) return;
     goPoisons.InHand() ? ShootPoison() : PreparePoison();
 }
 
@@ -166,7 +166,7 @@ void ZombieScientist::Explose() { Run(ExploseDelay(SecondsToBurst)); }
 
 Routine ZombieScientist::ExploseDelay(float time) {
     co_await Seconds(time);
-    if (isDespawned) co_return;
+    if (isDespawned()) co_return;
     const Vec3 scale = Object().Scale();
     const Vec3 place = Object().Position() + Axis::Up * (scale.x / 2);
     if (const Ref<SceneObject> burst = EffectPoolManager::instance()->SpawnEff(boomExplore, place))

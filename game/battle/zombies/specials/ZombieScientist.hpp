@@ -28,7 +28,6 @@ public:
 
     ZombieModel ZOMBIE_TYPE() const override { return ZombieModel::Scientist; }
 
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     void CacheStateManager() override;
     /// One that is to `attackAfterAppear` stays where it is put, on the mesh or off it.
     void InitNavigation() override;
@@ -53,6 +52,8 @@ private:
     void OnCreate() override;
     void OnDestroy() override { goPoisons.Destroy(); }
     void AttachStateManager() override;
+    void PrepareEntrance(AppearanceType& appType) override;
+    void BeginAction(AppearanceType appType) override;
     void UpdateIdle(float deltaTime) override;
     void UpdateMove(float deltaTime) override;
     void UpdateDead() override;

@@ -24,7 +24,7 @@ protected:
     virtual void UpdateDead() = 0;
     virtual void UpdateAttack(float deltaTime);
 
-    /// The end of a `StartAction`.
+    /// What a thrower's `BeginAction` does at the least.
     void BeginThrowing(AnimAppearType apType);
     bool IsPlayerInRange() const { return DistanceToPlayer() < distance; }
     /// Whether its walk ends here. Ask it once in each step of a walk.

@@ -30,18 +30,16 @@ void ZombieVenom::Describe(ClassList<ZombieVenom>& it) { FIELDS(mouth, effectVen
 
 // Set-up and start
 
-void ZombieVenom::UpdateInit() {
-    if (initZombieState == InitState::INIT_STEP_SUB_1) EffectPoolManager::instance()->InitEff(effectVenom);
-    ZombieThrower::UpdateInit();
+void ZombieVenom::PrepareLife() {
+    ZombieThrower::PrepareLife();
+    EffectPoolManager::instance()->InitEff(effectVenom);
 }
 
 void ZombieVenom::CacheStateManager() { SetStateManager<ZombieWalkStateManager>(); }
 
-bool ZombieVenom::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    if (!ZombieBase::StartAction(appType, pos, zombieRotate)) return false;
+void ZombieVenom::BeginAction(AppearanceType appType) {
     BeginThrowing(AnimationOf(appType == AppearanceType::Jump_Container ? AppearanceType::Jump_Tube : appType));
     ApplyNextBehavior();
-    return true;
 }
 
 // Walking and spitting
@@ -78,7 +76,7 @@ void ZombieVenom::UpdateMove(float deltaTime) {
 
 void ZombieVenom::ThrowDone() {
     const Ref<PlayerController> player = ZSystem::instance()->player;
-    if (isDespawned || !player) return;
+    if (isDespawned() || !player) return;
     const Ref<EffectPoolManager> effects = EffectPoolManager::instance();
     const Ref<SceneObject> spit =
         effects->SpawnEff(effectVenom, mouth->Position(), Facing(player->Object().Position() - Object().Position()));

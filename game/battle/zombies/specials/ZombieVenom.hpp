@@ -19,8 +19,6 @@ public:
 
     ZombieModel ZOMBIE_TYPE() const override { return ZombieModel::Venom; }
 
-    void UpdateInit() override;
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     void CacheStateManager() override;
     void ChangeDestination() override { ChooseDestination(); }
     void Teleport(Vec3 pos) override { Warp(pos); }
@@ -34,6 +32,8 @@ public:
     static void Describe(ClassList<ZombieVenom>& it);
 
 private:
+    void PrepareLife() override;
+    void BeginAction(AppearanceType appType) override;
     void UpdateIdle(float deltaTime) override;
     void UpdateMove(float deltaTime) override;
     void UpdateDead() override;

@@ -72,10 +72,9 @@ void ZombieWalk::AttachStateManager() {
     CacheStateManager();
 }
 
-bool ZombieWalk::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    CheckHideShadow(appType);
-    if (!ZombieBase::StartAction(appType, pos, zombieRotate)) return false;
+void ZombieWalk::PrepareEntrance(AppearanceType& appType) { CheckHideShadow(appType); }
 
+void ZombieWalk::BeginAction(AppearanceType appType) {
     box = Get<Collider>();
     feet = Object().Child(FeetBone);
     moveDelay = Random::Shared().Real(0, LongestFirstDelay);
@@ -86,7 +85,6 @@ bool ZombieWalk::StartAction(AppearanceType appType, Vec3 pos, float zombieRotat
     BeginWalking(AnimationOf(appType));
     ApplyNextBehavior();
     Run(ShowShadowNextFrame());
-    return true;
 }
 
 void ZombieWalk::ChooseDestination() {

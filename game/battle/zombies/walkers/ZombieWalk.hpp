@@ -15,7 +15,6 @@ public:
     float AGENT_RADIUS() const override;
     int AGENT_PRIORITY() const override { return 50; }
 
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     void CacheStateManager() override;
     void ChangeDestination() override { ChooseDestination(); }
     void Teleport(Vec3 pos) override { Warp(pos); }
@@ -30,6 +29,8 @@ private:
     void OnCreate() override;
     bool CarriesShield() const;
     void AttachStateManager() override;
+    void PrepareEntrance(AppearanceType& appType) override;
+    void BeginAction(AppearanceType appType) override;
     void ZombieUpdate(float deltaTime) override;
     void UpdateIdle(float deltaTime);
     void UpdateMove(float deltaTime);

@@ -7,8 +7,6 @@
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/zombies/Remains.hpp"
 #include "game/battle/zombies/TargetPositionZombie.hpp"
-#include "game/battle/zombies/body/ModelStatus.hpp"
-#include "game/battle/zombies/body/ZombieModelData.hpp"
 #include "game/battle/zombies/obstacles/BreakThrough.hpp"
 #include "game/battle/zombies/obstacles/ObstacleBase.hpp"
 #include "game/battle/zombies/states/ZombieStateManager.hpp"
@@ -43,27 +41,7 @@ Ref<ObstacleBase> ObstacleOf(const Collider& collider) {
 
 }  // namespace
 
-// Set-up and start
-
-void ZombieWalkingBase::UpdateInit() {
-    switch (initZombieState) {
-    case InitState::INIT_STEP_SUB_1:
-        moveSpeed = 1;
-        initZombieState = InitState::INIT_STEP_SUB_2;
-        return;
-    case InitState::INIT_STEP_SUB_2:
-        AttachStateManager();
-        if (!willStartAction) livingState = ZombieLivingState::ZOMBIE_INIT_PENDING;
-        initZombieState = InitState::INIT_STEP_SUB_3;
-        return;
-    case InitState::INIT_STEP_SUB_3:
-        ZombieModelData::instance()->ActivateModel(ZOMBIE_TYPE(), ModelStatus::Full, this);
-        livingState = ZombieLivingState::ZOMBIE_INITIALIZED;
-        initZombieState = InitState::INIT_END;
-        return;
-    default: return ZombieBase::UpdateInit();
-    }
-}
+// Coming on
 
 AnimAppearType ZombieWalkingBase::AnimationOf(AppearanceType appType) {
     for (const auto& [appearance, clip] : AppearanceClips)
@@ -75,8 +53,6 @@ void ZombieWalkingBase::BeginWalking(AnimAppearType apType) {
     Appear(apType);
     InitNavigation();
     SetMoveSpeed(originalSpeed);
-    willStartAction = false;
-    livingState = ZombieLivingState::ZOMBIE_LIVING;
 }
 
 // Frames and steps

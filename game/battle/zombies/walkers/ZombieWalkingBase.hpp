@@ -21,7 +21,7 @@ enum class RagdollBoneType;
 /// body follows that. While it stands, the explorer is an obstacle that the others walk round.
 ///
 /// A kind gives its model, its state manager, its agent's measures, `ChooseDestination` and `ZombieUpdate`, which it
-/// puts together from the steps at the end of this class. The set-up, the frame and the physics step are done here.
+/// puts together from the steps at the end of this class. The frame and the physics step are done here.
 class ZombieWalkingBase : public ZombieBase {
 public:
     Ref<SceneObject> explorer;  ///< none before the action starts and after the despawn
@@ -87,8 +87,6 @@ public:
     /// Stops at an obstacle that stands, and attacks it.
     virtual void AttackObstacle(Ref<ObstacleBase> obs);
 
-    /// After the base's steps: a whole body, then the state manager, then the model.
-    void UpdateInit() override;
     void SetMoveSpeed(float newSpeed) override;
     void DropPart(ZombiePart part, Vec3 dir) override;
     using ZombieBase::Dead;
@@ -102,6 +100,7 @@ protected:
     /// Seconds that it stands at each point of a patrol.
     static constexpr float PatrolStopSeconds = 5;
 
+    void PrepareLife() override { moveSpeed = 1; }
     /// Runs the zombie base's frame and the animation machine.
     void OnFrame() override;
     /// Repeats a waiting start; then one step of the set-up, or `ZombieUpdate`.
@@ -112,12 +111,10 @@ protected:
 
     /// One physics step of the kind's behaviour, by the state manager's `currentState`.
     virtual void ZombieUpdate(float /*deltaTime*/) {}
-    /// The set-up step that gives the zombie its state manager.
-    virtual void AttachStateManager() { CacheStateManager(); }
 
     // The steps that kinds share
 
-    /// The end of a `StartAction`: the appearance, the explorer and the speed; the zombie lives.
+    /// What a `BeginAction` does at the least: the appearance, the explorer and the speed.
     void BeginWalking(AnimAppearType apType);
     /// The first half of `InitNavigation`: an explorer at that point, whose agent is on and stands.
     void BorrowExplorer(const Vec3& position);

@@ -9,15 +9,12 @@ namespace game {
 
 void HarbourBoss::Describe(ClassList<HarbourBoss>& it) { METHODS(EndAnimCallback); }
 
-void HarbourBoss::UpdateInit() {
-    if (initZombieState == InitState::INIT_STEP_SUB_1) {
-        sm.Begin(Get<Animator>());
-        OnZombieDie.AddOnce(this, &HarbourBoss::OnDead);
-        OnSpeedChanged.AddOnce(this, &HarbourBoss::OnSpeed);
-        OnHpDecreased.AddOnce(this, &HarbourBoss::OnBeHit);
-    }
-    if (initZombieState == InitState::INIT_STEP_SUB_2) SetUpStates();
-    ZombieWalkingBase::UpdateInit();
+void HarbourBoss::PrepareLife() {
+    ZombieWalkingBase::PrepareLife();
+    sm.Begin(Get<Animator>());
+    OnZombieDie.AddOnce(this, &HarbourBoss::OnDead);
+    OnSpeedChanged.AddOnce(this, &HarbourBoss::OnSpeed);
+    OnHpDecreased.AddOnce(this, &HarbourBoss::OnBeHit);
 }
 
 void HarbourBoss::OnFrame() {

@@ -17,20 +17,20 @@ public:
     void EndAnimCallback();
 
     int AGENT_PRIORITY() const override { return 50; }
-    void UpdateInit() override;
 
     static void Describe(ClassList<HarbourBoss>& it);
 
 protected:
     using Phase = StateMachine::Phase;
 
-    /// Begins a life: gives `sm` its handlers, and resets what the last life has changed.
-    virtual void SetUpStates() = 0;
+    /// Gives `sm` its handlers, and resets what the last life has changed.
+    void AttachStateManager() override = 0;
     /// After each gun hit that cost it health.
     virtual void OnBeHit() = 0;
     virtual void OnSpeed() { sm.KeepPaceWith(*this); }
 
 private:
+    void PrepareLife() override;
     void OnFrame() override;
     void OnFixedStep() override { StepFixed(); }
     void OnDead() { Trigger(ZombieState::Dead); }

@@ -64,7 +64,7 @@ void ZombieSailor::Describe(ClassList<ZombieSailor>& it) {
 
 // Set-up and start
 
-void ZombieSailor::SetUpStates() {
+void ZombieSailor::AttachStateManager() {
     ZSystem::instance()->boss = this;
     rageMode = false;
     rageAttackCount = meleattacktype = 0;
@@ -101,14 +101,11 @@ void ZombieSailor::OnDestroy() {
     if (container && !container->IsAtOrBelow(Object())) container->Destroy();
 }
 
-bool ZombieSailor::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    if (!ZombieBase::StartAction(appType, pos, zombieRotate)) return false;
+void ZombieSailor::BeginAction(AppearanceType /*appType*/) {
     Do(ZombieState::Appear, ZombieState::PickUpItem);
     SetMoveSpeed(originalSpeed);
     StartBossFight(*this, true, weak_indicator);
     protector->sm.OnStateChanged.Add(this, &ZombieSailor::OnProtectorStateChanged);
-    livingState = ZombieLivingState::ZOMBIE_LIVING;
-    return true;
 }
 
 void ZombieSailor::StateAppear(Phase phase) {

@@ -37,7 +37,6 @@ public:
     float AGENT_RADIUS() const override { return 2.5f; }
     void ChooseDestination() override {}
 
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     bool isImmune() const override { return sm.Is(ZombieState::Appear) || sm.Is(ZombieState::Jump); }
     void OnWeaponCancel() override;
 
@@ -45,7 +44,8 @@ public:
 
 private:
     void OnDestroy() override;
-    void SetUpStates() override;
+    void AttachStateManager() override;
+    void BeginAction(AppearanceType appType) override;
     void OnBeHit() override;
     void OnSpeed() override;
     void OnProtectorStateChanged();

@@ -21,7 +21,7 @@ constexpr float WayPointReach = 1;
 
 // Set-up and start
 
-void ZombieSinger::SetUpStates() {
+void ZombieSinger::AttachStateManager() {
     isAngry = false;
     sm.Handle(ZombieState::Appear, this, &ZombieSinger::StateAppear);
     sm.Handle(ZombieState::Idle, this, &ZombieSinger::StateIdle);
@@ -33,12 +33,9 @@ void ZombieSinger::SetUpStates() {
     sm.Handle(ZombieState::Dead, this, &ZombieSinger::StateDead);
 }
 
-bool ZombieSinger::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    if (!ZombieBase::StartAction(appType, pos, zombieRotate)) return false;
+void ZombieSinger::BeginAction(AppearanceType /*appType*/) {
     Trigger(ZombieState::Appear);
     SetMoveSpeed(originalSpeed);
-    livingState = ZombieLivingState::ZOMBIE_LIVING;
-    return true;
 }
 
 void ZombieSinger::StateAppear(Phase phase) {

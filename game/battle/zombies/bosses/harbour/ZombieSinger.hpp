@@ -17,7 +17,6 @@ public:
     float AGENT_HEIGHT() const override { return 2; }
     float AGENT_RADIUS() const override { return 0.4f; }
 
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     void Idle() override { Trigger(ZombieState::Idle); }
     void Attack(Ref<SceneObject> obstacleObject, ZombieModel model) override;
     void ObstacleDown() override;
@@ -28,7 +27,8 @@ public:
     bool SetNavigationMaxSpeed(float maxSpeed) override;
 
 private:
-    void SetUpStates() override;
+    void AttachStateManager() override;
+    void BeginAction(AppearanceType appType) override;
     void OnBeHit() override;
 
     void StateAppear(Phase phase);

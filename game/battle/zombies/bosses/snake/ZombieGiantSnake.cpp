@@ -30,36 +30,18 @@ Ref<ZombieGiantSnakeHead> FirstLiving(const ZombieGiantSnake::Heads& heads) {
 
 // Set-up and start
 
-void ZombieGiantSnake::UpdateInit() {
-    switch (initZombieState) {
-    case InitState::INIT_STEP_SUB_1:
-        moveSpeed = 1;
-        initZombieState = InitState::INIT_STEP_SUB_2;
-        return;
-    case InitState::INIT_STEP_SUB_2:
-        ZSystem::instance()->boss = this;
-        sm.Begin(nullptr);
-        sm.Handle(ZombieState::Appear, this, &ZombieGiantSnake::StateAppear);
-        sm.Handle(ZombieState::Idle, this, &ZombieGiantSnake::StateIdle);
-        sm.Handle(ZombieState::Dead, this, &ZombieGiantSnake::StateDead);
-        if (!willStartAction) livingState = ZombieLivingState::ZOMBIE_INIT_PENDING;
-        initZombieState = InitState::INIT_STEP_SUB_3;
-        return;
-    case InitState::INIT_STEP_SUB_3:
-        livingState = ZombieLivingState::ZOMBIE_INITIALIZED;
-        initZombieState = InitState::INIT_END;
-        return;
-    default: return ZombieBase::UpdateInit();
-    }
+void ZombieGiantSnake::AttachStateManager() {
+    ZSystem::instance()->boss = this;
+    sm.Begin(nullptr);
+    sm.Handle(ZombieState::Appear, this, &ZombieGiantSnake::StateAppear);
+    sm.Handle(ZombieState::Idle, this, &ZombieGiantSnake::StateIdle);
+    sm.Handle(ZombieState::Dead, this, &ZombieGiantSnake::StateDead);
 }
 
-bool ZombieGiantSnake::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
-    if (!ZombieBase::StartAction(appType, pos, zombieRotate)) return false;
+void ZombieGiantSnake::BeginAction(AppearanceType /*appType*/) {
     SetMoveSpeed(originalSpeed);
     ShowBossBar();
-    livingState = ZombieLivingState::ZOMBIE_LIVING;
     sm.Switch(ZombieState::Appear);
-    return true;
 }
 
 void ZombieGiantSnake::InitHeads(bool show) {

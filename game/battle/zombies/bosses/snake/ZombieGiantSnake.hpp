@@ -33,14 +33,17 @@ public:
 
     ZombieModel ZOMBIE_TYPE() const override { return ZombieModel::GiantSnake; }
     void InitMeshes() override {}
-    void UpdateInit() override;
-    bool StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) override;
     bool isImmune() const override { return sm.Is(ZombieState::Appear); }
     std::span<const Ref<SceneObject>> ThrownObjects() override { return GetAllPoisons(); }
 
 private:
     using Phase = StateMachine::Phase;
 
+    void PrepareLife() override { moveSpeed = 1; }
+    void AttachStateManager() override;
+    /// Its heads have no variants.
+    void ShowModel() override {}
+    void BeginAction(AppearanceType appType) override;
     void OnFrame() override;
 
     void StateAppear(Phase phase);
