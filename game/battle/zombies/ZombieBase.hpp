@@ -187,7 +187,7 @@ public:
     Event<Ref<ZombiePartDetectOnHit>, int> OnZombiePartHit;  ///< after each shot on a part, with the hit points lost
 
     /// Settles a gun's hit on one part. The flinch or the death follows in its next frame, once for all hits.
-    void BeHit(GunHit hit);
+    virtual void BeHit(GunHit hit);
     /// Answers the hits since the last frame, and empties `beHitPart` unless they have to wait for a thaw.
     virtual void BeHitDelay(Vec3 pointHit, Vec3 dir, ShowHPType showHpType, std::vector<ZombiePart>& beHitPart);
     /// A hit on the head. True when it killed; else `deadByHead`.
@@ -450,6 +450,13 @@ protected:
     void StepFixed();
     /// The start of a kind's frame: answers hits, and runs armour, health bar, triggers and burning.
     void StepFrame();
+
+    /// Seconds that it waits at each point of a patrol.
+    static constexpr float PatrolStopSeconds = 5;
+    /// At the behaviour's target: goes on to the next behaviour, or waits and then goes to the next point of a patrol.
+    void GoOnFromBehaviourTarget();
+    /// How a kind begins that wait.
+    virtual void WaitAtPatrolPoint() {}
 
     // Pieces of the rules, for kinds that put them together in their own way.
     bool HasAllLimbs() const;

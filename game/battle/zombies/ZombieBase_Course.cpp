@@ -116,6 +116,22 @@ bool ZombieBase::TeleportTo(std::string_view pointName) {
     return true;
 }
 
+void ZombieBase::GoOnFromBehaviourTarget() {
+    const auto now = static_cast<float>(Clock::GameTime());
+    if (loopPos.empty()) {
+        EndActionEffect();
+        ApplyNextBehavior();
+        // At the end of its course nothing else may send it on.
+        if (curBehavior == ZombieBehavior::None) ChangeDestination();
+    } else if (timemovetonextpos == 0) {
+        timemovetonextpos = now + PatrolStopSeconds;
+        WaitAtPatrolPoint();
+    } else if (now > timemovetonextpos) {
+        timemovetonextpos = 0;
+        MoveNextPos();
+    }
+}
+
 void ZombieBase::EndActionEffect() {
     if (!curBehaviorDetail || !listActionId.empty() || hasEscape) return;
     if (curBehaviorDetail->EndAction == EndByDisappearing) {

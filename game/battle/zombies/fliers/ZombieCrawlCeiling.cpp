@@ -25,7 +25,6 @@ constexpr float TrailShare = 0.3f;
 constexpr float CrawlerTurnRate = 10;  ///< the share of the missing angle that it makes up in a second
 constexpr float CrawlerPlay = 15;      ///< degrees that it may be off without turning
 constexpr float CrawlerArrivalSlack = 1.1f;
-constexpr float CrawlerPatrolStopSeconds = 5;
 
 /// Body and explorer are upside down to each other.
 Quat Overturned(const Quat& rotation) { return rotation * AroundAxis(180, Axis::Forward); }
@@ -131,21 +130,6 @@ void ZombieCrawlCeiling::CrawlFreely() {
         targetReached = true;
         OnPlayerReached();
     }
-}
-
-void ZombieCrawlCeiling::GoOnFromBehaviourTarget() {
-    if (loopPos.empty()) {
-        EndActionEffect();
-        ApplyNextBehavior();
-        // At the end of its course nothing else sends the explorer on.
-        if (curBehavior == ZombieBehavior::None) ChooseDestination();
-        return;
-    }
-    const auto now = static_cast<float>(Clock::GameTime());
-    if (timemovetonextpos == 0) timemovetonextpos = now + CrawlerPatrolStopSeconds;
-    if (now <= timemovetonextpos) return;
-    timemovetonextpos = 0;
-    MoveNextPos();
 }
 
 void ZombieCrawlCeiling::Teleport(Vec3 pos) {

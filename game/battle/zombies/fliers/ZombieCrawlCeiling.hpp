@@ -43,7 +43,6 @@ private:
 
     void CrawlRoute();
     void CrawlFreely();
-    void GoOnFromBehaviourTarget();
     void RotateTowardsPlayer(float deltaTime);
     /// The way to a point, at the crawler's own height.
     Vec3 LevelWayTo(const Vec3& point) const;

@@ -25,13 +25,16 @@ public:
     /// Takes the body to where the jump's clip has put the feet; the walk manager calls it on landing.
     void JumpEndTransform();
 
+protected:
+    /// A kind that does more than the common walker does it before or after this.
+    void ZombieUpdate(float deltaTime) override;
+
 private:
     void OnCreate() override;
     bool CarriesShield() const;
     void AttachStateManager() override;
     void PrepareEntrance(AppearanceType& appType) override;
     void BeginAction(AppearanceType appType) override;
-    void ZombieUpdate(float deltaTime) override;
     void UpdateIdle(float deltaTime);
     void UpdateMove(float deltaTime);
     void UpdateAttack(float deltaTime);

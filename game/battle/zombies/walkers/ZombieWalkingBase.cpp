@@ -123,21 +123,9 @@ bool ZombieWalkingBase::IsExplorerAtTarget() const {
     return explorer && glm::distance(explorer->Position(), CurTargetPos) <= curTargetPosRadius * ArrivalSlack;
 }
 
-void ZombieWalkingBase::GoOnFromBehaviourTarget() {
-    const auto now = static_cast<float>(Clock::GameTime());
-    if (loopPos.empty()) {
-        EndActionEffect();
-        ApplyNextBehavior();
-        // One that has passed a door or a ledge never stops to choose anew, and would tread on this spot.
-        if (curBehavior == ZombieBehavior::None) ChangeDestination();
-    } else if (timemovetonextpos == 0) {
-        timemovetonextpos = now + PatrolStopSeconds;
-        Idle();
-        PauseNavigation();
-    } else if (now > timemovetonextpos) {
-        timemovetonextpos = 0;
-        MoveNextPos();
-    }
+void ZombieWalkingBase::WaitAtPatrolPoint() {
+    Idle();
+    PauseNavigation();
 }
 
 // Attacking

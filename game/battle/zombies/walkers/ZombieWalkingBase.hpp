@@ -97,8 +97,6 @@ public:
 protected:
     /// Seconds that it stands after a flinch or its appearance.
     static constexpr float RecoveryDelay = 0.2f;
-    /// Seconds that it stands at each point of a patrol.
-    static constexpr float PatrolStopSeconds = 5;
 
     void PrepareLife() override { moveSpeed = 1; }
     /// Runs the zombie base's frame and the animation machine.
@@ -155,8 +153,8 @@ protected:
     void StrikeWhenFree();
     /// Joins the obstacle's stuck list and stands. False, and nothing changes, when the obstacle is down.
     bool StopAtObstacle(Ref<ObstacleBase> obs);
-    /// At the behaviour's target: goes on to the next behaviour, or waits and then goes to the next point of a patrol.
-    void GoOnFromBehaviourTarget();
+    /// It stands there.
+    void WaitAtPatrolPoint() override;
     /// Puts the explorer and the body at a point at once.
     void Warp(const Vec3& pos);
     /// Puts the explorer alone on the mesh: below the point if it can, else some metres from it. It forgets its way.
