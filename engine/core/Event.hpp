@@ -52,9 +52,9 @@ public:
         Append(EntryOf(handler...));
     }
 
-    /// Removes an equal handler first.
+    /// Leaves one copy of the handler, at the end: an equal one goes first.
     template <class... Who>
-    void AddOnce(Who... handler) {
+    void AddSingle(Who... handler) {
         Remove(handler...);
         Add(handler...);
     }

@@ -92,9 +92,11 @@ public:
 
     // ---- What shots, zombies and the player count, for the HUD and the result screen --------------------------------
 
-    bool IsShoted = false;       ///< somebody has fired: the player, the drone or an arena's combatant
-    bool IsFullAccuracy = true;  ///< no homing shot or bolt went into the scenery; other guns leave it alone
-    bool isAttacked = false;     ///< the player was hit
+    bool IsShoted =
+        false;  ///< somebody has fired: the player, the drone or an arena's combatant. Nothing reads it yet.
+    bool IsFullAccuracy =
+        true;  ///< no homing shot or bolt went into the scenery; other guns leave it alone. Nothing reads it yet.
+    bool isAttacked = false;  ///< the player was hit
     bool isPlayerLowHP = false;
     int numberOfShootedAmmo = 0;          ///< the player's shots; a blast of pellets or missiles is one
     int numberOfShootedAmmoOnZombie = 0;  ///< of these, how many touched a zombie or another target
@@ -106,7 +108,7 @@ public:
     std::uint16_t CountZBHeadShotAtOneShot = 0;  ///< head hits since then
     std::uint16_t CountZBDeadAtOneSkill = 0;     ///< kills since the current ability was used
     std::vector<int> listGunFireInBattle;        ///< the id of each gun that was fired, once
-    int remainReviveTimeEndless = 1;
+    int remainReviveTimeEndless = 1;             ///< Nothing reads it yet.
 
     /// The player has fired, and no shot has missed.
     bool HasHitWithEveryShot() const;

@@ -136,7 +136,7 @@ struct EventStatics {
     static inline Static<Colour> eventItemEffectColor2{[] { return Colour::FromBytes(255, 235, 189); }};
     static inline Static<Colour> eventItemEffectColor3{[] { return Colour::FromBytes(255, 151, 105); }};
 
-    static inline Static<bool> EVENT_DECOR_FOR_MAP;     ///< the event decorates the world map
+    static inline Static<bool> EVENT_DECOR_FOR_MAP;     ///< the event decorates battles
     static inline Static<bool> EVENT_EQUIP_FOR_ZOMBIE;  ///< zombies wear its equipment
     static inline Static<bool> EVENT_SKIN_FOR_ZOMBIE;   ///< zombies wear its skins
     static inline Static<bool> eventHatEquip;           ///< its equipment takes the place of a hat, else of a shield

@@ -9,7 +9,7 @@ class DeveloperPanel;
 
 namespace game {
 
-/// A developer's window with two check boxes, shown only while the hub allows cheats.
+/// A developer's window with two check boxes, shown only while the hub allows cheats. Nothing carries it yet.
 class HudController : public Component {
 public:
     bool render = false;  ///< whether it is shown at all

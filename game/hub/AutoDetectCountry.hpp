@@ -19,8 +19,8 @@ public:
     static constexpr std::string_view getCountryCodeURL = "countryService";
     static constexpr int maximumWait = 5;  ///< seconds
 
-    bool completedGetCountryCode = false;
-    std::string ctCodeDebug;  ///< for the developer panel
+    bool completedGetCountryCode = false;  ///< Nothing reads it yet.
+    std::string ctCodeDebug;               ///< for the developer panel
 
     void StartGetCountryCode();
 

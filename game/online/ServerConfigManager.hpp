@@ -139,9 +139,10 @@ public:
     std::string countriesForPopup;
     std::int64_t specialPopupRemainTimeInMilliseconds = 0;
     Date beginSpecialPopupTimer;
-    Held<Image> popupImage;       ///< none until it has arrived
-    std::string popupActionLink;  ///< anybody may have sent it: open it only by `Device::OpenLink`
-    bool isPopupEventSaleOffNewYear = false;
+    Held<Image> popupImage;  ///< none until it has arrived
+    std::string
+        popupActionLink;  ///< anybody may have sent it: open it only by `Device::OpenLink`. Nothing reads it yet.
+    bool isPopupEventSaleOffNewYear = false;  ///< Nothing reads it yet.
 
     // Adverts and analytics.
     bool IsShowReviveVideoAds = true;

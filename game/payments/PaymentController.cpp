@@ -104,7 +104,7 @@ void PaymentController::OnStart() {
     Store& store = Services::Get<Store>();
     store.bought.Add(this, &PaymentController::ProcessPurchase);
     store.cancelled.Add(this, &PaymentController::OnPurchaseFailed);
-    store.failed.AddOnce(+[](const std::string& why) { Log::Debug("The store did not start: {}", why); });
+    store.failed.AddSingle(+[](const std::string& why) { Log::Debug("The store did not start: {}", why); });
     InitializePurchasing();
 }
 

@@ -43,7 +43,7 @@ Record PartsFrom(const TextPieces& pieces, std::size_t first) {
 }
 
 template <class Key, class T>
-T& AddOnce(OrderedMap<Key, T>& map, const Key& key) {
+T& AddSingle(OrderedMap<Key, T>& map, const Key& key) {
     if (map.Has(key)) Fail("a saved text holds a key twice");
     return map[key];
 }
@@ -82,7 +82,7 @@ template <class Key, class T>
 OrderedMap<Key, T> LoadPairs(SaveKey name) {
     OrderedMap<Key, T> map;
     ForEachRun(name, 2, [&](const TextPieces& pieces, std::size_t first) {
-        pieces.Read(first + 1, AddOnce(map, pieces.As<Key>(first)));
+        pieces.Read(first + 1, AddSingle(map, pieces.As<Key>(first)));
     });
     return map;
 }
@@ -245,7 +245,7 @@ OrderedMap<int, std::array<int, 2>> LoadDictionaryIntIntArray(SaveKey name) {
     OrderedMap<int, std::array<int, 2>> map;
     ForEachEntry(name, [&](std::string_view entry) {
         const TextPieces parts = TextPieces::NotEmpty(entry, ':');
-        std::array<int, 2>& values = AddOnce(map, parts.As<int>(0));
+        std::array<int, 2>& values = AddSingle(map, parts.As<int>(0));
         for (std::size_t index = 0; index < values.size() && index + 1 < parts.Count(); ++index)
             parts.Read(index + 1, values[index]);
     });
@@ -264,7 +264,7 @@ OrderedMap<int, UserData::Deliveries> LoadUpgradeDeliveryTime(SaveKey name) {
     OrderedMap<int, UserData::Deliveries> deliveries;
     ForEachEntry(name, [&](std::string_view entry) {
         const TextPieces parts = TextPieces::NotEmpty(entry, ':');
-        UserData::Deliveries& ofGun = AddOnce(deliveries, parts.As<int>(0));
+        UserData::Deliveries& ofGun = AddSingle(deliveries, parts.As<int>(0));
         for (std::size_t first = 1; first + 1 < parts.Count(); first += 2)
             parts.Read(first + 1, ofGun[parts.As<GunPartType>(first)]);
     });
@@ -303,7 +303,7 @@ OrderedMap<int, InfoArmor> LoadDictionaryIntInfoArmor(SaveKey name) {
     const TextPieces pieces = TextPieces::NotEmpty(text, '|');
     OrderedMap<int, InfoArmor> armors;
     for (std::size_t first = 0; first + 3 <= pieces.Count(); first += 3)
-        AddOnce(armors, pieces.As<int>(first)) = PartsFrom<InfoArmor>(pieces, first + 1);
+        AddSingle(armors, pieces.As<int>(first)) = PartsFrom<InfoArmor>(pieces, first + 1);
     return armors;
 }
 
@@ -321,7 +321,7 @@ OrderedMap<int, InfoGun> LoadDictionaryIntInfoGun(SaveKey name) {
     for (std::size_t next = 0; next + std::tuple_size_v<InfoGun::PartLevels> < pieces.Count();) {
         InfoGun gun{.gun_id = pieces.As<int>(next++)};
         for (int& level : gun.part_levels) pieces.Read(next++, level);
-        AddOnce(guns, gun.gun_id) = gun;
+        AddSingle(guns, gun.gun_id) = gun;
     }
     return guns;
 }

@@ -40,6 +40,8 @@ namespace game {
 /// else screens listen to are changed through `ZSystem`, which tells them; a new player's first values come from
 /// `ZSystem::InitDataPlayerDefault`.
 ///
+/// A member is saved only if it has a row in "game/profile/ProfileFields.hpp".
+///
 /// It is a value: a copy shares nothing. Records in its maps and deques keep their address while others are added, so
 /// they can be held by `Row` until they are removed or the profile is assigned to. Times count steps of 100 ns, as
 /// `Date` does, unless their line says otherwise.
@@ -153,7 +155,7 @@ public:
     int pvpMedal = 0;
     int tapjoyMoney = 0;            ///< the offer wall's currency
     bool isFirstPurchase = false;   ///< the player has bought something
-    bool isFirstIAPSession = true;  ///< nothing was bought yet in this session
+    bool isFirstIAPSession = true;  ///< nothing was bought yet in this session. Only stored.
     int numberOf100Pack = 0;
     int numberOf50Pack = 0;
     int lifeIAPCounter = 0;  ///< purchases ever made
@@ -225,9 +227,9 @@ public:
     int tutorialStep = 1;
     int tutorialStep2 = 1;
     int tutorialStep3 = 1;
-    bool tutorialStep2Active = false;  ///< the second tutorial is running
+    bool tutorialStep2Active = false;  ///< the second tutorial is running. Only stored.
     bool tutorialStep3Active = false;
-    bool FirstTimeGunTrial = true;        ///< no gun trial was shown yet
+    bool FirstTimeGunTrial = true;        ///< no gun trial was shown yet. Only stored.
     bool TrialAK47 = true;                ///< gun trials are offered only while it is set
     bool FirstTimeEndlessMission = true;  ///< endless mode was not entered yet
     bool FirstTimeChallengeMission = true;
@@ -335,7 +337,7 @@ public:
     int curIdSpecialCashPackByGun = -1;            ///< -1 for none
     bool isShowingPromoPack = false;
     bool isShowingPromoPackIntro = false;
-    int watchedVideoCount = 0;  ///< today
+    int watchedVideoCount = 0;  ///< today. Only stored.
     std::vector<int> boughtPromoPack;
     std::vector<int> boughtMoneyCount;  ///< one entry for each purchase
     PackIndexes boughtRecommendPack;

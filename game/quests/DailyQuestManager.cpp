@@ -128,7 +128,7 @@ void DailyQuestManager::Pay(const DailyQuestData& quest) {
 }
 
 void DailyQuestManager::ShowNotifySuccess(const DailyQuestData& quest) {
-    if (*ZTutorialManager::isTutorialPlay) return;
+    if (ZTutorialManager::IsRunning()) return;
     ZNofitication::instance()->ShowDailyQuest(ZUtil::GetString("Daily quest"), TaskText(quest));
 }
 

@@ -111,7 +111,7 @@ void EventQuestManager::Pay(const EventQuestData& quest) {
 // ---- Progress
 
 void EventQuestManager::Counter(EventQuestType type, int count, int objectid) {
-    if (!*ZTutorialManager::isTutorialPlay) _Counter(type, count, objectid);
+    if (!ZTutorialManager::IsRunning()) _Counter(type, count, objectid);
 }
 
 void EventQuestManager::_Counter(EventQuestType type, int counter, int objectid) {
@@ -141,7 +141,7 @@ void EventQuestManager::Complete(EventQuestData& quest) {
 }
 
 void EventQuestManager::ShowNotifySuccess(const EventQuestData& quest) {
-    if (*ZTutorialManager::isTutorialPlay) return;
+    if (ZTutorialManager::IsRunning()) return;
     ZNofitication::instance()->ShowEventQuest(ZUtil::GetString(TextId::EventQuestComplete), TaskText(quest));
 }
 

@@ -12,7 +12,7 @@ struct QuestData {
     QuestType questType{};
     int counterObjective = 0;
     int currCounter = 0;
-    int oldCounter = 0;  ///< the progress when the player last looked
+    int oldCounter = 0;  ///< the progress when its skulls were credited; until then, when the player last looked
     int idObject = 0;
     int rewardPaymentMoney = 0;  ///< in cash
     bool rewarded = false;

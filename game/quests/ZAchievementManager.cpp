@@ -40,7 +40,7 @@ void ReportRegion(std::string_view settingStem, int region) {
 
 void ZAchievementManager::Init() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    hub->LevelChange.AddOnce(this, &ZAchievementManager::OnLevelChanged);
+    hub->LevelChange.AddSingle(this, &ZAchievementManager::OnLevelChanged);
 
     BeginNextRounds();
     UserData& profile = Profile();

@@ -31,7 +31,7 @@ void INodeCallMessage::OnFrame() {
 void INodeEnterScene::Describe(ClassList<INodeEnterScene>& it) { FIELDS(sceneID); }
 
 bool INodeEnterScene::Active(const ConfigStoryLine& story) {
-    LoadingManager::instance()->LoadingSceneEnd.AddOnce(this, &INodeEnterScene::SceneLoaded);
+    LoadingManager::instance()->LoadingSceneEnd.AddSingle(this, &INodeEnterScene::SceneLoaded);
     return INode::Active(story);
 }
 
@@ -45,13 +45,13 @@ void INodeOnAction::Describe(ClassList<INodeOnAction>& it) { FIELDS(_actionType)
 bool INodeOnAction::Active(const ConfigStoryLine& story) {
     TutorialManager& game = *TutorialManager::instance();
     switch (_actionType) {
-    case ACTION_TYPE::RELOADGUN: game.OnReloadGun.AddOnce(this, &INodeOnAction::OnActionReloadCompleted); break;
-    case ACTION_TYPE::SHOW_BIGMAP: game.OnShowBigMap.AddOnce(this, &INodeOnAction::OnActionCompleted); break;
-    case ACTION_TYPE::SHOW_REGION: game.OnShowRegion.AddOnce(this, &INodeOnAction::OnActionCompleted); break;
+    case ACTION_TYPE::RELOADGUN: game.OnReloadGun.AddSingle(this, &INodeOnAction::OnActionReloadCompleted); break;
+    case ACTION_TYPE::SHOW_BIGMAP: game.OnShowBigMap.AddSingle(this, &INodeOnAction::OnActionCompleted); break;
+    case ACTION_TYPE::SHOW_REGION: game.OnShowRegion.AddSingle(this, &INodeOnAction::OnActionCompleted); break;
     case ACTION_TYPE::SHOW_WARNING_GROUP_RESTRICT_GUN:
-        game.OnShowWarningGroupRestrictGun.AddOnce(this, &INodeOnAction::OnActionCompleted);
+        game.OnShowWarningGroupRestrictGun.AddSingle(this, &INodeOnAction::OnActionCompleted);
         break;
-    case ACTION_TYPE::WIN_GAME: game.OnWinGame.AddOnce(this, &INodeOnAction::OnActionCompleted); break;
+    case ACTION_TYPE::WIN_GAME: game.OnWinGame.AddSingle(this, &INodeOnAction::OnActionCompleted); break;
     case ACTION_TYPE::NONE:
     case ACTION_TYPE::CLAIM_DAILY_REWARD: break;
     }

@@ -17,7 +17,11 @@ class ZTutorialManager : public Component {
 public:
     enum class TUTORIALDATA { FRISTGAME, INVIFRIEND, SNIPER };
 
-    // A track plays from its first node's showing until it is completed.
+    /// Whether a step of these tracks holds the player or slows the battle. It never does, since no template carries a
+    /// step; screens and rules ask it all the same. `TutorialManager` knows what guides the player.
+    static bool IsRunning() { return *isTutorialPlay || *isActiveTutorial2 || *isActiveTutorial3 || *isSlowMotion; }
+
+    // Only the tracks themselves read these. A track plays from its first node's showing until it is completed.
     static inline Static<bool> isTutorialPlay, isTutorialPlay2, isTutorialPlay3;
     static inline Static<bool> isActiveTutorial2;         ///< the friends' track holds the world map's buttons
     static inline Static<bool> isActiveTutorial3;         ///< the sniper's track waits for the scope
@@ -27,7 +31,7 @@ public:
     static inline Static<std::vector<int>> tutoAssistCanShow;  ///< steps of the first game; see `TutorialAssist`
 
     TUTORIALDATA curTDATA = TUTORIALDATA::FRISTGAME;  ///< the track that a tap on the guide's panel serves
-    int curNpcStep = 0;                               ///< how far the guide's talk has come
+    int curNpcStep = 0;                               ///< how far the guide's talk has come. Nothing reads it yet.
 
     /// The next step of the first game. The end of its first phase ends it.
     static void Advance();

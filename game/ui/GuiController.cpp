@@ -22,8 +22,8 @@ void GuiController::CopyTemplate() {
 
 Ref<SceneObject> GuiController::Init() {
     const Ref<LoadingManager> loading = LoadingManager::instance();
-    loading->LoadingSceneStart.AddOnce(this, &GuiController::LoadingSceneStart);
-    loading->LoadingSceneEnd.AddOnce(this, &GuiController::LoadingSceneEnd);
+    loading->LoadingSceneStart.AddSingle(this, &GuiController::LoadingSceneStart);
+    loading->LoadingSceneEnd.AddSingle(this, &GuiController::LoadingSceneEnd);
     return guiObject;
 }
 

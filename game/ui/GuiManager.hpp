@@ -56,7 +56,7 @@ public:
     Ref<Atlas> uiAtlasEventCDN, uiAtlasMonkeyEvent, uiAtlasMonkeyEventStatics;
     Ref<Atlas> uiAtlasLoading1, uiAtlasZBInfoBattle;
 
-    // Further parts of its template. Each is none until its class exists and `Describe` lists the field.
+    // Further parts of its template. One that `Describe` does not list is always none.
     Ref<ControlMap2D> bigMap;
     Ref<ZTutorialManager> zTutorialManager;
     Ref<TextChangeEff> textChangeEff;

@@ -64,12 +64,12 @@ void TextChangeEff::Describe(ClassList<TextChangeEff>& it) {
 void TextChangeEff::OnStart() {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!goCen || !hub) return;
-    hub->GamemoneyChange.AddOnce(this, &TextChangeEff::OnGamemoneyChange);
-    hub->PaymoneyChange.AddOnce(this, &TextChangeEff::OnPaymoneyChange);
-    hub->PvPMedalChange.AddOnce(this, &TextChangeEff::OnPvPMedalChange);
-    hub->BoostItemChange.AddOnce(this, &TextChangeEff::OnBoostItemChange);
-    hub->LazyEventTokensChange.AddOnce(this, &TextChangeEff::OnLazyEventTokensChange);
-    hub->SkinPartChange.AddOnce(this, &TextChangeEff::OnSkinPartChange);
+    hub->GamemoneyChange.AddSingle(this, &TextChangeEff::OnGamemoneyChange);
+    hub->PaymoneyChange.AddSingle(this, &TextChangeEff::OnPaymoneyChange);
+    hub->PvPMedalChange.AddSingle(this, &TextChangeEff::OnPvPMedalChange);
+    hub->BoostItemChange.AddSingle(this, &TextChangeEff::OnBoostItemChange);
+    hub->LazyEventTokensChange.AddSingle(this, &TextChangeEff::OnLazyEventTokensChange);
+    hub->SkinPartChange.AddSingle(this, &TextChangeEff::OnSkinPartChange);
 }
 
 void TextChangeEff::OnGamemoneyChange() { TakePending(*gamemoney, CashKind); }

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// A circle on the ground around its object.
+/// A circle on the ground around its object. Nothing carries it yet.
 class BossArea : public Component {
 public:
     float radius = 0;
@@ -20,6 +20,7 @@ public:
     static void Describe(ClassList<BossArea>& it);
 };
 
+/// Nothing carries it yet.
 class DummyTarget : public Component {
 public:
     float radius = 0;

@@ -86,7 +86,7 @@ bool CutSceneManager::CanPlayCutScene() {
 }
 
 bool CutSceneManager::WillPlay() const {
-    return canPlayCutScene && !*ZTutorialManager::isTutorialPlay && !TutorialManager::IsFirstStoryPlaying();
+    return canPlayCutScene && !ZTutorialManager::IsRunning() && !TutorialManager::IsFirstStoryPlaying();
 }
 
 void CutSceneManager::Init() {

@@ -83,7 +83,7 @@ float CutSceneManager::StartMove(const CutSceneElemSimple& shot) {
     move->to = rig->ToLocal(shot.To->Position());
     move->delay = shot.MoveDelay;
     move->onGameTime = true;
-    move->finished.AddOnce(this, &CutSceneManager::FinishedMove);
+    move->finished.AddSingle(this, &CutSceneManager::FinishedMove);
     move->Restart();
     tweenpos = move;
     return move->delay + move->duration;
@@ -101,7 +101,7 @@ float CutSceneManager::StartTurn(const CutSceneElemSimple& shot) {
     turn->to = EndAnglesOf(shot) - rigTurn;
     turn->delay = shot.RotateDelay;
     turn->onGameTime = true;
-    turn->finished.AddOnce(this, &CutSceneManager::FinishedRot);
+    turn->finished.AddSingle(this, &CutSceneManager::FinishedRot);
     turn->Restart();
     tweenrot = turn;
     return turn->delay + turn->duration;

@@ -11,7 +11,7 @@ void FastColliderWallGroup::InitMe() {
     Object().PutUnder(ZSystem::instance()->zombilePool->Object());
     fastcollider = Object().AllBelow<FastCollider>(Which::Active);
     for (const Ref<FastCollider> wall : fastcollider) wall->isWall = true;
-    LoadingManager::instance()->LoadingSceneStart.AddOnce(this, &FastColliderWallGroup::LoadingSceneStart);
+    LoadingManager::instance()->LoadingSceneStart.AddSingle(this, &FastColliderWallGroup::LoadingSceneStart);
 }
 
 // Under the pool it would outlive its scene.

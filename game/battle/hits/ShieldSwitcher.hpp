@@ -5,7 +5,8 @@
 
 namespace game {
 
-/// A shield in the scene that rises when its sphere is shot, stands for a while and sinks again.
+/// A shield in the scene that rises when its sphere is shot, stands for a while and sinks again. Nothing carries it
+/// yet.
 class ShieldSwitcher : public Component {
 public:
     enum class State { IDLE, FADE_IN, SHIELD, FADE_OUT };

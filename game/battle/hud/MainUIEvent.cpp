@@ -218,9 +218,7 @@ void MainUIEvent::FollowBackKey() {
     if (hub->gameCurState() != GameState::GAME_STATE_ACTION_PHRASE || !hub->isGameStarted) return;
     if (!Input::Take(Key::Back)) return;
 
-    if (*ZTutorialManager::isTutorialPlay || *ZTutorialManager::isActiveTutorial2 ||
-        *ZTutorialManager::isActiveTutorial3)
-        return hub->ShowNotify("In tutorial mode, can't exit.");
+    if (ZTutorialManager::IsRunning()) return hub->ShowNotify("In tutorial mode, can't exit.");
     const bool isInterrupted = *CutSceneManager::isPlayingCutScene || hub->isGameAskRevive || hub->isOpenIntroNewZombie;
     if (!isInterrupted && !hub->isGameEnded) IGMBtnOnClick();
 }

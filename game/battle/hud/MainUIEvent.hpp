@@ -261,8 +261,8 @@ public:
     std::string effectBehitVenom, effectBehitToad;
 
     // The HUD only keeps these for the lucky gift.
-    bool CountingTimeGift = false;
-    float currentTimeGift = 0;  ///< seconds
+    bool CountingTimeGift = false;  ///< Nothing reads it yet.
+    float currentTimeGift = 0;      ///< seconds. Nothing reads it yet.
 
     /// Each pulse takes a second. `colour` is hexadecimal; `height` is above the screen's middle.
     void ActiveAlert(int pulses, std::string_view text, int fontSize, std::string_view colour, float height);

@@ -30,9 +30,9 @@ public:
     Ref<Sprite> Up, Right, Down, Left;
     Ref<Sprite> UpRight, DownRight, UpLeft, DownLeft;
 
-    eTypeTarget currentTypeTarget = eTypeTarget::FiveUp;
-    float targetUpOgrinalPosition = 15;       ///< from the middle to a straight piece at rest
-    float targetUpRightOgrinalPosition = 15;  ///< to a diagonal one, along each axis
+    eTypeTarget currentTypeTarget = eTypeTarget::FiveUp;  ///< Nothing reads it yet.
+    float targetUpOgrinalPosition = 15;                   ///< from the middle to a straight piece at rest
+    float targetUpRightOgrinalPosition = 15;              ///< to a diagonal one, along each axis
 
     void SetTypeTarget(const UpgradeWeaponRecord& gun);
     void ChangeTypeTarget(eTypeTarget type);

@@ -5,7 +5,8 @@
 
 namespace game {
 
-/// Marks a camera that shows a gun in a screen, so that the hub can switch all of them together.
+/// Marks a camera that shows a gun in a screen, so that the hub can switch all of them together. Nothing carries it
+/// yet.
 class CameraGun3D : public Component {
 public:
     static void Describe(ClassList<CameraGun3D>&) {}

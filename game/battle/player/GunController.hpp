@@ -142,8 +142,8 @@ public:
     bool activePiercing = false;     ///< the piercing mod acts on the present shot
     bool isEndBattle = false;        ///< stops all firing and reloading
     bool isThrowingGrenades = false;
-    bool firstChangeGun = true;  ///< no gun change was completed yet
-    int inBattleChangeGunCounter = 0;
+    bool firstChangeGun = true;        ///< no gun change was completed yet
+    int inBattleChangeGunCounter = 0;  ///< Nothing reads it yet.
 
     // ---- GunController_Spread.cpp -----------------------------------------------------------------------------------
 
@@ -205,7 +205,7 @@ public:
     bool isLastHit = false;
     float fieldOfView = 0;     ///< without the scope
     float curFieldOfView = 0;  ///< the last one reached through it
-    float sensitivity = 1;
+    float sensitivity = 1;     ///< Nothing reads it yet.
 
     // ---- GunController_Loading.cpp: mounting models and clips -------------------------------------------------------
 

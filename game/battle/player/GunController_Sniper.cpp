@@ -132,7 +132,7 @@ void GunController::LookThroughScope() {
     PlayersCamera().nearPlane = NearPlaneInScope;
     PlayersCamera().fieldOfView = curFieldOfView;
 
-    if (!*ZTutorialManager::isActiveTutorial3) return;
+    if (!ZTutorialManager::IsRunning()) return;
     ZTutorialManager::CompleteTutorialSniper();
     ZSystem::instance()->SaveGame();
 }

@@ -75,9 +75,9 @@ public:
     LastAction lastAct = LastAction::None;
     Ref<BattlePlayer> battlePlayer;  ///< none outside the arena
     bool pow = false;
-    bool powed = false;  ///< rage was used in this life, and cannot begin again
-    int countMultiMegaKill = 0;
-    bool isRotateLeft = true;  ///< the side to which the HUD's switch of directions turns next
+    bool powed = false;          ///< rage was used in this life, and cannot begin again
+    int countMultiMegaKill = 0;  ///< Nothing reads it yet.
+    bool isRotateLeft = true;    ///< the side to which the HUD's switch of directions turns next
 
     // ---- PlayerController_Health.cpp: health, mana, hits and death --------------------------------------------------
 
@@ -97,7 +97,7 @@ public:
 
     // What the HUD has to redraw; it clears them.
     bool isChangeHP = false;
-    bool isChangeMP = false;
+    bool isChangeMP = false;  ///< Nothing reads it yet.
     bool isChangeGrenadesCount = false;
     bool isChangeAidKitCount = false;
 

@@ -27,7 +27,7 @@ struct HideWhenDone : Component {
 inline void FlashOnce(Ref<SceneObject> effect) {
     for (const Ref<WidgetTween> tween : PlayTweensBelow(effect)) {
         const Ref<HideWhenDone> hider = tween->Object().GetOrAdd<HideWhenDone>();
-        tween->finished.AddOnce(hider, &HideWhenDone::Hide);
+        tween->finished.AddSingle(hider, &HideWhenDone::Hide);
     }
 }
 

@@ -23,7 +23,7 @@ public:
     static void Describe(ClassList<InitPosZombie>& it);
 };
 
-/// Hides its object in the battles in which it would be in the player's way. It decides once.
+/// Hides its object in the battles in which it would be in the player's way. It decides once. Nothing carries it yet.
 class CustomByPlayerPos : public Component {
 public:
     std::vector<int> DeactivePos;  ///< values of a battle's `PlayerPos`
@@ -49,7 +49,8 @@ private:
     void OnFixedStep() override;
 };
 
-/// For those who fill tables: writes down its object's local position, angles and scale as nine cells.
+/// For those who fill tables: writes down its object's local position, angles and scale as nine cells. Nothing carries
+/// it yet.
 class CopyTransform : public Component {
 public:
     std::string transformText;

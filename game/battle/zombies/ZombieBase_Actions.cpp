@@ -41,7 +41,7 @@ AnimAttackType CrawlingAttack(bool hasLeftArm, bool hasRightArm) {
 
 // Requests to its state manager
 
-bool ZombieBase::IsSafeToChangeState() const { return !beingFrozen && !beingSlow && !*ZTutorialManager::isSlowMotion; }
+bool ZombieBase::IsSafeToChangeState() const { return !beingFrozen && !beingSlow && !ZTutorialManager::IsRunning(); }
 
 void ZombieBase::Idle() {
     if (stateManager) stateManager->Idle();

@@ -71,7 +71,7 @@ std::uint16_t ZombieBase::DrawEventItem() {
     if (!*EventStatics::EVENT_EQUIP_FOR_ZOMBIE || !IsEventSlotFree() || isInitPumpkin || !canAttachPumpkinHead())
         return 0;
     const Ref<LazyEventController> event = ZSystem::instance()->lazyEventController;
-    if (!event->isValidEventTimeAndDownloadDone() || *ZTutorialManager::isTutorialPlay) return 0;
+    if (!event->isValidEventTimeAndDownloadDone() || ZTutorialManager::IsRunning()) return 0;
     const int items = event->GetNumberOfZombieEquip();
     if (items < 1) return 0;
 

@@ -11,7 +11,7 @@ class DeveloperPanel;
 
 namespace game {
 
-/// A window of sliders to try the look of a gun's material.
+/// A window of sliders to try the look of a gun's material. Nothing carries it yet.
 class TestGun : public Component {
 public:
     Held<Material> material;

@@ -46,7 +46,7 @@ Ref<SoundSource> PlayAndHandOver(SourcePool* pool, bool isControl) {
 void SoundManager::OnCreate() {
     Scenes::Keep(&Object());
     if (const Ref<LoadingManager> loading = LoadingManager::instance())
-        loading->LoadingSceneEnd.AddOnce(this, &SoundManager::SetEnableSoundBG);
+        loading->LoadingSceneEnd.AddSingle(this, &SoundManager::SetEnableSoundBG);
 }
 
 bool SoundManager::AreEffectsOn() {

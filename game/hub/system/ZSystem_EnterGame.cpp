@@ -50,7 +50,7 @@ void ZSystem::CallEnterGameTrigger() {
 }
 
 void ZSystem::FixedWrongEquipWeapon() {
-    if (*ZTutorialManager::isTutorialPlay || userData->armor.IsEmpty()) return;
+    if (ZTutorialManager::IsRunning() || userData->armor.IsEmpty()) return;
     userData->curArmor = userData->armor.Keys().front();
 }
 
@@ -61,7 +61,7 @@ Routine ZSystem::CheckActiveTutorialInviteFriends() {
         co_await Seconds(IdleCheckSeconds);
     } while (!IsMapIdle(*this));
 
-    // Not `ZTutorialManager::isActiveTutorial2`: it holds the map's buttons until the player has been to the friends,
+    // Not the flag of the friends' track: it holds the map's buttons until the player has been to the friends,
     // and no step leads there.
     userData->tutorialStep2Active = true;
     MarkChanged();

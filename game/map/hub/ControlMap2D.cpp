@@ -116,23 +116,23 @@ void ControlMap2D::Init() {
 
 void ControlMap2D::AddCallBack() {
     ZSystem& hub = *ZSystem::instance();
-    hub.GamemoneyChange.AddOnce(this, &ControlMap2D::GameMoneyChange);
-    hub.GamemoneyChangeInvi.AddOnce(this, &ControlMap2D::GameMoneyChangeInvi);
-    hub.PaymoneyChange.AddOnce(this, &ControlMap2D::PayMoneyChange);
-    hub.PaymoneyChangeInvi.AddOnce(this, &ControlMap2D::PayMoneyChangeInvi);
-    hub.PvPMedalChange.AddOnce(this, &ControlMap2D::PvPMedalChange);
-    hub.PvPMedalChangeInvi.AddOnce(this, &ControlMap2D::PvPMedalChangeInvi);
-    hub.LevelChange.AddOnce(this, &ControlMap2D::LevelChange);
-    hub.LevelPvPChange.AddOnce(this, &ControlMap2D::LevelPvPChange);
-    hub.DicMissionChange.AddOnce(this, &ControlMap2D::DicMissionChange);
-    hub.APChange.AddOnce(this, &ControlMap2D::APChange);
-    hub.MaxAPChange.AddOnce(this, &ControlMap2D::MaxAPChange);
-    hub.XPChange.AddOnce(this, &ControlMap2D::XPChange);
-    hub.StarterPromoOffer.AddOnce(this, &ControlMap2D::StarterPromoOffer);
+    hub.GamemoneyChange.AddSingle(this, &ControlMap2D::GameMoneyChange);
+    hub.GamemoneyChangeInvi.AddSingle(this, &ControlMap2D::GameMoneyChangeInvi);
+    hub.PaymoneyChange.AddSingle(this, &ControlMap2D::PayMoneyChange);
+    hub.PaymoneyChangeInvi.AddSingle(this, &ControlMap2D::PayMoneyChangeInvi);
+    hub.PvPMedalChange.AddSingle(this, &ControlMap2D::PvPMedalChange);
+    hub.PvPMedalChangeInvi.AddSingle(this, &ControlMap2D::PvPMedalChangeInvi);
+    hub.LevelChange.AddSingle(this, &ControlMap2D::LevelChange);
+    hub.LevelPvPChange.AddSingle(this, &ControlMap2D::LevelPvPChange);
+    hub.DicMissionChange.AddSingle(this, &ControlMap2D::DicMissionChange);
+    hub.APChange.AddSingle(this, &ControlMap2D::APChange);
+    hub.MaxAPChange.AddSingle(this, &ControlMap2D::MaxAPChange);
+    hub.XPChange.AddSingle(this, &ControlMap2D::XPChange);
+    hub.StarterPromoOffer.AddSingle(this, &ControlMap2D::StarterPromoOffer);
 
     LoadingManager& loading = *LoadingManager::instance();
-    loading.LoadingSceneStart.AddOnce(this, &ControlMap2D::LoadingSceneStart);
-    loading.LoadingSceneEnd.AddOnce(this, &ControlMap2D::LoadingSceneEnd);
+    loading.LoadingSceneStart.AddSingle(this, &ControlMap2D::LoadingSceneStart);
+    loading.LoadingSceneEnd.AddSingle(this, &ControlMap2D::LoadingSceneEnd);
 }
 
 void ControlMap2D::LoadingSceneStart() {

@@ -48,11 +48,9 @@ constexpr int StepsToShop[] = {12, 35};
 constexpr int SecondTrackStepToShop = 3;
 constexpr int StepToSpinner = 29;
 
-bool IsFreeOfFirstTutorial() { return ControlMap2D::IsTapAllowed() && !*ZTutorialManager::isTutorialPlay; }
+bool IsFreeOfTutorials() { return ControlMap2D::IsTapAllowed() && !ZTutorialManager::IsRunning(); }
 
-bool IsFreeOfBothTutorials() { return IsFreeOfFirstTutorial() && !*ZTutorialManager::isActiveTutorial2; }
-
-bool IsFreeOrLedThere(bool isLedThere) { return isLedThere ? ControlMap2D::IsTapAllowed() : IsFreeOfFirstTutorial(); }
+bool IsFreeOrLedThere(bool isLedThere) { return isLedThere ? ControlMap2D::IsTapAllowed() : IsFreeOfTutorials(); }
 
 bool IsLedToShop(const UserData& profile) {
     return std::ranges::count(StepsToShop, profile.tutorialStep) > 0 || profile.tutorialStep2 == SecondTrackStepToShop;
@@ -91,11 +89,11 @@ void ControlMap2D::EnterRegion() {
 }
 
 void ControlMap2D::QuickPlay() {
-    if (IsFreeOfFirstTutorial()) EnterRegion();
+    if (IsFreeOfTutorials()) EnterRegion();
 }
 
 void ControlMap2D::EnterTown(int region) {
-    if (!IsFreeOfFirstTutorial()) return;
+    if (!IsFreeOfTutorials()) return;
     EnterRegion();
     RegionMap::instance()->ChangeRegion(region, false);
 }
@@ -119,21 +117,21 @@ void ControlMap2D::GotoGunTrialMission() {
 }
 
 void ControlMap2D::OpenSniper() {
-    if (!IsFreeOfFirstTutorial()) return;
+    if (!IsFreeOfTutorials()) return;
     const Ref<ZSystem> hub = ZSystem::instance();
     hub->missiontype = MissionType::Sniper;
     OpenMissionPanel(hub->userData->CurMissionSniper);
 }
 
 void ControlMap2D::OpenChallenge() {
-    if (!IsFreeOfFirstTutorial()) return;
+    if (!IsFreeOfTutorials()) return;
     const auto open = [] { Open(ScreenId::guiChallengeEventController); };
     if (ZSystem::instance()->isNetworkAvailable() || ZSystem::IsLoadAllGoldenSkins()) return open();
     ShowOkBox(ZUtil::GetString(TextId::NeedsInternet), Unowned(open));
 }
 
 void ControlMap2D::OpenARPortal() {
-    if (IsFreeOfFirstTutorial()) Run(RequestCameraPermissionAndEnter());
+    if (IsFreeOfTutorials()) Run(RequestCameraPermissionAndEnter());
 }
 
 Routine ControlMap2D::RequestCameraPermissionAndEnter() {
@@ -169,7 +167,7 @@ QuestSubTab ControlMap2D::TabFor(const QuestNews& news) {
 }
 
 void ControlMap2D::OpenQuest() {
-    if (IsFreeOfFirstTutorial()) GuiQuestEvent::ShowQuest(TabFor(CountQuestNews()));
+    if (IsFreeOfTutorials()) GuiQuestEvent::ShowQuest(TabFor(CountQuestNews()));
 }
 
 void ControlMap2D::ShowQuest2() {
@@ -184,7 +182,7 @@ void ControlMap2D::ShowRecommend() {
 }
 
 void ControlMap2D::OpenAchievement() {
-    if (IsFreeOfFirstTutorial()) Open(ScreenId::guiAchievementEventController);
+    if (IsFreeOfTutorials()) Open(ScreenId::guiAchievementEventController);
 }
 
 void ControlMap2D::LeaderBoard() {
@@ -215,7 +213,7 @@ void ControlMap2D::OpenShop() {
 }
 
 void ControlMap2D::OpenStore() {
-    if (IsFreeOfFirstTutorial()) GuiPayment::ShowPayment(BankShopTab::Pack);
+    if (IsFreeOfTutorials()) GuiPayment::ShowPayment(BankShopTab::Pack);
 }
 
 void ControlMap2D::PaymentGoldOpen() {
@@ -227,15 +225,15 @@ void ControlMap2D::PaymentCashOpen() {
 }
 
 void ControlMap2D::AddMoreClickGold() {
-    if (IsFreeOfBothTutorials()) GuiPayment::ShowPayment(BankShopTab::PayMoney);
+    if (IsFreeOfTutorials()) GuiPayment::ShowPayment(BankShopTab::PayMoney);
 }
 
 void ControlMap2D::AddMoreClickCash() {
-    if (IsFreeOfBothTutorials()) GuiPayment::ShowPayment(BankShopTab::GameMoney);
+    if (IsFreeOfTutorials()) GuiPayment::ShowPayment(BankShopTab::GameMoney);
 }
 
 void ControlMap2D::AddMoreClickMedal() {
-    if (IsFreeOfBothTutorials()) GuiPayment::ShowPayment(BankShopTab::PvPMedal);
+    if (IsFreeOfTutorials()) GuiPayment::ShowPayment(BankShopTab::PvPMedal);
 }
 
 // ---- Energy
@@ -260,7 +258,7 @@ void ControlMap2D::AddMorePVPAP() {
 // ---- Gifts
 
 void ControlMap2D::FreeCashOpen() {
-    if (!IsFreeOfBothTutorials()) return;
+    if (!IsFreeOfTutorials()) return;
     ZMessageBox::instance()->ShowFreeGold(
         ZMessageType::CustomOfferWall, "FREE GOLD", "", CloseBoxThen(On(this, [this] { OpenOfferWall(0); })),
         CloseBoxThen(On(this, [this] { OpenOfferWall(1); })), CloseBoxThen(Unowned(ShowVideoForGold)));
@@ -299,11 +297,11 @@ void ControlMap2D::GiftCode() { Open(ScreenId::giftCodeGuiController); }
 // ---- The rest
 
 void ControlMap2D::OptionBtnClick() {
-    if (IsFreeOfBothTutorials()) Open(ScreenId::optionControllerController);
+    if (IsFreeOfTutorials()) Open(ScreenId::optionControllerController);
 }
 
 void ControlMap2D::QuitBtnClick() {
-    if (IsFreeOfBothTutorials()) ZSystem::instance()->AskToExitGame();
+    if (IsFreeOfTutorials()) ZSystem::instance()->AskToExitGame();
 }
 
 Routine ControlMap2D::TryQuickLoginFacebook(float time) {

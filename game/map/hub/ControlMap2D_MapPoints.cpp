@@ -67,10 +67,7 @@ void RemovePoint(Ref<SceneObject> point) {
 
 // ---- The view
 
-bool ControlMap2D::IsHeldByTutorial() {
-    return *ZTutorialManager::isTutorialPlay || *ZTutorialManager::isActiveTutorial2 ||
-           *ZTutorialManager::isActiveTutorial3;
-}
+bool ControlMap2D::IsHeldByTutorial() { return ZTutorialManager::IsRunning(); }
 
 void ControlMap2D::ZoomMe(float zoom) {
     if (zoom <= 0) return;

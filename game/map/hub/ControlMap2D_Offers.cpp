@@ -60,7 +60,7 @@ void TakeIfSooner(std::optional<Duration>& soonest, Duration left) {
 
 bool IsOnTheMap() { return ZSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP; }
 
-bool MayOpenOffer() { return ControlMap2D::IsTapAllowed() && !*ZTutorialManager::isTutorialPlay && IsOnTheMap(); }
+bool MayOpenOffer() { return ControlMap2D::IsTapAllowed() && !ZTutorialManager::IsRunning() && IsOnTheMap(); }
 
 /// The sale waits until the player leaves the region map, and its boost may be bought meanwhile.
 void OpenNoReloadSale() {

@@ -25,7 +25,7 @@ void ControlMap2D::UpdateEnvironment() {
     Enviroments_Flame->SetOn(isOnMap && *ZSystem::useMapEffect_Flame);
     Enviroments_Snow->SetOn(isOnMap && *ZSystem::useMapEffect_Snow);
     Enviroments_Cloud->SetOn(isOnMap && *ZSystem::useMapEffect_Cloud);
-    scanner->SetOn(isOnMap && *ZSystem::useMapEffect_Scanner && !*ZTutorialManager::isTutorialPlay);
+    scanner->SetOn(isOnMap && *ZSystem::useMapEffect_Scanner && !ZTutorialManager::IsRunning());
     if (!scanner->IsActive()) return;
 
     if (scanSectionTimer > 0) scanSectionTimer -= Clock::FrameTime();

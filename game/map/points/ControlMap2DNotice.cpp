@@ -95,9 +95,9 @@ void ControlMap2DNotice::RegisterListener() {
     const BadgeRule* rule = RuleOf(Object().Parent());
     if (!rule) return;
     ZSystem& hub = *ZSystem::instance();
-    hub.DoneToLoadGameData.AddOnce(this, &ControlMap2DNotice::DetectNotificationShow);
+    hub.DoneToLoadGameData.AddSingle(this, &ControlMap2DNotice::DetectNotificationShow);
     for (const auto change : rule->changes)
-        if (change) (hub.*change).AddOnce(this, &ControlMap2DNotice::DetectNotificationShow);
+        if (change) (hub.*change).AddSingle(this, &ControlMap2DNotice::DetectNotificationShow);
     DetectNotificationShow();
 }
 

@@ -104,7 +104,7 @@ void ControlPointMap2D::StepNoReloadTrial() {
 
 void ControlPointMap2D::RegisterListener() {
     ZSystem& hub = *ZSystem::instance();
-    const auto follow = [this](Event<>& change) { change.AddOnce(this, &ControlPointMap2D::DetectNotificationShow); };
+    const auto follow = [this](Event<>& change) { change.AddSingle(this, &ControlPointMap2D::DetectNotificationShow); };
     if (funcName == "Achievement") follow(hub.AchievementComplete);
     if (IsBattleOf(MissionType::Endless) && hub.userData->FirstTimeEndlessMission) follow(hub.FirstEndlessMission);
     if (funcName == "Challenge" && hub.userData->FirstTimeChallengeMission) follow(hub.FirstChallengeMission);

@@ -62,8 +62,8 @@ void RegionMap::ResetAllStaticMembers() {
 
 void RegionMap::Init() {
     ZSystem& hub = *ZSystem::instance();
-    hub.AidKitCountChange.AddOnce(this, &RegionMap::UpdateItemNumber);
-    hub.GrenadesCountChange.AddOnce(this, &RegionMap::UpdateItemNumber);
+    hub.AidKitCountChange.AddSingle(this, &RegionMap::UpdateItemNumber);
+    hub.GrenadesCountChange.AddSingle(this, &RegionMap::UpdateItemNumber);
     FitToScreen();
 }
 

@@ -106,7 +106,7 @@ void GuiQuestEvent::Open(QuestSubTab tab) {
     OfferSkip();
     RefreshInfo(hub.level());
     for (const int group : OpeningTweens) WidgetTween::RestartBelow(&Object(), group);
-    btnBackGO->SetOn(!*ZTutorialManager::isTutorialPlay || hub.level() > 1);
+    btnBackGO->SetOn(!ZTutorialManager::IsRunning() || hub.level() > 1);
     ShowTab(tab);
     UpdateDailyQuestNotify();
     UpdateEventQuestNotify();
@@ -180,7 +180,7 @@ void GuiQuestEvent::OnBtnExitClick() {
     if (RunningEffect()) return;
     ZSystem& hub = *ZSystem::instance();
     const bool invitesFriends =
-        hub.level() == ZDefine::LEVEL_UNLOCK_TUTORIAL_INVITEFRIEND && !*ZTutorialManager::isActiveTutorial2;
+        hub.level() == ZDefine::LEVEL_UNLOCK_TUTORIAL_INVITEFRIEND && !ZTutorialManager::IsRunning();
     if (invitesFriends && hub.isNetworkAvailable()) hub.ActiveTutorialInviteFriends();
     if (RemindLoginFB::IsShowRemindFB()) {
         PopupController::Instance()->Push(Unowned([] { GuiManager::instance()->remindLoginFB->Show(); }),

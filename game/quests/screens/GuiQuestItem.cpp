@@ -251,7 +251,7 @@ void GuiQuestItem::OnCompletedMoveIn() {
 
 // ---- Its buttons
 
-bool GuiQuestItem::IsBusy() const { return parentHandler->RunningEffect() || *ZTutorialManager::isTutorialPlay; }
+bool GuiQuestItem::IsBusy() const { return parentHandler->RunningEffect() || ZTutorialManager::IsRunning(); }
 
 void GuiQuestItem::OnBtnSkipClick() {
     if (IsBusy()) return;

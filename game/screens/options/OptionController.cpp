@@ -212,7 +212,7 @@ void OptionController::UpdateShowDamage() {
 
 // ---- The first tutorial's step at the slider
 
-void OptionController::OnStart() { isSliderTaught = *ZTutorialManager::isTutorialPlay; }
+void OptionController::OnStart() { isSliderTaught = ZTutorialManager::IsRunning(); }
 
 void OptionController::OnPressThumb() {
     constexpr int PressAndRelease = 2;

@@ -115,7 +115,7 @@ void OptionController::OnResumeClick() {
 
 void OptionController::OnExitClick() {
     if (IsDecided(*Gameplay::instance())) return OnResumeClick();
-    if (*ZTutorialManager::isTutorialPlay) {
+    if (ZTutorialManager::IsRunning()) {
         return ZMessageBox::instance()->Show(ZMessageType::Information, "information",
                                              "Can't exit. You must complete the tutorial first.");
     }

@@ -13,8 +13,8 @@ constexpr Ads::Kind Video = Ads::Kind::RewardedVideo;
 
 void IRSShowRewardVideo::Listen() {
     Ads& mediation = Services::Get<Ads>();
-    mediation.rewarded.AddOnce(this, &IRSShowRewardVideo::OnRewarded);
-    mediation.availabilityChanged.AddOnce(this, &IRSShowRewardVideo::OnAvailabilityChanged);
+    mediation.rewarded.AddSingle(this, &IRSShowRewardVideo::OnRewarded);
+    mediation.availabilityChanged.AddSingle(this, &IRSShowRewardVideo::OnAvailabilityChanged);
 }
 
 void IRSShowRewardVideo::OnRewarded(int amount) {

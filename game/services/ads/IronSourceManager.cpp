@@ -15,7 +15,7 @@ void IronSourceManager::Describe(ClassList<IronSourceManager>& it) { FIELDS(irsS
 
 void IronSourceManager::Init() {
     Ads& mediation = Services::Get<Ads>();
-    mediation.failed.AddOnce(this, &IronSourceManager::OnFailed);
+    mediation.failed.AddSingle(this, &IronSourceManager::OnFailed);
     irsShowRewardVideo->Listen();
     mediation.Start(Settings::Get("adsKey"), Settings::Get("adsUserId"));
 }

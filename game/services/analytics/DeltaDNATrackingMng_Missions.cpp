@@ -70,7 +70,7 @@ ValueMap MissionEvent(MissionMoment moment, std::string_view terminationReason =
     const bool atWin = moment == MissionMoment::Win;
     const bool atLoss = moment == MissionMoment::Loss;
     return Parameters({
-        {"isTutorial", *ZTutorialManager::isTutorialPlay},
+        {"isTutorial", ZTutorialManager::IsRunning()},
         {"region", CurrentRegionName()},
         {"missionType", *Tracking::missionType},
         {"missionID", ToText(*Tracking::missionID)},

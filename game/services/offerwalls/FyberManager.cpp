@@ -57,7 +57,7 @@ void FyberManager::OnCreate() {
 }
 
 void FyberManager::OnEnable() {
-    SecondWall().earned.AddOnce(this, &FyberManager::MakeManualRequestToVCSToAskPendingRewards);
+    SecondWall().earned.AddSingle(this, &FyberManager::MakeManualRequestToVCSToAskPendingRewards);
 }
 
 void FyberManager::OnDisable() {

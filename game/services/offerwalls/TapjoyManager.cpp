@@ -49,7 +49,7 @@ void TapjoyManager::Connection(Handler<> callback) {
 
 void TapjoyManager::HandlerEventInit(Handler<> callback) {
     if (!offerwallPlacement) offerwallPlacement = PlacementName;
-    FirstWall().earned.AddOnce(this, &TapjoyManager::AskBalance);
+    FirstWall().earned.AddSingle(this, &TapjoyManager::AskBalance);
     callback();
 }
 

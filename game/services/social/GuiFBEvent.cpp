@@ -127,7 +127,7 @@ void GuiFBEvent::OnBtnExitClick() {
     } else {
         Hide();
     }
-    if (!*ZTutorialManager::isActiveTutorial2) return;
+    if (!ZTutorialManager::IsRunning()) return;
     ZTutorialManager::CompleteTutorial2();
     hub->SaveGame();
 }

@@ -227,7 +227,7 @@ void ControlInfoItemShop::ShowAmmo() {
 // ---- The skin viewer
 
 void ControlInfoItemShop::OnOpenSkinClick() {
-    if (*ZTutorialManager::isTutorialPlay || !itemConfig) return;
+    if (ZTutorialManager::IsRunning() || !itemConfig) return;
     SwitchIfAlive(*ControlShop::infoBonusOBTemp, false);
     controlShop->goSkin->Get<ControlItemSkin>()->SetItemConfig(itemConfig);
     controlShop->goSkin->SetOn(true);

@@ -106,7 +106,7 @@ void ControlInfoItemShop::UpgradeThisItemOK() {
         *coolAt = ToText(ZUtil::GetNumberOfSecondsFromMilestone());
     hub.InventoryUpdate(gun.idItem, level);
     hub.SaveChange();
-    if (*ZTutorialManager::isTutorialPlay)
+    if (ZTutorialManager::IsRunning())
         controlShop->RefreshAllItem();
     else
         controlShop->Run(controlShop->RefreshAllItem(SecondsBeforeNewLevelShows));

@@ -87,7 +87,7 @@ void ControlItemShop::ShowMarks() {
 }
 
 void ControlItemShop::OnClick() {
-    if (*ZTutorialManager::isTutorialPlay && itemConfig->idItem != GunInfos::MP5) return;
+    if (ZTutorialManager::IsRunning() && itemConfig->idItem != GunInfos::MP5) return;
     controlShop->OnClickItemShop(this, true);
     controlShop->AdjustBarSliderByItem(this);
 }

@@ -93,7 +93,7 @@ void ControlShop::Open(int idGunRecommend, bool showRecommendText, bool showRequ
 
     const int lastGun = ctrItmShopLastClick ? ctrItmShopLastClick->itemConfig->idItem : GunInSlot(FirstSlot);
     ShowGun(idGunRecommend != NoGun ? idGunRecommend : lastGun);
-    for (const Ref<ScrollView> list : dragablePanel) list->canDrag = !*ZTutorialManager::isTutorialPlay;
+    for (const Ref<ScrollView> list : dragablePanel) list->canDrag = !ZTutorialManager::IsRunning();
     CheckPocketOfGoldPopup();
 }
 

@@ -180,7 +180,7 @@ void ControlShop::OnDrag(Vec2 delta) {
 
 void ControlShop::StepSelection(int step) {
     const int index = IndexInTab(ctrItmShopLastClick);
-    if (index >= 0 && !*ZTutorialManager::isTutorialPlay) ShowItem(curTabIndex, index + step);
+    if (index >= 0 && !ZTutorialManager::IsRunning()) ShowItem(curTabIndex, index + step);
 }
 
 // ---- Scrolling

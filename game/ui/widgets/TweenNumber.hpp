@@ -12,7 +12,8 @@ class Tween;
 
 namespace game {
 
-/// Counts the label of its object up from zero to the number that it shows, with a ticking sound, on game time.
+/// Counts the label of its object up from zero to the number that it shows, with a ticking sound, on game time. Nothing
+/// carries it yet.
 class TweenNumber : public Component {
 public:
     float delay = 0;    ///< seconds before the count, in which the label is empty

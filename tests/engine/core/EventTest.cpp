@@ -55,7 +55,7 @@ TEST(Event, AHandlerIsTheSameHoweverItsOwnerIsGiven) {
     } it;
     Listener* base = &it;
     it.event.Add(base, &Listener::B);
-    it.event.AddOnce(&it, &Listener::B);
+    it.event.AddSingle(&it, &Listener::B);
     it.event.Raise(0, "");
     EXPECT_EQ(it.heard, "B");
 

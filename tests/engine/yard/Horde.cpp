@@ -26,10 +26,10 @@ void Horde::SendOne() {
     walker->Init(end, Random::Shared().Unit() < RunnerShare ? Walker::Running : Walker::Walking);
 
     // A pooled copy still has the handlers of its last life.
-    walker->limbLost.AddOnce(this, &Horde::CountLimb);
-    walker->died.AddOnce(this, &Horde::CountDeath);
-    walker->arrived.AddOnce(this, &Horde::CountArrival);
-    walker->done.AddOnce(this, &Horde::TakeBack);
+    walker->limbLost.AddSingle(this, &Horde::CountLimb);
+    walker->died.AddSingle(this, &Horde::CountDeath);
+    walker->arrived.AddSingle(this, &Horde::CountArrival);
+    walker->done.AddSingle(this, &Horde::TakeBack);
     walkers.push_back(walker);
 }
 

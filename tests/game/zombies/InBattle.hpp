@@ -32,7 +32,7 @@ protected:
     /// A walker that has appeared in the street, and hardly moves.
     Ref<ZombieBase> BringOn(int row = Plain, std::string_view course = {}) {
         const Ref<ZombieBase> zombie = battle->SpawnInitZombieType(row, ZombieModel::Homeless);
-        zombie->OnZombieDestroyed.AddOnce(&departures, &Tally::Count);
+        zombie->OnZombieDestroyed.AddSingle(&departures, &Tally::Count);
         zombie->SetOriginalSpeed(0.01f);
         zombie->SetAction(course);
         zombie->StartAction(AppearanceType::Normal,

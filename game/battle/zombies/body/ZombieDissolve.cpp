@@ -36,7 +36,7 @@ void ZombieDissolve::Dissolve() {
     }
     isNeedUpdate = true;
     // A zombie that is taken back earlier must not melt in its next life.
-    zombieRoot->OnZombieInit.AddOnce(this, &ZombieDissolve::Finish);
+    zombieRoot->OnZombieInit.AddSingle(this, &ZombieDissolve::Finish);
 }
 
 void ZombieDissolve::OnFrame() {

@@ -80,8 +80,8 @@ void ZombiePartDetectOnHit::OnStart() {
     zombieRoot = zombie->Object();
     if (part == ZombiePart::BodyUpper) zombie->bodyPart = this;
     if (part == ZombiePart::Head) zombie->headPart = this;
-    zombie->OnZombieInit.AddOnce(this, &ZombiePartDetectOnHit::OnZombieInit);
-    zombie->OnMissPartChange.AddOnce(this, &ZombiePartDetectOnHit::OnMissPartChange);
+    zombie->OnZombieInit.AddSingle(this, &ZombiePartDetectOnHit::OnZombieInit);
+    zombie->OnMissPartChange.AddSingle(this, &ZombiePartDetectOnHit::OnMissPartChange);
 }
 
 Ref<ZombieBase> ZombiePartDetectOnHit::Zombie() const { return zombieRoot ? zombieRoot->Get<ZombieBase>() : nullptr; }

@@ -48,8 +48,8 @@ void ZombieSbApEffControl::Describe(ClassList<ZombieSbApEffControl>& it) { FIELD
 void ZombieSbApEffControl::OnStart() {
     if (!zombie) zombie = Get<ZombieBase>();
     if (!zombie) return;
-    zombie->OnZombieInit.AddOnce(this, &ZombieSbApEffControl::EndWithLife);
-    zombie->OnZombieDestroyed.AddOnce(this, &ZombieSbApEffControl::EndWithLife);
+    zombie->OnZombieInit.AddSingle(this, &ZombieSbApEffControl::EndWithLife);
+    zombie->OnZombieDestroyed.AddSingle(this, &ZombieSbApEffControl::EndWithLife);
 
     SceneObject& body = zombie->Object();
     if (!body.Below<EffectSkillOnPart>(Which::Active)) AddScriptEffectOnZombie(*zombie);

@@ -55,8 +55,8 @@ void ZombieBoss1::Describe(ClassList<ZombieBoss1>& it) { FIELDS(WeakPointMultipl
 
 void ZombieBoss1::Init(int zombieid, float biasHealth) {
     ZombieWalkingBase::Init(zombieid, biasHealth);
-    OnZombieDie.AddOnce(this, &ZombieBoss1::OnDead);
-    OnSpeedChanged.AddOnce(this, &ZombieBoss1::OnSpeed);
+    OnZombieDie.AddSingle(this, &ZombieBoss1::OnDead);
+    OnSpeedChanged.AddSingle(this, &ZombieBoss1::OnSpeed);
 }
 
 void ZombieBoss1::AttachStateManager() {

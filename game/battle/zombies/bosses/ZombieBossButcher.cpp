@@ -75,8 +75,8 @@ void ZombieBossButcher::Describe(ClassList<ZombieBossButcher>& it) {
 // Set-up and start
 
 void ZombieBossButcher::AttachStateManager() {
-    OnZombieDie.AddOnce(this, &ZombieBossButcher::OnDead);
-    OnSpeedChanged.AddOnce(this, &ZombieBossButcher::OnSpeed);
+    OnZombieDie.AddSingle(this, &ZombieBossButcher::OnDead);
+    OnSpeedChanged.AddSingle(this, &ZombieBossButcher::OnSpeed);
     ZSystem::instance()->boss = this;
     InitStateMachine();
     myRagdollState = RagdollState::None;

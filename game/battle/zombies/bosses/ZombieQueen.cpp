@@ -65,8 +65,8 @@ void ZombieQueen::Describe(ClassList<ZombieQueen>& it) { FIELDS(howlEff); }
 
 void ZombieQueen::AttachStateManager() {
     ZSystem::instance()->boss = this;
-    OnZombieDie.AddOnce(this, &ZombieQueen::OnDead);
-    OnSpeedChanged.AddOnce(this, &ZombieQueen::OnSpeed);
+    OnZombieDie.AddSingle(this, &ZombieQueen::OnDead);
+    OnSpeedChanged.AddSingle(this, &ZombieQueen::OnSpeed);
     InitStateMachine();
     attack_counter = 0;
 }

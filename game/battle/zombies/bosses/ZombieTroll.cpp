@@ -68,8 +68,8 @@ void ZombieTroll::PrepareLife() { myRagdollState = RagdollState::All; }
 
 void ZombieTroll::AttachStateManager() {
     InitStateMachine();
-    OnSpeedChanged.AddOnce(this, &ZombieTroll::SpeedChanged);
-    OnZombieDie.AddOnce(this, &ZombieTroll::OnDead);
+    OnSpeedChanged.AddSingle(this, &ZombieTroll::SpeedChanged);
+    OnZombieDie.AddSingle(this, &ZombieTroll::OnDead);
     ZSystem::instance()->boss = this;
 }
 
@@ -252,7 +252,7 @@ void ZombieTroll::StateIncrease(Phase phase) {
 void ZombieTroll::BeginCharge() {
     timeIncrease = damageAimTake = 0;
     isPowCall = false;
-    OnHpDecreased.AddOnce(this, &ZombieTroll::OnHpHit);
+    OnHpDecreased.AddSingle(this, &ZombieTroll::OnHpHit);
     weakpoints->SetWeakPoints(WeakPointMultiplier, {ZombiePart::RightArmBelow});
     StartChargeSound();
 }

@@ -44,7 +44,7 @@ void ZombieCrawlCeiling::CacheStateManager() { SetStateManager<ZombieCeilingStat
 void ZombieCrawlCeiling::AttachStateManager() {
     CacheStateManager();
     InitStateMachine();
-    OnSpeedChanged.AddOnce(this, &ZombieCrawlCeiling::UpdateNavOnSpeedChanged);
+    OnSpeedChanged.AddSingle(this, &ZombieCrawlCeiling::UpdateNavOnSpeedChanged);
 }
 
 void ZombieCrawlCeiling::InitStateMachine() {

@@ -12,9 +12,9 @@ void HarbourBoss::Describe(ClassList<HarbourBoss>& it) { METHODS(EndAnimCallback
 void HarbourBoss::PrepareLife() {
     ZombieWalkingBase::PrepareLife();
     sm.Begin(Get<Animator>());
-    OnZombieDie.AddOnce(this, &HarbourBoss::OnDead);
-    OnSpeedChanged.AddOnce(this, &HarbourBoss::OnSpeed);
-    OnHpDecreased.AddOnce(this, &HarbourBoss::OnBeHit);
+    OnZombieDie.AddSingle(this, &HarbourBoss::OnDead);
+    OnSpeedChanged.AddSingle(this, &HarbourBoss::OnSpeed);
+    OnHpDecreased.AddSingle(this, &HarbourBoss::OnBeHit);
 }
 
 void HarbourBoss::OnFrame() {

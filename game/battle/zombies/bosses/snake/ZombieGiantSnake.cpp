@@ -48,10 +48,10 @@ void ZombieGiantSnake::InitHeads(bool show) {
     heads = Object().AllBelow<ZombieGiantSnakeHead>(Which::Any);
     for (const Ref<ZombieGiantSnakeHead> head : heads) {
         head->Begin(this, show ? HealthOfPreviewHead : totalHP / static_cast<int>(heads.size()), show);
-        OnSpeedChanged.AddOnce(head, &ZombieGiantSnakeHead::UpdateSpeed);
-        if (!show) head->sm.OnStateChanged.AddOnce(this, &ZombieGiantSnake::OnHeadStateChanged);
+        OnSpeedChanged.AddSingle(head, &ZombieGiantSnakeHead::UpdateSpeed);
+        if (!show) head->sm.OnStateChanged.AddSingle(this, &ZombieGiantSnake::OnHeadStateChanged);
     }
-    OnZombiePartHit.AddOnce(this, &ZombieGiantSnake::OnPartHit);
+    OnZombiePartHit.AddSingle(this, &ZombieGiantSnake::OnPartHit);
 
     hidingHeads = heads;
     Random::Shared().Shuffle(hidingHeads);
