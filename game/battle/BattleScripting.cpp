@@ -176,6 +176,7 @@ void NameBattleForScripts() {
         if (!battleId) Fail("\"{}\" is no battle's id", argument);
         EnterBattleById(*battleId);
     });
+    NamedActions::Add("win", [](const std::string&) { Gameplay::instance()->WinAtOnce(); });
     NamedActions::Add("bot", SwitchBot);
     NamedActions::Add("logBattle", LogBattle);
     NamedValues::Add("bot", [] {

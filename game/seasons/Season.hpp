@@ -59,7 +59,7 @@ public:
     // ---- Season_News.cpp: what the region map has to tell of it -----------------------------------------------------
 
     /// One of the two has introduced itself since the player came to the region map. The other leaves that for the next
-    /// time.
+    /// time, and so do offers.
     static inline Static<bool> hasIntroduced;
 
     /// Whether the player has come far enough to take part.

@@ -5,6 +5,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/offers/OfferPause.hpp"
+#include "game/seasons/Season.hpp"
 #include "game/services/ads/AdsManager.hpp"
 #include "game/ui/PopupHolds.hpp"
 
@@ -82,7 +83,8 @@ void PopupController::OnFrame() {
 /// What is for anywhere was pushed by the screen that is open, and does not wait.
 PopupController::Entry PopupController::NextOf(DISPLAY_TYPE place) const {
     const std::vector<Entry>& list = lists[static_cast<std::size_t>(place)];
-    const bool holdsOffers = place != ANYWHERE && OfferPause::IsOn();
+    const bool holdsOffers =
+        place != ANYWHERE && (OfferPause::IsOn() || (place == REGIONMAP && *Season::hasIntroduced));
     const auto next = std::ranges::find_if(list, [&](const Entry& entry) { return !holdsOffers || !IsOffer(entry); });
     return next == list.end() ? nullptr : *next;
 }

@@ -10,7 +10,6 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMap.hpp"
-#include "game/offers/OfferPause.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/Season.hpp"
 #include "game/seasons/SeasonNames.hpp"
@@ -115,7 +114,6 @@ void GlobalRewardPopup::ShowIntro() {
     ShowContent(isGunAtHand);
     Object().SetOn(true);
     season.NoteIntroduction();
-    OfferPause::Begin();
 }
 
 void GlobalRewardPopup::OnClick_GoToWOps() {
