@@ -90,9 +90,10 @@ void ZSystem::SpendXPOnLevels() {
 }
 
 void ZSystem::RiseToLevel(int value) {
+    // The banner tells only the last of several achievements: it shall be one that the level has brought.
+    CountForQuests(value, *this);
     SetLevel(value);
     OpenWhatComesWith(value, *this);
-    CountForQuests(value, *this);
     requestShowLevelUpUI = true;
 }
 
