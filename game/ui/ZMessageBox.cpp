@@ -22,6 +22,9 @@ namespace {
 
 using enum ZMessageType;
 
+/// Counts on over the game's restart, so that no later message is taken for an earlier one.
+Static<int> messages;
+
 constexpr float HiddenHeight = 99999;
 constexpr int LastStar = 4;
 constexpr Vec3 GloveScale{0.75f};
@@ -102,7 +105,7 @@ void ZMessageBox::ShowCustom(ZMessageType type, std::string title, std::string c
 void ZMessageBox::Show(ZMessage message) {
     const Translating translating;
     isMessageBoxShowing = true;
-    ++messageNumber;
+    messageNumber = ++*messages;
     YesAction = std::move(message.yesAction);
     NoAction = std::move(message.noAction);
     TriAction = std::move(message.triAction);
