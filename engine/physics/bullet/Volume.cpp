@@ -188,6 +188,7 @@ std::unique_ptr<btCollisionShape> Volume::MakeMeshShape() {
 void Volume::SetPlace(const btTransform& place) {
     object.setWorldTransform(place);
     shape->getAabb(place, bounds.tMins(), bounds.tMaxs());
+    placedAtStep = World::Get().stepCount;
     btDbvt& tree = World::Get().tree;
     btDbvtVolume room = bounds;
     if (leaf) {

@@ -26,6 +26,7 @@ public:
     Solid* solid = nullptr;  ///< of its body
     btCollisionObject object;
     btDbvtVolume bounds;
+    std::uint64_t placedAtStep = 0;  ///< the world's count when it last moved or took another shape
     /// Box: half its size. Sphere and capsule: the radius, and half the way between the caps' centres. Mesh: its scale.
     Vec3 measures;
 

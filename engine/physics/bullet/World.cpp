@@ -203,16 +203,29 @@ void World::Simulate(float seconds) {
 
 // Apart from the solver, which pairs no kinematic body with a fixture or with its like.
 void World::FindOverlaps() {
+    std::swap(findings, findingsBefore);
+    findings.clear();
     for (Volume* trigger : volumes) {
         if (!trigger->collider.IsTrigger()) continue;
         ForEachIn(trigger->bounds, [&](Volume& other) {
             const bool isFoundFromOther = other.collider.IsTrigger() && other.life < trigger->life;
             if (isFoundFromOther || !(trigger->solid || other.solid) || !trigger->Meets(other)) return;
-            if (!Intersect(trigger->bounds, other.bounds) || !Overlap(trigger->object, other.object)) return;
+            if (!Intersect(trigger->bounds, other.bounds) || !OverlapInStep(*trigger, other)) return;
             overlaps.push_back(MeetingOf(*trigger, other));
         });
     }
     std::sort(overlaps.begin(), overlaps.end());
+    std::ranges::sort(findings, {}, &Finding::lives);
+}
+
+// Most pairs are two parts of the scenery, such as a pane and its wall, and stand still for the whole battle.
+bool World::OverlapInStep(Volume& trigger, Volume& other) {
+    const std::pair lives(trigger.life, other.life);
+    const bool isAtRest = std::max(trigger.placedAtStep, other.placedAtStep) + 1 < stepCount;
+    const auto before = std::ranges::lower_bound(findingsBefore, lives, {}, &Finding::lives);
+    const bool isKnown = isAtRest && before != findingsBefore.end() && before->lives == lives;
+    findings.push_back({lives, isKnown ? before->overlap : Overlap(trigger.object, other.object)});
+    return findings.back().overlap;
 }
 
 void World::FindCollisions() {

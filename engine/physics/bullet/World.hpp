@@ -74,11 +74,19 @@ private:
         btDbvtVolume room;  ///< round them all
     };
 
+    /// Whether two volumes were found to overlap.
+    struct Finding {
+        std::pair<std::uint64_t, std::uint64_t> lives;
+        bool overlap;
+    };
+
     template <class Visit>
     void ForEachIn(const btDbvtVolume& room, Visit visit);
     void SortParentsFirst();
     void Simulate(float seconds);
     void FindOverlaps();
+    /// The same as `Overlap`, but two that have not moved since the last step are not compared again.
+    bool OverlapInStep(Volume& trigger, Volume& other);
     void FindCollisions();
     void AddCollision(const btPersistentManifold& manifold, const btManifoldPoint& point);
     void ListCalls();
@@ -89,6 +97,8 @@ private:
     std::uint64_t sortedAtTreeVersion = 0;
     bool isSorted = false;
     RecycledVector<Sleepers> sleepers;  ///< as the last step left them
+
+    RecycledVector<Finding> findings, findingsBefore;  ///< of a step, sorted by lives
 
     // Each sorted by pair.
     RecycledVector<Meeting> overlaps, overlapsBefore;
