@@ -2,10 +2,10 @@
 
 #include <limits>
 
-#include "engine/scene/Scenes.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/player/PlayerController.hpp"
+#include "game/battle/scene/WeakPointMark.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -32,7 +32,8 @@ std::optional<Vec3> BestTarget(const std::optional<Vec3>& last) {
         least = distance;
         best = point;
     };
-    for (const Ref<SceneObject> mark : Scenes::AllWithTag(TagOfMarks)) consider(mark->Position(), UrgencyOfMark);
+    WeakPointMark::All().Walk("aiming",
+                              [&](const WeakPointMark& mark) { consider(mark.Object().Position(), UrgencyOfMark); });
     for (const Ref<ZombieBase> zombie : hub->zombilePool->zombiesSpawned) {
         if (!zombie->IsActing() || zombie->isDead() || zombie->isImmune() || zombie->isBehindWall(eye)) continue;
         consider(zombie->headCollider->colliderNodes.at(0).GetWorldCenter(),

@@ -1,14 +1,11 @@
 #pragma once
 
 #include <optional>
-#include <string_view>
 
 #include "engine/core/Math.hpp"
 #include "game/Game.hpp"
 
 namespace game {
-
-constexpr std::string_view TagOfMarks = "WeakPoint";  ///< of the objects that mark a boss's weak points
 
 constexpr float MetresOfOneFrame = 0.5f;  ///< a target moves by less
 

@@ -44,6 +44,7 @@
 #include "game/battle/scene/SniperBullet.hpp"
 #include "game/battle/scene/TimedEnds.hpp"
 #include "game/battle/scene/Victim.hpp"
+#include "game/battle/scene/WeakPointMark.hpp"
 #include "game/battle/scene/ZEnvironment.hpp"
 
 namespace game {
@@ -61,7 +62,7 @@ void ListBattleSceneClasses() {
     Class::List<Eff_BulletTrail, MyTrail, SmokeTrail, Eff_BulletBurst_Skin, LighttingEffect, EF_GunCrackleLighting_01,
                 EF_GunRing_01, Projectile, Flame, ShockWave>();
     Class::List<AutoDespawn, AutoDestroy, AutoDestroyObj, DestroyIgnoreTimeScale, PlayParticle, playEF>();
-    Class::List<ButcherPositionManager, SC_EF_LoadEF_01>();
+    Class::List<ButcherPositionManager, SC_EF_LoadEF_01, WeakPointMark>();
     Class::List<ZRoute, MovingOnZRoute, FlyRouteManager, CrawlRouteManager, TrollRouteManager, HoleManager, ZHole>();
     Class::List<JumpPos, InitPosZombie, CustomByPlayerPos, FollowTarget, CopyTransform>();
     Class::List<PointStandOnScene, GrenadesController, PosEffOnGun, FlashLightColor, EnviromenSplashSetColor>();

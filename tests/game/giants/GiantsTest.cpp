@@ -10,6 +10,7 @@
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/Combo.hpp"
 #include "game/battle/scene/ButcherPositionManager.hpp"
+#include "game/battle/scene/WeakPointMark.hpp"
 #include "game/battle/zombies/ZombieProtector.hpp"
 #include "game/battle/zombies/ZombieWeakPoints.hpp"
 #include "game/battle/zombies/bosses/ZombieBossButcher.hpp"
@@ -66,7 +67,7 @@ protected:
     float Distance() const {
         return glm::distance(boss->Object().Position(), ZombieWalkingBase::OriginalDestination());
     }
-    static std::vector<Ref<SceneObject>> Marks() { return Scenes::AllWithTag("WeakPoint"); }
+    static std::vector<Ref<WeakPointMark>> Marks() { return Scenes::All<WeakPointMark>(Which::Active); }
 
     int LossTo(ZombiePart part, int amount) {
         const int before = boss->curTotalHP;
@@ -117,7 +118,8 @@ TEST_F(Giants, TheChiefIsWeakInTheArmWhileHeStrikesAndBrokenArmourKnocksHimBack)
     const float reach = Distance();
     EXPECT_NEAR(reach, 1.5f + 1.5f * boss->Object().LocalScale().x, 0.2f);
     const Ref<FastCollider> forearm = boss->Object().Descendant("Bip001 R Forearm")->Get<FastCollider>();
-    EXPECT_LT(glm::distance(Marks().front()->Position(), forearm->colliderNodes.front().GetWorldCenter()), 0.2f);
+    EXPECT_LT(glm::distance(Marks().front()->Object().Position(), forearm->colliderNodes.front().GetWorldCenter()),
+              0.2f);
     EXPECT_EQ(NextBlow(), boss->damage);
 
     // An eighth of his armour's points breaks it there, and his next blow never lands.

@@ -9,6 +9,7 @@
 #include "engine/script/NamedValues.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/scene/BestTarget.hpp"
+#include "game/battle/scene/WeakPointMark.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -78,7 +79,7 @@ void NameBossFightsForScripts() {
         return point ? Value(*point) : Value();
     });
     NamedValues::Add("hasTarget", [] { return Value(BestTarget().has_value()); });
-    NamedValues::Add("marks", [] { return Value(static_cast<int>(Scenes::AllWithTag(TagOfMarks).size())); });
+    NamedValues::Add("marks", [] { return Value(static_cast<int>(Scenes::All<WeakPointMark>(Which::Active).size())); });
     NamedValues::Add("bossHealth", BossHealth);
 }
 
