@@ -1,5 +1,6 @@
 #include "engine/input/Device.hpp"
 #include "engine/services/Settings.hpp"
+#include "game/offers/OfferPause.hpp"
 #include "game/online/Utility.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TongleButton.hpp"
@@ -21,6 +22,7 @@ protected:
     }
 
     void OpenRatingBox() {
+        for (int battle = 0; battle < OfferPause::Battles; ++battle) OfferPause::CountBattle();
         hub->SetSubMapState(SubMapState::MAP_STATE_REGION);
         hub->ShowRatingGame();
         ASSERT_TRUE(BoxComesToSay("Tap the stars"));
