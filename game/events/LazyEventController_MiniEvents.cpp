@@ -37,8 +37,14 @@ MiniEventStatus LazyEventController::GetMiniEventStatus(MiniEventWeek eventweek)
 }
 
 bool LazyEventController::IsMiniEventActive(std::optional<MiniEventForm> form) {
-    return std::ranges::any_of(*EventStatics::miniEventInfos, [form](const MiniEventInfo& week) {
-        return (!form || week.form == *form) && GetMiniEventStatus(week.week) == MiniEventStatus::Active;
+    // A week stays marked as active until somebody looks at its card, also past its end.
+    const auto isPast = [](MiniEventWeek week) {
+        const ServerConfigManager& server = *ServerConfigManager::instance();
+        return server.ServerNow() >= server.*ServerConfigManager::MiniGames[static_cast<int>(week) - 1].end;
+    };
+    return std::ranges::any_of(*EventStatics::miniEventInfos, [&](const MiniEventInfo& week) {
+        return (!form || week.form == *form) && GetMiniEventStatus(week.week) == MiniEventStatus::Active &&
+               !isPast(week.week);
     });
 }
 

@@ -270,6 +270,11 @@ TEST_F(Purchase, ForTheCrossbowEventNeedsItsWeekAndNoLookAtIt) {
     EXPECT_EQ(weeks[0].token, 500);
     EXPECT_EQ(weeks[0].ticket, 5);
 
+    // The week ends while the store is open.
+    Clock::Skip(7 * 24 * 3600);
+    Buy(PurchaseItems{PointsProduct});
+    EXPECT_TRUE(BoxSays(TextId::ProductNotOnSale));
+
     RunCrossbowEvent(2);
     Buy(PurchaseItems{PointsProduct});
     EXPECT_TRUE(BoxSays(TextId::ProductNotOnSale));
