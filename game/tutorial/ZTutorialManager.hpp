@@ -17,15 +17,18 @@ class ZTutorialManager : public Component {
 public:
     enum class TUTORIALDATA { FRISTGAME, INVIFRIEND, SNIPER };
 
-    /// Whether a step of these tracks holds the player or slows the battle. It never does, since no template carries a
-    /// step; screens and rules ask it all the same. `TutorialManager` knows what guides the player.
-    static bool IsRunning() { return *isTutorialPlay || *isActiveTutorial2 || *isActiveTutorial3 || *isSlowMotion; }
+    /// Whether a step of these tracks holds the player. It never does, since no template carries a step; screens and
+    /// rules ask it all the same. `TutorialManager` knows what guides the player.
+    static bool IsRunning() { return *isTutorialPlay || *isActiveTutorial2 || *isActiveTutorial3; }
+
+    /// Whether a lesson has slowed the battle, in which no zombie comes on meanwhile.
+    static bool AreZombiesHeld() { return *isSlowMotion; }
 
     // Only the tracks themselves read these. A track plays from its first node's showing until it is completed.
     static inline Static<bool> isTutorialPlay, isTutorialPlay2, isTutorialPlay3;
     static inline Static<bool> isActiveTutorial2;         ///< the friends' track holds the world map's buttons
     static inline Static<bool> isActiveTutorial3;         ///< the sniper's track waits for the scope
-    static inline Static<bool> isSlowMotion;              ///< a step has slowed the battle; no zombie comes on
+    static inline Static<bool> isSlowMotion;              ///< see `AreZombiesHeld`
     static inline Static<bool> callLoadGameFromTutorial;  ///< a cloud load was started from the first tutorial
     static inline Static<std::vector<int>> stepNPCCanShow;
     static inline Static<std::vector<int>> tutoAssistCanShow;  ///< steps of the first game; see `TutorialAssist`

@@ -114,7 +114,7 @@ void PlayerController::StepState() {
     AutoPlay& bot = ZSystem::instance()->autoPlay();
     switch (currentPlayerState) {
     case ePlayerState::Nomal:
-        if (bot.isAutoPlayBattle && !pow && !ZTutorialManager::IsRunning()) bot.UpdateAutoInBattle();
+        if (bot.isAutoPlayBattle && !pow && !ZTutorialManager::AreZombiesHeld()) bot.UpdateAutoInBattle();
         break;
     case ePlayerState::BeginImmortal:
         currentTimeImmortal = 0;

@@ -191,11 +191,11 @@ TEST_F(WorldMap, TutorialsHoldBackTheButtonsThatTheyDoNotLeadTo) {
         int firstTutorialStep;  ///< 0: the second tutorial runs instead
         bool opens;
     } cases[] = {
-        {&ControlMap2D::QuickPlay, 12, false},      {&ControlMap2D::QuickPlay, 0, true},
+        {&ControlMap2D::QuickPlay, 12, false},      {&ControlMap2D::QuickPlay, 0, false},
         {&ControlMap2D::OpenShop, 11, false},       {&ControlMap2D::OpenShop, 12, true},
         {&ControlMap2D::OpenShop, 35, true},        {&ControlMap2D::OpenCasino, 12, false},
         {&ControlMap2D::OpenCasino, 29, true},      {&ControlMap2D::OpenStore, 12, false},
-        {&ControlMap2D::OpenStore, 0, true},        {&ControlMap2D::AddMoreClickGold, 0, false},
+        {&ControlMap2D::OpenStore, 0, false},       {&ControlMap2D::AddMoreClickGold, 0, false},
         {&ControlMap2D::PaymentGoldOpen, 12, true}, {&ControlMap2D::OptionBtnClick, 0, false},
     };
     for (const auto& one : cases) {
