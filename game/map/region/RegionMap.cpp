@@ -87,12 +87,11 @@ void RegionMap::Show() {
         // A screen above the open map may show it again; hiding must still lead back to the world map.
         if (hub.subMapState() != SubMapState::MAP_STATE_REGION) saveSubState = hub.subMapState();
         if (IsRegionLock()) *curRegionId = LatestRegion;
-        isArriving = true;
+        hasPlayerChosen = false;
         *Season::hasIntroduced = false;
     }
     hub.SetSubMapState(SubMapState::MAP_STATE_REGION);
     GuiManager::instance()->ShowShow(Object());
-    isArriving = false;
 
     const bool hasNews = ShowNewsOfLastBattle();
     ReopenSeasonScreen();

@@ -98,6 +98,7 @@ public:
     RegionMissionType GetCurMissionType() const;
     int GetCurMissionId() const;
 
+    /// Without `forceChange` the player has chosen, and the choice stands until the next arrival.
     /// `forceChangeMissionIndex` goes to the kind's latest mission in place of the one chosen before.
     void ChangeMissionType(RegionMissionType missionType, bool forceChange, bool forceChangeMissionIndex);
     void ChangeMissionId(int missionId, bool forceChange);
@@ -199,7 +200,7 @@ private:
     void AddIcon(const RegionMapRecord& place);
 
     // RegionMap_Selection.cpp
-    void SelectInShownRegion();
+    void SelectInShownRegion(bool offersAnew);
     void UpdateMissionArrows();
     bool HasMissionToPlay() const;
 
@@ -297,8 +298,8 @@ private:
     std::map<int, std::map<RegionMissionType, int>> curMissionId;  ///< by region, then by kind
     std::vector<Ref<BattleRequireItem>> battleRequireItems;        ///< the rows made so far
     SubMapState saveSubState = SubMapState::MAP_STATE_NONE;        ///< what hiding goes back to
-    bool isArriving = false;                                       ///< the region's kind of mission is chosen anew
-    bool ismovebg = false;                                         ///< a slide is running
+    bool hasPlayerChosen = false;  ///< since arriving: a kind of mission, or one of its missions
+    bool ismovebg = false;         ///< a slide is running
     RoutineHandle closing;
 
     // The wait for the gun. An asset is done also when its download failed.

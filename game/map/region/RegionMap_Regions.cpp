@@ -58,7 +58,7 @@ void RegionMap::ChangeRegion(int regionId, bool forceChange) {
         ZSystem::instance()->regionManager().SetRegion(regionId);
         ShowPage();
         BuildIcons();
-        if (!IsRegionLock()) SelectInShownRegion();
+        if (!IsRegionLock()) SelectInShownRegion(forceChange);
     }
     CheckingCDNRegionStatus();
 }

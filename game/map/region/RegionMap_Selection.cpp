@@ -32,14 +32,16 @@ bool RegionMap::HasMissionToPlay() const { return !IsRegionLock() && ShownRegion
 
 RegionMissionType RegionMap::GetPossibleMissionType() { return ShownRegion().GetPossibleMissionType(); }
 
-void RegionMap::SelectInShownRegion() {
+void RegionMap::SelectInShownRegion(bool offersAnew) {
     const bool hasKind = curMissionType.contains(GetCurRegionId());
-    const RegionMissionType type = hasKind && !isArriving ? GetCurMissionType() : GetPossibleMissionType();
+    const bool keepsKind = hasKind && (hasPlayerChosen || !offersAnew);
+    const RegionMissionType type = keepsKind ? GetCurMissionType() : GetPossibleMissionType();
     ChangeMissionType(type, true, !hasKind || type != GetCurMissionType());
 }
 
 void RegionMap::ChangeMissionType(RegionMissionType missionType, bool forceChange, bool forceChangeMissionIndex) {
     if (IsRegionLock()) return;
+    if (!forceChange) hasPlayerChosen = true;
     if (!forceChange && curMissionType.contains(GetCurRegionId()) && missionType == GetCurMissionType()) return;
 
     curMissionType[GetCurRegionId()] = missionType;
@@ -57,6 +59,7 @@ void RegionMap::ChangeMissionId(int missionId, bool forceChange) {
     if (IsRegionLock()) return;
     const auto [chosen, isFirst] = curMissionId[GetCurRegionId()].try_emplace(GetCurMissionType(), missionId);
     if (!isFirst && chosen->second == missionId && !forceChange) return;
+    if (!forceChange) hasPlayerChosen = true;
     chosen->second = missionId;
     ShowMission();
     UpdateMissionArrows();

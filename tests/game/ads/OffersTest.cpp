@@ -1,4 +1,5 @@
 #include "engine/ui/Label.hpp"
+#include "game/offers/OfferPause.hpp"
 #include "game/offers/luck/PiggyBankUI.hpp"
 #include "game/services/ads/ExtraRewardUI.hpp"
 #include "game/services/ads/GuiWatchVideo.hpp"
@@ -15,7 +16,9 @@ protected:
         Progress().curmainmisson = popup->MISSION_UNLOCK_ADS;
     }
 
+    /// No other offer has come for some battles.
     bool ComesAfterAMission() {
+        for (int battle = 0; battle < OfferPause::Battles; ++battle) OfferPause::CountBattle();
         popup->SetBattle();
         return popup->Show() && RunUntil([&] { return popup->_BaseDialog->IsOn(); });
     }
