@@ -6,6 +6,7 @@
 #include "bench/support/Allocations.hpp"
 #include "engine/app/App.hpp"
 #include "engine/assets/Resources.hpp"
+#include "engine/core/At.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/text/ConfigResourceString.hpp"
@@ -160,7 +161,7 @@ void LookUpByTextKey(benchmark::State& state) {
     const auto texts = MakeTexts();
     std::vector<std::string> keys;
     for (const auto row : *texts) keys.push_back(row->strKey);
-    TimeLookUps(state, [&](int row) { return texts->FindRecordByIndex("strKey", keys.begin()[row]); });
+    TimeLookUps(state, [&](int row) { return texts->FindRecordByIndex("strKey", At(keys, row)); });
 }
 BENCHMARK(LookUpByTextKey);
 
@@ -168,7 +169,7 @@ void LookUpByWordingInAnyCase(benchmark::State& state) {
     const auto texts = MakeTexts();
     std::vector<std::string> wordings;
     for (int row = 0; row < RowCount; ++row) wordings.push_back(WordingOf(row));
-    TimeLookUps(state, [&](int row) { return texts->GetConfigByTextE(wordings.begin()[row]); });
+    TimeLookUps(state, [&](int row) { return texts->GetConfigByTextE(At(wordings, row)); });
 }
 BENCHMARK(LookUpByWordingInAnyCase);
 

@@ -74,7 +74,7 @@ std::vector<Ref<Template>> TrailsOfSkin(const WeaponSkinRecord& skin, std::size_
 std::string BurstOfSkin(int gunId, int skinIndex) {
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
     const std::vector<std::string>* bursts = gun ? EventStatics::BulletEffectInfo->Find(gun->picName) : nullptr;
-    return bursts && skinIndex < std::ssize(*bursts) ? bursts->begin()[skinIndex] : "";
+    return bursts && skinIndex < std::ssize(*bursts) ? At(*bursts, skinIndex) : "";
 }
 
 Ref<Eff_BulletTrail> SharedBulletTrail() {

@@ -13,7 +13,7 @@ constexpr int HighestPartLevel = 10'000;
 Row<GunPart> PartInfosPerGun::GetGunPartByLevel(GunPartType type, int level) const {
     const std::vector<Row<GunPart>>* levels = parts.Find(type);
     if (!levels || level < 0 || level >= std::ssize(*levels)) return nullptr;
-    return levels->begin()[level];
+    return At(*levels, level);
 }
 
 void PartInfosPerGun::SetGunPart(GunPartType type, int level, Row<GunPart> part) {

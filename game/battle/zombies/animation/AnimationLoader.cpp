@@ -1,5 +1,6 @@
 #include "game/battle/zombies/animation/AnimationLoader.hpp"
 
+#include "engine/core/At.hpp"
 #include "engine/core/Error.hpp"
 #include "game/battle/zombies/animation/AnimationMapLoader.hpp"
 #include "game/battle/zombies/animation/AnimationStatesLoader.hpp"
@@ -26,7 +27,7 @@ void Declare(AnimationVars& vars, const VariableDataRecord& row) {
 /// Leaves the table empty for a family that has none.
 void FillFamilyTable(IConfigDataTable& table, AnimGlobalState family, std::string (AnimConfig::*path)() const) {
     if (!AnimConst::HasTables(family)) return;
-    ConfigLoader::Fill(table, {(AnimConst::animCof.begin()[NumberOf(family)].*path)()});
+    ConfigLoader::Fill(table, {(At(AnimConst::animCof, NumberOf(family)).*path)()});
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/animation/ClipPlayer.hpp"
+#include "engine/core/At.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Random.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
@@ -218,7 +219,7 @@ void AnimationManager::PutBehind(int stateID) {
     previous.layer = BackLayer;
     previous.wrap = WrapMode::Default;
 
-    if (stateData().begin()[curStateID()].type == AnimationStateType::Dead) return animation->Stop();
+    if (At(stateData(), curStateID()).type == AnimationStateType::Dead) return animation->Stop();
     for (const auto& clip : animation->States()) {
         if (clip->IsOn() && clip.get() != &previous && clip->layer == BackLayer) animation->Stop(clip->Name());
     }
@@ -253,7 +254,7 @@ void AnimationManager::FollowMoveSpeed() {
 
 void AnimationManager::SetMoveClipSpeeds() {
     for (const int stateID : animStates->GetListStateType(AnimationStateType::Move))
-        ClipOf(stateID).speed = curAnimSpeed * curMoveSpeed / stateData().begin()[stateID].speed;
+        ClipOf(stateID).speed = curAnimSpeed * curMoveSpeed / At(stateData(), stateID).speed;
 }
 
 // The tables
@@ -279,18 +280,18 @@ bool AnimationManager::HasStates() const { return animStates && animStates->coun
 float AnimationManager::GetClipTime(int animID) const { return animMap ? animMap->GetClipTime(animID) : 0; }
 
 int AnimationManager::AnimIdOf(int stateID) const {
-    return animStates && animStates->Has(stateID) ? stateData().begin()[stateID].animID : -1;
+    return animStates && animStates->Has(stateID) ? At(stateData(), stateID).animID : -1;
 }
 
 /// A state without a clip gets the player's blank one, which nothing plays.
 ClipState& AnimationManager::ClipOf(int stateID) const {
     const int animID = AnimIdOf(stateID);
-    return animation->State(animMap && animMap->Has(animID) ? animData().begin()[animID].name : std::string_view());
+    return animation->State(animMap && animMap->Has(animID) ? At(animData(), animID).name : std::string_view());
 }
 
 AnimationInfo AnimationManager::InfoOf(int stateID) const {
     if (!animStates || !animStates->Has(stateID)) return {};
-    return {stateData().begin()[stateID].name, ClipOf(stateID).speed};
+    return {At(stateData(), stateID).name, ClipOf(stateID).speed};
 }
 
 // The clip player

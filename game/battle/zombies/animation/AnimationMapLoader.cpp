@@ -1,6 +1,7 @@
 #include "game/battle/zombies/animation/AnimationMapLoader.hpp"
 
 #include "engine/assets/Resources.hpp"
+#include "engine/core/At.hpp"
 #include "game/battle/zombies/animation/AnimConst.hpp"
 #include "game/battle/zombies/animation/AnimationStatesLoader.hpp"
 #include "game/config/values/AnimationData.hpp"
@@ -68,8 +69,8 @@ void AnimationMapLoader::AddClipEvents(const AnimationStatesLoader& states) {
     // Where two states share a clip, the first in this order decides its events.
     for (const AnimationStateType type : {Attack, Throw, PowHit, BeHit, Dead, ChangeState}) {
         for (const int stateID : states.GetListStateType(type)) {
-            const AnimationStateData& state = states.stateData.begin()[stateID];
-            if (Has(state.animID)) AddEventsOf(state, animData.begin()[state.animID]);
+            const AnimationStateData& state = At(states.stateData, stateID);
+            if (Has(state.animID)) AddEventsOf(state, At(animData, state.animID));
         }
     }
 }

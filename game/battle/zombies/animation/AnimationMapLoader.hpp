@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/animation/Clip.hpp"
+#include "engine/core/At.hpp"
 #include "game/Game.hpp"
 
 namespace game {
@@ -32,7 +33,7 @@ public:
     int count() const { return static_cast<int>(animData.size()); }
     bool Has(int animID) const { return animID >= 0 && animID < count(); }
     /// In seconds; 0 for an unknown id.
-    float GetClipTime(int animID) const { return Has(animID) ? animData.begin()[animID].clip->Length() : 0; }
+    float GetClipTime(int animID) const { return Has(animID) ? At(animData, animID).clip->Length() : 0; }
 
     /// Puts on the clips the events by which they call the zombie back: blows, throws, the end of a flinch, the death.
     /// A second call adds none.

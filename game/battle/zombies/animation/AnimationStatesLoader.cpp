@@ -3,6 +3,7 @@
 #include <set>
 #include <utility>
 
+#include "engine/core/At.hpp"
 #include "engine/core/Enum.hpp"
 #include "engine/core/Text.hpp"
 #include "game/battle/zombies/animation/StateData.hpp"
@@ -99,13 +100,13 @@ void AnimationStatesLoader::LoadAllState(const StateData& table) {
             return;
         }
         stateData.push_back(StateOf(*row));
-        idsByType.begin()[NumberOf(stateData.back().type)].push_back(id);
+        At(idsByType, NumberOf(stateData.back().type)).push_back(id);
     }
 }
 
 std::span<const int> AnimationStatesLoader::GetListStateType(AnimationStateType type) const {
     if (type <= AnimationStateType::None || type > AnimationStateType::Idle) return {};
-    return idsByType.begin()[NumberOf(type)];
+    return At(idsByType, NumberOf(type));
 }
 
 int AnimationStatesLoader::GetStateType(AnimationStateType type) const {

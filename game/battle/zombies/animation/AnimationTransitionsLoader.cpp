@@ -1,5 +1,6 @@
 #include "game/battle/zombies/animation/AnimationTransitionsLoader.hpp"
 
+#include "engine/core/At.hpp"
 #include "game/battle/zombies/animation/AnimConst.hpp"
 #include "game/battle/zombies/animation/AnimationMapLoader.hpp"
 #include "game/battle/zombies/animation/AnimationStatesLoader.hpp"
@@ -11,7 +12,7 @@ void AnimationTransitionsLoader::LoadAllTransition(const TransitionData& table, 
                                                    const AnimationMapLoader& clips) {
     *this = {};
     const auto stateTime = [&](int stateID) {
-        return states.Has(stateID) ? clips.GetClipTime(states.stateData.begin()[stateID].animID) : 0;
+        return states.Has(stateID) ? clips.GetClipTime(At(states.stateData, stateID).animID) : 0;
     };
     for (const Row<TransitionDataRecord> row : table) {
         transData.push_back({.id = count(),
@@ -33,7 +34,7 @@ void AnimationTransitionsLoader::ListCandidates(const AnimationStatesLoader& sta
             Log::Error("the animation transition {} names a state that its family lacks", transition.id);
             continue;
         }
-        (isFromAnyState ? listAnyStateTransID : candidatesByState.begin()[transition.sourceStateID])
+        (isFromAnyState ? listAnyStateTransID : At(candidatesByState, transition.sourceStateID))
             .push_back(transition.id);
     }
     for (std::vector<int>& own : candidatesByState)
@@ -42,12 +43,12 @@ void AnimationTransitionsLoader::ListCandidates(const AnimationStatesLoader& sta
 
 std::span<const int> AnimationTransitionsLoader::GetListTransitionOfState(int stateID) const {
     if (stateID < 0 || stateID >= std::ssize(candidatesByState)) return {};
-    return candidatesByState.begin()[stateID];
+    return At(candidatesByState, stateID);
 }
 
 const AnimationTransitionData* AnimationTransitionsLoader::TransEligibleOfCurState(const AnimationVars& vars) const {
     for (const int id : GetListTransitionOfState(vars.curStateID)) {
-        const AnimationTransitionData& transition = transData.begin()[id];
+        const AnimationTransitionData& transition = At(transData, id);
         if (transition.condition.isEligible(vars)) return &transition;
     }
     return nullptr;
