@@ -104,15 +104,6 @@ Ref<SceneObject> Scenes::WithTag(std::string_view tag) {
     return FindActive([tag](const SceneObject& object) { return object.HasTag(tag); });
 }
 
-std::vector<Ref<SceneObject>> Scenes::AllWithTag(std::string_view tag) {
-    std::vector<Ref<SceneObject>> all;
-    FindActive([&](SceneObject& object) {
-        if (object.HasTag(tag)) all.emplace_back(object);
-        return false;
-    });
-    return all;
-}
-
 std::vector<Ref<SceneObject>> Scenes::Roots() {
     std::vector<Ref<SceneObject>> roots;
     for (Transform* transform : Lifecycle::Roots()) {

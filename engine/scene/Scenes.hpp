@@ -42,7 +42,6 @@ public:
     /// The first active object of this name; "A/B" is a B whose parent is an A.
     static Ref<SceneObject> Find(std::string_view name);
     static Ref<SceneObject> WithTag(std::string_view tag);
-    static std::vector<Ref<SceneObject>> AllWithTag(std::string_view tag);
     static std::vector<Ref<SceneObject>> Roots();
 
     /// The first component of this class, or a derived one, on an active object.
