@@ -182,7 +182,9 @@ void GuiQuestEvent::OnBtnExitClick() {
     const bool invitesFriends =
         hub.level() == ZDefine::LEVEL_UNLOCK_TUTORIAL_INVITEFRIEND && !ZTutorialManager::IsRunning();
     if (invitesFriends && hub.isNetworkAvailable()) hub.ActiveTutorialInviteFriends();
-    if (RemindLoginFB::IsShowRemindFB()) {
+    // One may still wait among the offers.
+    if (RemindLoginFB::IsShowRemindFB() &&
+        !PopupController::Instance()->HavePopup(DISPLAY_TYPE::WORLDMAP, POPUP_NAME::REMINDFB)) {
         PopupController::Instance()->Push(Unowned([] { GuiManager::instance()->remindLoginFB->Show(); }),
                                           POPUP_NAME::REMINDFB, POPUP_TYPE::CONTROLLER, DISPLAY_TYPE::WORLDMAP);
     }
