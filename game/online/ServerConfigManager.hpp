@@ -140,8 +140,8 @@ public:
     std::int64_t specialPopupRemainTimeInMilliseconds = 0;
     Date beginSpecialPopupTimer;
     Held<Image> popupImage;  ///< none until it has arrived
-    std::string
-        popupActionLink;  ///< anybody may have sent it: open it only by `Device::OpenLink`. Nothing reads it yet.
+    /// Anybody may have sent it: open it only by `Device::OpenLink`. Nothing reads it yet.
+    std::string popupActionLink;
     bool isPopupEventSaleOffNewYear = false;  ///< Nothing reads it yet.
 
     // Adverts and analytics.

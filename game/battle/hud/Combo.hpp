@@ -20,8 +20,8 @@ public:
 
     std::uint8_t currentCombo = 0;  ///< wraps round after 255
     int maxCombo = 0;
-    float currentTimeCombo =
-        std::numeric_limits<float>::lowest();  ///< 0 after a kill, `timeCombo` once it is over. Nothing reads it yet.
+    /// 0 after a kill, `timeCombo` once it is over. Nothing reads it yet.
+    float currentTimeCombo = std::numeric_limits<float>::lowest();
 
     void PlusCombo();
     /// At the battle's end, which also takes the text away.

@@ -2,7 +2,8 @@
 
 namespace game {
 
-/// The steps that set a zombie up, one in each fixed step: four of `ZombieBase`, then three of its kind.
+/// The steps that set a zombie up, one in each fixed step: four for all alike, then three in which its kind has a
+/// share.
 enum class InitState {
     INIT_NONE,
     INIT_STEP_BASE_1,

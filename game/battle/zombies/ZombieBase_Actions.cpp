@@ -41,7 +41,9 @@ AnimAttackType CrawlingAttack(bool hasLeftArm, bool hasRightArm) {
 
 // Requests to its state manager
 
-bool ZombieBase::IsSafeToChangeState() const { return !beingFrozen && !beingSlow && !ZTutorialManager::AreZombiesHeld(); }
+bool ZombieBase::IsSafeToChangeState() const {
+    return !beingFrozen && !beingSlow && !ZTutorialManager::AreZombiesHeld();
+}
 
 void ZombieBase::Idle() {
     if (stateManager) stateManager->Idle();

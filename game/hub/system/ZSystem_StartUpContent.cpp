@@ -9,7 +9,6 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/online/bundles/DownloadReports.hpp"
@@ -32,7 +31,6 @@ std::string ConfigBundleAddress(std::string_view dataVersion) {
 void ApplyConfigBundle(Ref<Bundle> bundle) {
     ConfigManager::instance()->UnLoad();
     ConfigManager::instance()->Init();
-    if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->ReloadPromoPackageBinary();
     EventStatics::LoadConfig(bundle);
     PaymentController::instance()->InsertEventProducts();
 }
