@@ -92,11 +92,9 @@ public:
 
     // ---- What shots, zombies and the player count, for the HUD and the result screen --------------------------------
 
-    bool IsShoted =
-        false;  ///< somebody has fired: the player, the drone or an arena's combatant. Nothing reads it yet.
-    bool IsFullAccuracy =
-        true;  ///< no homing shot or bolt went into the scenery; other guns leave it alone. Nothing reads it yet.
-    bool isAttacked = false;  ///< the player was hit
+    bool IsShoted = false;       ///< somebody has fired, also the drone or a combatant. Nothing reads it yet.
+    bool IsFullAccuracy = true;  ///< no homing shot or bolt went into the scenery. Nothing reads it yet.
+    bool isAttacked = false;     ///< the player was hit
     bool isPlayerLowHP = false;
     int numberOfShootedAmmo = 0;          ///< the player's shots; a blast of pellets or missiles is one
     int numberOfShootedAmmoOnZombie = 0;  ///< of these, how many touched a zombie or another target

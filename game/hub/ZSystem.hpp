@@ -431,8 +431,7 @@ public:
     bool AddPayMoney(int value);
     bool AddGameMoney(int value, int openNotEnoughPopupFrom = -1);
     bool AddPvPMedal(int value);
-    bool isSpentGoldSuccess =
-        false;  ///< whether the last gold spend worked; kept while a not-enough dialog is open. Nothing reads it yet.
+    bool isSpentGoldSuccess = false;      ///< whether the last gold spend worked. Nothing reads it yet.
     bool isSpentPVPMedalSuccess = false;  ///< Nothing reads it yet.
 
     /// Opens the not-enough dialog for this whole price, unless it is open. It never charges, whatever the balance.

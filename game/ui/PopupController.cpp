@@ -109,15 +109,19 @@ void PopupController::OpenPopupTruly() {
     ZSystem::instance()->adsManager->DelayInterstitialAds();
     const Entry opened = CurPopup;
     isCurPopupOpen = true;
-    if (IsOffer(opened)) OfferPause::Begin();
+    isCurPopupClosing = false;
     if (!opened->Open()) CurPopup = nullptr;
+    // An offer that finds itself out of date frees the queue at once, and nobody has seen it.
+    if (IsOffer(opened) && CurPopup && !isCurPopupClosing) OfferPause::Begin();
     // Not simply the first: the callback may have pushed one that sorts ahead.
     std::erase(ListOf(opened->DisplayType), opened);
 }
 
 void PopupController::Pop() {
     // Dialogs call this too that the queue did not open. It must not free the queue under the popup that opens next.
-    if (CurPopup && isCurPopupOpen) Run(RemovePopupDelay(CurPopup, SecondsBetweenPopups));
+    if (!CurPopup || !isCurPopupOpen) return;
+    isCurPopupClosing = true;
+    Run(RemovePopupDelay(CurPopup, SecondsBetweenPopups));
 }
 
 void PopupController::PopIfOfType(POPUP_TYPE popupType) {

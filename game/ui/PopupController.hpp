@@ -52,6 +52,7 @@ private:
     static inline Static<Ref<PopupController>> current;
     std::array<std::vector<Entry>, 3> lists;  ///< by `DISPLAY_TYPE`
     bool isCurPopupOpen = false;
+    bool isCurPopupClosing = false;  ///< somebody has called `Pop` for it
 };
 
 }  // namespace game

@@ -121,7 +121,7 @@ void ZombieBase::RewardHeadKill() {
     ++*ControlResult::headShots;
     const int score = Add(ZSystem::instance()->worldOpsManager().GetCurHeadKillScore(),
                           PointsOfMod(ModType::MoreDNAWhenHeadKill, *ControlResult::bonusHeadShotsByMod));
-    Hud()->AddWorldOpsScore(score);
+    Gameplay::instance()->AddWorldOpsScore(score);
     ShowHeadHit(ePopup::HeadKillWorldOps, score);
 }
 
@@ -150,7 +150,7 @@ void ZombieBase::AddCrossbowTrialScoreStep2() {
 
 void ZombieBase::AddWorldOpsScore(int score) {
     score = Add(score, PointsOfMod(ModType::MoreDNAWhenKillZombie, *ControlResult::bonusZombieKilledByMod));
-    Hud()->AddWorldOpsScore(score);
+    Gameplay::instance()->AddWorldOpsScore(score);
     Gifts()->ShowTextWorldOpsScore(HeadPosition() + AboveHead, score);
 }
 

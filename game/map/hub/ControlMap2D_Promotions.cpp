@@ -2,6 +2,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/promos/StarterPromo.hpp"
+#include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
@@ -31,9 +32,16 @@ POPUP_NAME PopupNameOf(RecommendPackType type, int offerId) {
     }
 }
 
-/// The entry may have waited for the region map while its packs were bought in the bank.
+bool HasEnded(RecommendPackType type) {
+    using enum RecommendPackType;
+    const ServerConfigManager& server = *ServerConfigManager::instance();
+    if (type == SPECIALOFFERS) return server.GetRemainTicksOfCurrentSpecialOffers() <= 0;
+    return type == SPECIALOFFERSFORM2 && server.GetRemainTicksOfCurrentSpecialOffersForm2() <= 0;
+}
+
+/// While the entry waited, its packs may have been bought in the bank, or its time may have run out.
 void OpenPackDialog(RecommendPackType type, int offerId, int forcePackIndex) {
-    if (ZSystem::instance()->GetPromoRecommend(offerId, type).empty()) return ReleasePopupQueue();
+    if (HasEnded(type) || ZSystem::instance()->GetPromoRecommend(offerId, type).empty()) return ReleasePopupQueue();
     *ZSystem::forcePackIndex = forcePackIndex;
     GuiManager::instance()->Open(ScreenId::dialogPromoPackController, {type, offerId});
 }

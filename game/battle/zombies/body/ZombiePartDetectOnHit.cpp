@@ -141,7 +141,7 @@ Routine ZombiePartDetectOnHit::DoSomethingWithMyPart(Vec3 dir) {
     if (!IsBattleRunning() || !zombie) co_return;
 
     if (IsPartDead(part, *zombie) && NeedDetectWithMissPart(zombie->misspart)) LoseLimb(*zombie, dir);
-    const bool isIntact = zombie->partDead == ZombiePart::None;
+    const bool isIntact = zombie->partDead == ZombiePart::None && !zombie->isDeadImmediate();
     if (HasAny(part, ZombieParts::Body) && zombie->curBodyHP == 0 && isIntact) BurstBody(*zombie, dir);
     if (IsReplayAt(ReplayStep::BulletHasHit)) BleedInSniperReplay(*zombie);
 }
