@@ -149,6 +149,8 @@ void CheckBlocks(ContentCheck& check, TableId table, const ConfigMission& waves,
 }
 
 void CheckRegionMission(const CheckedRow& row, const RegionMissionConfig& mission) {
+    row.RefuseIf(Battles().configRegionMission()->GetConfigById(mission.Id).Get() != &mission,
+                 "has an id that is taken");
     row.NeedsText(mission.DesId);
     if (!mission.cutSceneName.empty()) row.NeedsTemplate("CutScene/" + mission.cutSceneName);
     // Not by its id, for which the table would make a missing battle up.

@@ -180,7 +180,7 @@ void MainUIEvent::SetUpCrossbowTrial() {
 
 void MainUIEvent::ResetScores() {
     specialWeaponChallengeScore = 0;
-    shownWorldOpsScore = -1;
+    shownWorldOpsScores = {-1, -1};
     if (IsAmong(ZSystem::instance()->missiontype, CrossbowTrials)) AddSpecialWeaponTrialScore(0);
 }
 

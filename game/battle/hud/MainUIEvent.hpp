@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "engine/core/OrderedMap.hpp"
@@ -513,7 +514,8 @@ private:
     float valueCurrentZombieDestroyed_bak = 0;    ///< when they last were the true ones
     float valueCurrentBossHeath = 0;              ///< on show
     int totalFrameToFlash = 0;                    ///< frames of blinking left
-    int shownKills = -1, shownSurviveSeconds = -1, shownWorldOpsScore = -1;
+    int shownKills = -1, shownSurviveSeconds = -1;
+    std::pair<int, int> shownWorldOpsScores{-1, -1};  ///< the score, and the one that wins
 
     // MainUIEvent_Alerts.cpp
     static constexpr float WholeSplashSeconds = 5;

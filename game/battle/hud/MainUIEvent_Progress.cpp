@@ -188,8 +188,10 @@ void MainUIEvent::ShowWorldOps() {
     const Gameplay& battle = *Gameplay::instance();
     const float left = std::max(battle.worldOpsTimeRemaining, 0.f);
     lbWorldOpsTime->SetTextUnhooked(ZSystem::ParseMinute(left) + ":" + ZSystem::ParseSecond(left));
-    if (std::exchange(shownWorldOpsScore, battle.worldOpsScore) != battle.worldOpsScore)
-        lbSpecialWeaponChallengeScore->SetText(ToText(shownWorldOpsScore) + "/" + ToText(battle.worldOpsMaxScore));
+    const std::pair scores{battle.worldOpsScore, battle.worldOpsMaxScore};
+    if (std::exchange(shownWorldOpsScores, scores) == scores) return;
+    lbSpecialWeaponChallengeScore->SetText(ToText(scores.first) + "/" + ToText(scores.second));
+    RefreshAnchorsFrom(*goSpecialWeaponChallengeScore);
 }
 
 /// The label and the icon to its right are centred together.

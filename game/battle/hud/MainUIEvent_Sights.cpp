@@ -86,6 +86,9 @@ void MainUIEvent::SetZoomValue(float value) { sendSlider->SetValue(value); }
 
 void MainUIEvent::UpdateZoomValue() { Log::Debug("The zoom slider stands at {}", sendSlider->GetValue()); }
 
-void MainUIEvent::AskForZoom(float share) { Gun().zoom = share; }
+void MainUIEvent::AskForZoom(float share) {
+    Gun().zoom = share;
+    Gun().UpdateZoomSideValue();
+}
 
 }  // namespace game

@@ -68,8 +68,9 @@ struct ZombieKind {
     std::optional<AnimGlobalState> family;  ///< none for one that has no animation tables
 
     // What can happen to it.
-    bool burns = false;       ///< it is seen to burn
-    std::string_view pieces;  ///< what the templates of its loose limbs begin with; empty when it keeps its limbs
+    bool burns = false;  ///< it is seen to burn
+    std::string_view
+        pieces;  ///< what its loose limbs in "Zombies/ZombiePartAsset" begin with; empty when it keeps them
     bool leavesNoBody = false;
 
     // Where it is met.

@@ -129,6 +129,7 @@ TEST_F(ModsInBattle, BringTheDroneOfTheSlotAndRewardAHeadKill) {
 
 TEST_F(ModsInBattle, ABattleIsWonByItsScoreOrWhenItsTimeIsOver) {
     EnterWorldOps({});
+    EXPECT_EQ(hud->lbSpecialWeaponChallengeScore->Text(), fmt::format("0/{}", battle->worldOpsMaxScore));
     battle->worldOpsMaxScore = 100;
     battle->worldOpsTimeRemaining = 1;
     battle->AddWorldOpsScore(99);
