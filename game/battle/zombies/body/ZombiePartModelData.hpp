@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Template.hpp"
+#include "game/Game.hpp"
 #include "game/battle/zombies/ZombieModel.hpp"
 #include "game/battle/zombies/body/Zombie5Part.hpp"
 
