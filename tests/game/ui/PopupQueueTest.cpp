@@ -72,17 +72,26 @@ TEST_F(PopupQueue, EachWaitsForItsPlace) {
 }
 
 TEST_F(PopupQueue, OneOfferComesInThreeBattlesAndOthersPassTheNext) {
-    Push("a", SALEOFFBOOST, WORLDMAP);
-    Push("c", SALEOFFGUN, WORLDMAP);
+    const auto pushOffer = [this](const char* letter, POPUP_NAME name, DISPLAY_TYPE place) {
+        queue->Push(Unowned([=, this] { opened += letter; }), name, POPUP_TYPE::CONTROLLER, place);
+    };
+    const auto close = [this] {
+        queue->Pop();
+        return OpenedInASecond();
+    };
+    Push("out of date ", SALEOFFBOOST, WORLDMAP);
+    pushOffer("a", SALEOFFBOOST, WORLDMAP);
+    pushOffer("c", SALEOFFGUN, WORLDMAP);
     Push("b", FEEDBACKSNIPER, WORLDMAP);
-    EXPECT_EQ(OpenedInASecond(), "ab");
+    EXPECT_EQ(OpenedInASecond(), "out of date a");
+    EXPECT_EQ(close(), "b");
     OfferPause::CountBattle();
     OfferPause::CountBattle();
     EXPECT_EQ(OpenedInASecond(), "");
     OfferPause::CountBattle();
     EXPECT_EQ(OpenedInASecond(), "c");
-    Push("d", RECOMMENDGUN, ANYWHERE);
-    EXPECT_EQ(OpenedInASecond(), "d") << "the open screen has its own moments";
+    pushOffer("d", RECOMMENDGUN, ANYWHERE);
+    EXPECT_EQ(close(), "d") << "the open screen has its own moments";
 }
 
 TEST_F(PopupQueue, WhatChangesDuringTheDelayCounts) {
