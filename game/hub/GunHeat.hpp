@@ -23,8 +23,8 @@ struct GunHeat {
     /// In cash: each tenth of the heat that has begun costs a tenth of the full price.
     int RepairPrice() const;
 
-    /// Takes the price and cools the gun. False when it has cooled by itself, and when the money lacks, for which the
-    /// player then sees offers.
+    /// Takes the price and cools the gun. False when it has cooled by itself, and when the player lacks the money and
+    /// is offered some.
     static bool Repair(int gunId, int price);
 };
 

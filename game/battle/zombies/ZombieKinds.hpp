@@ -69,8 +69,8 @@ struct ZombieKind {
 
     // What can happen to it.
     bool burns = false;  ///< it is seen to burn
-    std::string_view
-        pieces;  ///< what its loose limbs in "Zombies/ZombiePartAsset" begin with; empty when it keeps them
+    /// What its loose limbs in "Zombies/ZombiePartAsset" begin with; empty when it keeps them.
+    std::string_view pieces;
     bool leavesNoBody = false;
 
     // Where it is met.
