@@ -323,13 +323,16 @@ std::size_t Composer::PaintModelsBehind(const DrawOrder& order, std::size_t next
     return next;
 }
 
-// Solid things from near to far, so that hidden pixels cost little; then the others from far to near.
+// Solid things from near to far, so that hidden pixels cost little; then the others from far to near. A place's first
+// sub-mesh comes last of its own: it has the many small parts, and the others the floors and walls.
 void Composer::SortChosen(const Eye& eye) {
     for (Item* item : chosen) item->distance = glm::distance(MiddleOf(*item->drawable, item->piece), eye.position);
     std::ranges::stable_sort(chosen, {}, [](const Item* item) {
         const bool isSolid = item->IsSolid();
+        const auto subMesh = static_cast<int>(item->piece.firstSubMesh);
         return std::tuple(item->placement.order, !isSolid, std::string_view(item->drawable->sortLayer),
-                          item->drawable->sortOrder, item->surface.queue, isSolid ? item->distance : -item->distance);
+                          item->drawable->sortOrder, item->surface.queue, isSolid ? item->distance : -item->distance,
+                          isSolid ? -subMesh : 0);
     });
 }
 

@@ -71,10 +71,11 @@ void Film::Filter(const CameraFilters& filters) {
 }
 
 void Film::CopyToWindow(const glm::ivec2& corner) {
-    Flatten();
+    const bool isFlat = samples == 0;
+    if (!isFlat) Flatten();
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     if (corner != glm::ivec2()) Fill({0, 0, 0});
-    Copy(flat, 0, corner);
+    Copy(isFlat ? sampled : flat, 0, corner);
 }
 
 Held<Image> Film::ToImage() {

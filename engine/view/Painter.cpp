@@ -186,8 +186,18 @@ void Painter::Draw(const MeshPiece& piece, GlProgram& program, int instances) {
     program.Set("ownToWorld", world);
     // A mirror turns every triangle round.
     glFrontFace(glm::determinant(glm::mat3(world)) < 0 ? GL_CCW : GL_CW);
-    uploads.Draw(*piece.mesh, piece.firstSubMesh, piece.subMeshCount, instances);
+    StartFilling(uploads.Draw(*piece.mesh, piece.firstSubMesh, piece.subMeshCount, instances));
     ++drawCalls;
+}
+
+// A software renderer takes triangles on our thread and fills them on its own, but only once it is told to start. Left
+// alone it starts at the end of the picture, and each side waits for the other.
+void Painter::StartFilling(int moreTriangles) {
+    constexpr int EnoughToStart = 5000;
+    trianglesWaiting += moreTriangles;
+    if (!fillsOnThreads || trianglesWaiting < EnoughToStart) return;
+    glFlush();
+    trianglesWaiting = 0;
 }
 
 void Painter::DrawLoose(std::size_t vertexCount) {

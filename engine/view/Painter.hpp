@@ -59,6 +59,7 @@ private:
     void DrawInOneColour(std::span<const MeshPiece> pieces, const Colour& colour, const Vec2& spread = {});
     void Draw(const MeshPiece& piece, GlProgram& program, int instances = 1);
     void DrawLoose(std::size_t vertexCount);
+    void StartFilling(int moreTriangles);
 
     Programs programs;
     std::optional<ShadowMap> shadowMap;  ///< made at first use
@@ -71,6 +72,8 @@ private:
     Image white{1, 1};
     std::vector<Mat4> boneMatrices;
     int drawCalls = 0;
+    const bool fillsOnThreads = IsDrawnBySoftware();
+    int trianglesWaiting = 0;  ///< for a renderer that fills them on threads
 };
 
 }  // namespace engine

@@ -80,15 +80,16 @@ void Uploads::Bind(const Image& image, Sampling sampling) {
         glTexParameteri(GL_TEXTURE_2D, axis, isSurface ? GL_REPEAT : GL_CLAMP_TO_EDGE);
 }
 
-void Uploads::Draw(const Mesh& mesh, std::size_t firstSubMesh, std::size_t subMeshCount, int instances) {
+int Uploads::Draw(const Mesh& mesh, std::size_t firstSubMesh, std::size_t subMeshCount, int instances) {
     Buffers& copy = meshes[&mesh];
     glBindVertexArray(copy.layout);
     if (Renew(copy, mesh, mesh.Version())) Upload(mesh, copy);
-    if (firstSubMesh + subMeshCount >= copy.subMeshStarts.size()) return;
+    if (firstSubMesh + subMeshCount >= copy.subMeshStarts.size()) return 0;
 
     const std::size_t start = copy.subMeshStarts[firstSubMesh];
     const auto count = static_cast<GLsizei>(copy.subMeshStarts[firstSubMesh + subMeshCount] - start);
     glDrawElementsInstanced(GL_TRIANGLES, count, GL_UNSIGNED_INT, GlOffset(start * sizeof(std::uint32_t)), instances);
+    return count / 3 * instances;
 }
 
 void Uploads::Upload(const Mesh& mesh, Buffers& buffers) const {

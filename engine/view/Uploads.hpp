@@ -30,8 +30,9 @@ public:
     void Bind(const Image& image, Sampling sampling);
     /// Whether no pixel of the picture lets anything through.
     bool IsOpaque(const Image& image) { return CopyOf(image).isOpaque; }
-    /// Draws with the program and state as they are. A damaged mesh is logged once and left out.
-    void Draw(const Mesh& mesh, std::size_t firstSubMesh, std::size_t subMeshCount, int instances);
+    /// Draws with the program and state as they are, and answers how many triangles that took. A damaged mesh is logged
+    /// once and left out.
+    int Draw(const Mesh& mesh, std::size_t firstSubMesh, std::size_t subMeshCount, int instances);
 
     /// Ends a picture, and drops what has not been shown for long.
     void Sweep();
