@@ -18,7 +18,6 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/dev/FastPlay.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
 #include "game/quests/screens/AchievementItem.hpp"
@@ -26,6 +25,7 @@
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/PlainBoxes.hpp"
+#include "game/ui/ScreenLayout.hpp"
 
 namespace game {
 namespace {

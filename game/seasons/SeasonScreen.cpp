@@ -12,7 +12,6 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/TextIds.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/payments/bank/SellingAPBox.hpp"
 #include "game/seasons/Season.hpp"
 #include "game/seasons/SeasonServerController.hpp"
@@ -24,6 +23,7 @@
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/PlainBoxes.hpp"
+#include "game/ui/ScreenLayout.hpp"
 #include "game/ui/SwitchButton.hpp"
 #include "game/ui/ZMessageBox.hpp"
 

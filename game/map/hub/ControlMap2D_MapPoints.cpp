@@ -13,9 +13,9 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/points/ControlPointMap2D.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
+#include "game/ui/ScreenLayout.hpp"
 
 namespace game {
 namespace {

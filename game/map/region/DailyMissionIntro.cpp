@@ -12,12 +12,12 @@
 #include "game/map/region/RegionMap.hpp"
 #include "game/map/region/RegionPictures.hpp"
 #include "game/map/region/TextIds.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/GunModel.hpp"
 #include "game/shop/guns/GunPicture.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
+#include "game/ui/ScreenLayout.hpp"
 
 namespace game {
 

@@ -15,7 +15,6 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMapController.hpp"
 #include "game/map/region/SpecOpsIntro.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/PopupEquipDrone.hpp"
 #include "game/seasons/Season.hpp"
@@ -27,6 +26,7 @@
 #include "game/tutorial/UnlockItemUI.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
+#include "game/ui/ScreenLayout.hpp"
 
 namespace game {
 

@@ -12,7 +12,6 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/loading/LoadingManager.hpp"
 #include "game/missions/EquipSlots.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/missions/equip/ChosenBoostsKeeper.hpp"
 #include "game/missions/equip/EnterBattleWarning.hpp"
 #include "game/missions/equip/EquippedBoostControl.hpp"
@@ -25,6 +24,7 @@
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/skins/ControlGloveSkin.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/ui/ScreenLayout.hpp"
 
 namespace game {
 namespace {

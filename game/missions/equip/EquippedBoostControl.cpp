@@ -1,8 +1,8 @@
 #include "game/missions/equip/EquippedBoostControl.hpp"
 
 #include "engine/core/ClassList.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
+#include "game/ui/ScreenLayout.hpp"
 
 namespace game {
 

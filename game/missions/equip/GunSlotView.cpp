@@ -8,9 +8,9 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/shop/guns/GunPicture.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"
+#include "game/ui/ScreenLayout.hpp"
 
 namespace game {
 namespace {

@@ -9,13 +9,13 @@
 #include "game/hub/ZDefine.hpp"
 #include "game/loading/LoadingManager.hpp"
 #include "game/missions/EquipSlots.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/shop/guns/ControlInfoItemShop.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/ControlWeaponStarLevel.hpp"
 #include "game/shop/guns/GunPicture.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/ui/ScreenLayout.hpp"
 
 namespace game {
 

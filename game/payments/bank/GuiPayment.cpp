@@ -12,7 +12,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
 #include "game/payments/bank/GuiPaymentItem.hpp"
@@ -20,6 +19,7 @@
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
+#include "game/ui/ScreenLayout.hpp"
 #include "game/ui/SwitchButton.hpp"
 
 namespace game {

@@ -15,7 +15,6 @@
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/missions/panel/TextIds.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
@@ -33,6 +32,7 @@
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/PopupController.hpp"
+#include "game/ui/ScreenLayout.hpp"
 #include "game/ui/SwitchButton.hpp"
 
 namespace game {

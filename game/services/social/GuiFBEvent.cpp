@@ -13,7 +13,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/points/ControlMap2DNotice.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
@@ -23,6 +22,7 @@
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
+#include "game/ui/ScreenLayout.hpp"
 
 namespace game {
 namespace {

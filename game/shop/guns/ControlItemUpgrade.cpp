@@ -15,13 +15,13 @@
 #include "game/hub/TextIds.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/EquipSlots.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/shop/guns/ControlItemShopUpgradeEffect.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/ControlWeaponStats.hpp"
 #include "game/shop/guns/TextIds.hpp"
 #include "game/ui/PlainBoxes.hpp"
+#include "game/ui/ScreenLayout.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {

@@ -14,7 +14,6 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/EquipSlots.hpp"
-#include "game/missions/ScreenLayout.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/shop/guns/ControlInfoItemShop.hpp"
 #include "game/shop/guns/ControlItemEquiped.hpp"
@@ -26,6 +25,7 @@
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
 #include "game/ui/PlainBoxes.hpp"
+#include "game/ui/ScreenLayout.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {

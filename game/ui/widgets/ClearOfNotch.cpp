@@ -1,8 +1,8 @@
 #include "game/ui/widgets/ClearOfNotch.hpp"
 
-#include "game/missions/ScreenLayout.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
+#include "game/ui/ScreenLayout.hpp"
 
 namespace game {
 
