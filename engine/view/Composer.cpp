@@ -323,8 +323,8 @@ std::size_t Composer::PaintModelsBehind(const DrawOrder& order, std::size_t next
     return next;
 }
 
-// Solid things from near to far, so that hidden pixels cost little; then the others from far to near. A place's first
-// sub-mesh comes last of its own: it has the many small parts, and the others the floors and walls.
+// Solid things from near to far, so that hidden pixels cost little; then the others from far to near. Of a place the
+// later sub-meshes come first: they are floors and walls, and the first has the many small parts.
 void Composer::SortChosen(const Eye& eye) {
     for (Item* item : chosen) item->distance = glm::distance(MiddleOf(*item->drawable, item->piece), eye.position);
     std::ranges::stable_sort(chosen, {}, [](const Item* item) {
