@@ -74,7 +74,7 @@ struct SeasonServer::Season {
     /// A number that no other season has.
     std::uint64_t Number() const { return static_cast<std::uint64_t>(2 * week + isPvP); }
     /// What an excellent player scores in it.
-    int BestScore() const { return isPvP ? 3'600 : 72'000; }
+    int BestScore() const { return isPvP ? 12'000 : 72'000; }
 
     const Energy& EnergyOf(const Account& account) const { return isPvP ? account.pvp : account.worldOps; }
     Energy& EnergyOf(Account& account) const { return isPvP ? account.pvp : account.worldOps; }

@@ -77,7 +77,7 @@ public:
         hub->UpdateDeliveryTime();
     }
 
-    /// The built-in vest: durability 50 at level 1, and 10 more at each level, which costs 500 times the last.
+    /// The built-in vest: durability 50 at level 1, and 100 at level 2, which costs 3,000.
     InfoArmor& WearArmour() {
         hub->SetLevel(5);
         return profile().armor.At(profile().curArmor);
@@ -99,13 +99,13 @@ TEST_F(Armoury, WhatANewPlayerGainsIsThereAfterANewStart) {
     hub->SaveGame();
 
     StartAgain();
-    EXPECT_EQ(hub->gameMoney(), 2500 + 10'000 - 40 - 500 - 300 - 900);
+    EXPECT_EQ(hub->gameMoney(), 2500 + 10'000 - 40 - 3'000 - 300 - 900);
     EXPECT_EQ(hub->GetCurEquipedGun(0)->damage, 35);
     EXPECT_EQ(hub->GetCurEquipedGun(1)->idItem, Rifle);
     EXPECT_EQ(profile().ammoInventory.At(Pistol), 90 + 12);
     EXPECT_EQ(profile().ammoInventory.At(Rifle), 300);
     EXPECT_EQ(hub->GetCurrentSkinPiece("MP5", 1), 1);
-    EXPECT_EQ(profile().armor.At(profile().curArmor), (InfoArmor{2, 60}));
+    EXPECT_EQ(profile().armor.At(profile().curArmor), (InfoArmor{2, 100}));
     EXPECT_EQ(hub->GetRemainBoostItemValue(BoostItems::DoubleXP), 2);
     EXPECT_TRUE(hub->IsOwnGlove("RiotGloves"));
 
@@ -162,7 +162,7 @@ const Spend Spends[] = {
      UpgradeMuzzle<PriceTypeGame>, [](Armoury& game) { return game.profile().upgradeDeliveryTime.Count(); }, 1},
     {"SkippedWait", &UserData::payMoney, 100, [](Armoury& game) { game.OrderLastMuzzle(); },
      UpgradeMuzzle<PriceTypePay>, MuzzleLevel, 1},
-    {"ArmourUpgrade", &UserData::gameMoney, 500, WearArmour, [](Armoury& game) { game.hub->UpgradeCurrentArmorOK(); },
+    {"ArmourUpgrade", &UserData::gameMoney, 3'000, WearArmour, [](Armoury& game) { game.hub->UpgradeCurrentArmorOK(); },
      ArmourLevel, 1},
     {"ArmourRepair", &UserData::gameMoney, 50 * 20, [](Armoury& game) { game.WearArmour().durability = 30; },
      [](Armoury& game) { game.hub->RepairCurrentArmorOK(); },
@@ -503,6 +503,7 @@ TEST_F(Armoury, FirstArmourComesOnceAtLevelFive) {
 
 TEST_F(Armoury, ArmourIsUpgradedAndRepairedOnlyAfterYes) {
     InfoArmor& armour = WearArmour();
+    hub->SetGameMoney(4'000);
     hub->UpgradeCurrentArmor();
     AnswerMessageBox("NO");
     EXPECT_EQ(armour.level, 1);
@@ -510,13 +511,13 @@ TEST_F(Armoury, ArmourIsUpgradedAndRepairedOnlyAfterYes) {
     armour.durability = 1;
     hub->UpgradeCurrentArmor();
     AnswerMessageBox("YES");
-    EXPECT_EQ(armour, (InfoArmor{2, 60}));
+    EXPECT_EQ(armour, (InfoArmor{2, 100}));
 
-    armour.durability = 50;
+    armour.durability = 90;
     hub->RepairCurrentArmor();
     AnswerMessageBox("YES");
-    EXPECT_EQ(armour.durability, 60);
-    EXPECT_EQ(hub->gameMoney(), 2500 - 500 - 10 * 50);
+    EXPECT_EQ(armour.durability, 100);
+    EXPECT_EQ(hub->gameMoney(), 4'000 - 3'000 - 10 * 50);
     EXPECT_EQ(MessageBoxText(), "");
 }
 

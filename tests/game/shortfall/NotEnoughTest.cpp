@@ -55,7 +55,7 @@ TEST(NotEnough, SuggestsTheFirstPlainPackThatCoversTheShortfallAndTheNext) {
         {Short::PayMoney, gold + 99'999, {"5 at 0"}},
         {Short::GameMoney, cash + 4125, {"7 at -165", "12 at 165"}},
         {Short::GameMoney, cash + 4126, {"12 at -165", "8 at 165"}},
-        {Short::PvPMedal, 251, {"34 at -165", "35 at 165"}},
+        {Short::PvPMedal, 1251, {"34 at -165", "35 at 165"}},
         {Short::BoostOffer_Grenade, 0, {"21 at -160"}},
         {Short::BoostOffer_AIDs, 0, {"22 at -160"}},
         {Short::FreeGold, 0, {}},
