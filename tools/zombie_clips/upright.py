@@ -12,11 +12,16 @@ ON_BACK = Pose(hips=(0, 0.15, -0.75), tilt=(-88, 0, 0), head=(-85, 35, 0), left=
 ON_FACE = Pose(hips=(0, 0.16, 0.5), tilt=(88, 0, 0), head=(80, 60, 0), left=Arm(-86, 24, 4), right=Arm(-86, 135, 4),
                lfoot=Leg(2, 6, 6, 60), rfoot=Leg(2, 20, 14, 60))
 
-idle = cycle(3.2, lambda p: STAND.but(
-    hips=(0.035 * wave(p), 0.88 + 0.008 * wave(2 * p), -0.04),
-    spine=(34 + 3 * wave(2 * p, 0.2), 6 * wave(p, 0.2), 3 + 4 * wave(p, 0.1)),
-    head=(-6 + 5 * wave(2 * p, 0.4), 10 * wave(p, 0.35), 9 + 7 * wave(p, 0.25)),
-    left=Arm(10 + 6 * wave(p, 0.3), 12, 28, wrist=15), right=Arm(16 - 6 * wave(p, 0.35), 10, 38, wrist=20)), steps=8)
+# What it comes back to between two blows: never quite still, with its claws up.
+READY = STAND.but(hips=(0, 0.87, -0.04), spine=(28, 0, 3), head=(-12, 0, 6),
+                  left=Arm(46, 20, 62, wrist=30), right=Arm(30, 16, 74, wrist=35))
+
+idle = cycle(2.4, lambda p: READY.but(
+    hips=(0.07 * wave(p), 0.87 + 0.015 * wave(2 * p), -0.04 + 0.03 * wave(p, 0.3)),
+    spine=(28 + 5 * wave(2 * p, 0.2), 11 * wave(p, 0.2), 3 + 7 * wave(p, 0.1)),
+    head=(-12 + 8 * wave(2 * p, 0.4), 14 * wave(p, 0.35), 6 + 13 * wave(p, 0.25)),
+    left=Arm(46 + 20 * wave(p, 0.3), 20, 62 + 16 * wave(p, 0.5), wrist=30 + 16 * wave(2 * p, 0.1)),
+    right=Arm(30 - 20 * wave(p, 0.35), 16, 74 - 16 * wave(p, 0.1), wrist=35 + 16 * wave(2 * p, 0.6))), steps=8)
 
 
 # Gaits
@@ -89,7 +94,7 @@ gaits = {
 BLOW_SECONDS, BLOW_LANDS = 1.4, 0.74
 
 
-def blow(wound, held, landed, spent, rest=STAND):
+def blow(wound, held, landed, spent, rest=READY):
     return Clip({0: rest, 0.4: wound, 0.6: held, BLOW_LANDS: landed, 0.92: spent, BLOW_SECONDS: rest})
 
 
