@@ -1,6 +1,7 @@
 #include "engine/drawing/SkinnedRenderer.hpp"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 
@@ -20,6 +21,14 @@ void SkinnedRenderer::BindTo(SceneObject& root) {
             bones[index] = root.Descendant(mesh->boneNames[index]);
         }
     }
+}
+
+void SkinnedRenderer::Wear(Held<Mesh> other, SceneObject& root) {
+    const bool isBound = mesh && mesh->boneNames == other->boneNames;
+    mesh = std::move(other);
+    if (isBound) return;
+    bones.clear();
+    BindTo(root);
 }
 
 Mat4 SkinnedRenderer::BoneMatrix(std::size_t bone) const {

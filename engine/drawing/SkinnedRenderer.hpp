@@ -15,6 +15,9 @@ public:
     /// Takes the bones of the same names at or below `root`: those of its present bones, else the mesh's names.
     void BindTo(SceneObject& root);
 
+    /// Draws another mesh from now on, on the bones of its names at or below `root`.
+    void Wear(Held<Mesh> other, SceneObject& root);
+
     /// From the mesh's space to the world's, for the vertices that follow this bone.
     Mat4 BoneMatrix(std::size_t bone) const;
     /// Where a vertex of the mesh stands in the world now.

@@ -7,6 +7,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/core/Text.hpp"
+#include "engine/drawing/Mesh.hpp"
 #include "engine/drawing/SceneLook.hpp"
 #include "engine/scene/Template.hpp"
 #include "game/battle/BattleProgress.hpp"
@@ -64,7 +65,7 @@ Gameplay::Gameplay() : progress(std::make_unique<Progress>()) {}
 Gameplay::~Gameplay() = default;
 
 void Gameplay::Describe(ClassList<Gameplay>& it) {
-    FIELDS(zombieSpawnPoints, missingComponent, Smoke1, Smoke2, Smoke3);
+    FIELDS(zombieSpawnPoints, residents, missingComponent, Smoke1, Smoke2, Smoke3);
 }
 
 void Gameplay::OnCreate() {

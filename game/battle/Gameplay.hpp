@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/assets/Asset.hpp"
 #include "engine/core/Math.hpp"
 #include "engine/core/Row.hpp"
 #include "game/Game.hpp"
@@ -18,8 +19,9 @@
 #include "game/map/MisssionInfo.hpp"
 
 namespace engine {
+class Mesh;
 class Tween;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -58,6 +60,7 @@ public:
 
     // Set by its scene.
     std::vector<Ref<SceneObject>> zombieSpawnPoints;  ///< each carries a `ZombiePlacement`
+    std::vector<Held<Mesh>> residents;                ///< whom plain walkers were here; else their template says
     std::vector<std::string> missingComponent;        ///< paths of templates that it copies into the scene
     Ref<SceneObject> Smoke1, Smoke2, Smoke3;          ///< AR only; the third announces regular zombies
 

@@ -27,7 +27,7 @@ bool IsSceneLoading() {
 }  // namespace
 
 void ZNofitication::Describe(ClassList<ZNofitication>& it) {
-    FIELDS(group, positionIn, positionOut, lblTitle, lblCaption, thisPanel);
+    FIELDS(group, positionIn, positionInBattle, positionOut, lblTitle, lblCaption, thisPanel);
     METHODS(NotificationClick);
 }
 
@@ -82,9 +82,12 @@ void ZNofitication::MoveIn() {
     isShow = true;
     timeToHide = SecondsShown;
     if (!boardCollider) boardCollider = group->Get<TouchArea>();
+    const bool isInBattle = ZSystem::instance()->gameCurState() == GameState::GAME_STATE_ACTION_PHRASE;
     // In battle a tap there is a shot.
-    boardCollider->SetOn(ZSystem::instance()->gameCurState() != GameState::GAME_STATE_ACTION_PHRASE);
-    group->SetLocalPosition(positionIn->LocalPosition());
+    boardCollider->SetOn(!isInBattle);
+    const SceneObject& place = isInBattle ? *positionInBattle : *positionIn;
+    group->SetLocalPosition(place.LocalPosition());
+    group->SetLocalScale(place.LocalScale());
     group->SetOn(true);
     WidgetTween::RestartBelow(group, 0);
 }

@@ -24,8 +24,8 @@ public:
         std::string Des;
     };
 
-    Ref<SceneObject> group;  ///< all that shows
-    Ref<SceneObject> positionIn, positionOut;
+    Ref<SceneObject> group;                                      ///< all that shows
+    Ref<SceneObject> positionIn, positionInBattle, positionOut;  ///< where it stands, and its size
     Ref<Label> lblTitle, lblCaption;
     Ref<Panel> thisPanel;
 

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/physics/Physics.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "game/battle/hits/GlobalLayersMask.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
@@ -46,6 +48,13 @@ Ref<SceneObject> HipsOf(const ZombieBase& zombie) {
 
 void SortNearestFirst(RecycledVector<ZombieSkillAffect>& reached) {
     std::ranges::sort(reached, {}, &ZombieSkillAffect::distance);
+}
+
+/// On the floor, if the fire has burst near one.
+void LeaveScorch(const Vec3& point) {
+    constexpr float FarthestFloor = 3;
+    if (const auto floor = Physics::CastRay(point + Axis::Up, -Axis::Up, FarthestFloor, GlobalLayersMask::GroundMask))
+        EffectPoolManager::instance()->SpawnEff("Effects/Scorch", floor->point);
 }
 
 }  // namespace
@@ -104,6 +113,7 @@ void SpAbArea::OnFirstHit(Ref<SceneObject> zombieObject, const Vec3& point) {
     for (const ZombieSkillAffect& reached : std::vector(zombiesAffected))
         Strike(reached.zombie, point, ragdollsLeft-- > 0);
     ShowBurst(point);
+    if (skilltype != Skill_Type::FireMiniGrenade) LeaveScorch(point);
 }
 
 void SpAbArea::OnFirstHit() { OnFirstHit(nullptr, ZSystem::instance()->player->Object().Position()); }
@@ -117,7 +127,12 @@ void SpAbIce::OnFirstHit(Ref<SceneObject> /*zombieObject*/, const Vec3& point) {
         Strike(reached.zombie, point, true, freezeSeconds);
 }
 
-void SpAbIce::OnFirstHit() { OnFirstHit(nullptr, ZSystem::instance()->player->Object().Position()); }
+void SpAbIce::OnFirstHit() {
+    constexpr float StepsAhead = 5;
+    const SceneObject& player = ZSystem::instance()->player->Object();
+    OnFirstHit(nullptr, player.Position());
+    ShowBurst(player.Position() + player.Forward() * StepsAhead);
+}
 
 void SpAb::FindAllInReach(const Vec3& centre) {
     zombiesAffected.clear();

@@ -47,7 +47,8 @@ ZombieBase::ZombieBase() : weakpoints(std::make_unique<WeakPoints>()) {}
 ZombieBase::~ZombieBase() = default;
 
 void ZombieBase::Describe(ClassList<ZombieBase>& it) {
-    FIELDS(zombieEquipment, zombieSbApEffControl, headCollider, weak_indicator, customTextures, isAnimPause);
+    FIELDS(zombieEquipment, zombieSbApEffControl, headCollider, weak_indicator, customTextures, customMeshes,
+           isAnimPause);
     METHODS(AttackDone, ThrowDone, PowHitDone, DeadDone, ChangeStateDone, UnlockBeHit);
 }
 
@@ -150,6 +151,7 @@ void ZombieBase::UpdateInit() {
 
 void ZombieBase::Dress() {
     if (shadowRenderer) shadowRenderer->SetOn(true);
+    TakeBody();
     if (zombieEquipment) PutOnEquipment();
     RandomTexture();
     // A row without a scale would make a zombie that can be neither seen nor shot.

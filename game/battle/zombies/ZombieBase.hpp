@@ -28,6 +28,7 @@
 
 namespace engine {
 class Image;
+class Mesh;
 class Renderer;
 }  // namespace engine
 
@@ -89,6 +90,7 @@ public:
     Ref<FastCollider> headCollider;                  ///< where auto-aim and the drone aim
     Ref<SceneObject> weak_indicator;
     std::vector<Held<Image>> customTextures;  ///< each life wears one of them
+    std::vector<Held<Mesh>> customMeshes;     ///< and has the body of one of these
     bool isAnimPause = false;
 
     Ref<ZombiePartDetectOnHit> headPart, bodyPart;  ///< each registers itself here
@@ -409,6 +411,8 @@ public:
     /// Cuts the mesh for a `ModelStatus` from that level's source, else from the finest; none when it has no cutter.
     Ref<SceneObject> GenerateMissingMesh(int index, ModelLOD lod = ModelLOD::Hi);
     void RandomTexture();
+    Ref<Mesh> BodyOfThisLife() const;
+    void TakeBody();
     /// An outline in a colour such as "#ffbf3a"; the empty text takes it off.
     void SetHighlightColor(std::string_view color);
 
@@ -550,6 +554,7 @@ private:
     // ZombieBase_Death.cpp
     void DropEquipment();
     Routine RemoveAfter(float waitingTime);
+    void Bleed();
     void ReturnToPool();
     void HideBody();
     RoutineHandle removal;

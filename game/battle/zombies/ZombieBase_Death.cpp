@@ -5,6 +5,7 @@
 #include "engine/drawing/DetailLevels.hpp"
 #include "engine/drawing/Renderer.hpp"
 #include "engine/physics/Body.hpp"
+#include "engine/tween/WidgetTween.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
@@ -191,10 +192,21 @@ void ZombieBase::Despawn(bool force) {
     const bool leavesBody = isDeadAlready && leftBehind == LeftBehind::Body;
     if (leavesBody && !force && battle->KeepCorpse(this)) {
         livingState = ZombieLivingState::ZOMBIE_CORPSE;
+        Bleed();
     } else {
         ReturnToPool();
     }
     if (IsBoss()) ZSystem::instance()->achievementManager->Counter(AchievementType::KillBoss);
+}
+
+/// Blood spreads round the hips of a body that stays.
+void ZombieBase::Bleed() {
+    const Ref<SceneObject> pool = Object().Child("Blood"), hips = Object().Child("Bip001");
+    if (!pool || !hips) return;
+    const Vec3 place = Object().ToLocal(hips->Position());
+    pool->SetLocalPosition({place.x, pool->LocalPosition().y, place.z});
+    pool->SetOn(true);
+    WidgetTween::RestartBelow(pool, 0);
 }
 
 void ZombieBase::ReturnToPool() {
@@ -210,6 +222,7 @@ void ZombieBase::HideBody() {
         if (mesh) mesh->SetOn(false);
     }
     skinnedMesh.clear();
+    if (const Ref<SceneObject> pool = Object().Child("Blood")) pool->SetOn(false);
     if (const Ref<DetailLevels> levels = Get<DetailLevels>()) levels->DestroyNow();
     RemoveRagdoll();
 }

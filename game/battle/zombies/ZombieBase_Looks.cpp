@@ -4,6 +4,7 @@
 #include "engine/core/Recycling.hpp"
 #include "engine/drawing/Outline.hpp"
 #include "engine/drawing/SkinnedRenderer.hpp"
+#include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/RagdollEffect.hpp"
 #include "game/battle/player/GunType.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
@@ -93,6 +94,26 @@ Ref<SceneObject> ZombieBase::GenerateMissingMesh(int index, ModelLOD lod) {
             return cutter->GenerateMissingMesh(index);
     }
     return nullptr;
+}
+
+/// None for a kind with a single body.
+Ref<Mesh> ZombieBase::BodyOfThisLife() const {
+    const Ref<Gameplay> battle = Gameplay::instance();
+    const bool wasAtHome = battle && !battle->residents.empty() && ZOMBIE_TYPE() == ZombieModel::Homeless;
+    const std::vector<Held<Mesh>>& bodies = wasAtHome ? battle->residents : customMeshes;
+    if (bodies.empty()) return nullptr;
+    // Steps of the golden ratio: lives that follow one another differ, whatever kinds come between them.
+    constexpr std::uint32_t GoldenStep = 0x9E3779B9;
+    const std::uint64_t share = static_cast<std::uint32_t>(uuid) * GoldenStep;
+    return bodies[share * bodies.size() >> 32];
+}
+
+void ZombieBase::TakeBody() {
+    const Ref<Mesh> body = BodyOfThisLife();
+    if (!body || ZSystem::instance()->missiontype == MissionType::Frankenstein) return;
+    Object().ForEachChild([&](SceneObject& child) {
+        if (const Ref<SkinnedRenderer> renderer = child.Get<SkinnedRenderer>()) renderer->Wear(body, Object());
+    });
 }
 
 void ZombieBase::RandomTexture() {

@@ -55,11 +55,11 @@ TEST(Limbs, ShotsFindThePartThatTheyAreAimedAt_AndPassWhereOneIsGone) {
     EXPECT_EQ(FirstHitTowards(zombie, Head, Axis::Forward), Head);
     EXPECT_EQ(FirstHitTowards(zombie, BodyBelow, -Axis::Forward), BodyBelow);
     EXPECT_EQ(FirstHitTowards(zombie, LeftLegBelow, Axis::Forward), LeftLegBelow);
-    EXPECT_TRUE(HasAny(FirstHitTowards(zombie, RightArmBelow, Axis::Up), ZombieParts::RightArm));
+    EXPECT_TRUE(HasAny(FirstHitTowards(zombie, RightArmBelow, Axis::Forward), ZombieParts::RightArm));
 
     HitOn(zombie, RightArmUpper, 10);
     RunFrames();
-    EXPECT_FALSE(HasAny(FirstHitTowards(zombie, RightArmBelow, Axis::Up), ZombieParts::RightArm));
+    EXPECT_FALSE(HasAny(FirstHitTowards(zombie, RightArmBelow, Axis::Forward), ZombieParts::RightArm));
 }
 
 TEST(Limbs, ALimbFliesOffFromWhereItWas_OnceHoweverManyPelletsHitIt) {

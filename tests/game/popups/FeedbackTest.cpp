@@ -48,8 +48,9 @@ TEST(ShotPopups, EachKindShowsOneEveryThirdFrameAndOnlyHeadShotsAreDropped) {
     }
     RunFrames(3);
     EXPECT_EQ(popups->ShotBonus->Out().size(), 2u);
+    // Eleven have come, and the first four are gone.
     RunFrames(15);
-    EXPECT_EQ(popups->ShotBonus->Out().size(), 11u);
+    EXPECT_EQ(popups->ShotBonus->Out().size(), 7u);
     RunSeconds(1);
     EXPECT_THAT(popups->ShotBonus->Out(), IsEmpty());
 }

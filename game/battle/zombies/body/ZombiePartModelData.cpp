@@ -1,6 +1,8 @@
 #include "game/battle/zombies/body/ZombiePartModelData.hpp"
 
+#include "engine/assets/Image.hpp"
 #include "engine/assets/Resources.hpp"
+#include "engine/drawing/SkinnedRenderer.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/ZombieKinds.hpp"
@@ -24,6 +26,11 @@ void MakeAhead(ZombieModel zombieModel) {
         if (GetMesh(zombieModel, piece))
             EffectPoolManager::instance()->InitEff(PathOf(zombieModel, piece), PiecesMadeAhead);
     }
+}
+
+void DressLike(SkinnedRenderer& body, SkinnedRenderer& piece) {
+    piece.Wear(body.mesh, *piece.Object().Parent());
+    piece.OwnMaterial()->picture = body.OwnMaterial()->picture;
 }
 
 }  // namespace
@@ -50,6 +57,8 @@ Ref<SceneObject> LoadModel(ZombieModel zombieModel, Zombie5Part piece, Ref<Zombi
     loose->SetLocalScale(body.Scale());
     loose->SetTreeLayer(Layer::Debris);
     loose->Get<DropPart>()->MapToParentBones(body);
+    if (!zombie->skinnedMesh.empty())
+        DressLike(*zombie->skinnedMesh.front()->Get<SkinnedRenderer>(), *loose->Child("Mesh")->Get<SkinnedRenderer>());
     return loose;
 }
 
