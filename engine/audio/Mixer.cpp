@@ -28,14 +28,15 @@ void Mixer::Start(std::uint64_t id, std::shared_ptr<const Samples> samples, doub
 void Mixer::Change(std::uint64_t id, const Manner& manner) {
     const std::lock_guard lock(mutex);
     for (Voice& voice : voices) {
-        if (voice.id == id) voice.manner = manner;
+        if (voice.id == id && !voice.isStopping) voice.manner = manner;
     }
 }
 
 void Mixer::Stop(std::uint64_t id) {
     // Ended voices are dropped here, so that the device's thread never frees memory.
     const std::lock_guard lock(mutex);
-    std::erase_if(voices, [id](const Voice& voice) { return voice.id == id || voice.hasEnded; });
+    std::erase_if(voices, [](const Voice& voice) { return voice.hasEnded; });
+    for (Voice& voice : voices) voice.isStopping |= voice.id == id;
 }
 
 void Mixer::Mix(std::span<float> stream) {
@@ -52,7 +53,7 @@ void Mixer::AddVoice(Voice& voice, std::span<float> stream) {
     const std::size_t frameCount = samples.FrameCount();
     const auto channels = static_cast<std::size_t>(samples.channels);
     const double stride = double{voice.manner.pitch} * samples.framesPerSecond / FramesPerSecond;
-    const float gain = voice.manner.volume / 32768;
+    constexpr float LossPerFrame = 100.f / FramesPerSecond;
 
     for (std::size_t out = 0; out + 1 < stream.size(); out += 2, voice.frame += stride) {
         if (voice.frame >= static_cast<double>(frameCount)) {
@@ -60,6 +61,10 @@ void Mixer::AddVoice(Voice& voice, std::span<float> stream) {
             if (voice.hasEnded) return;
             voice.frame = std::fmod(voice.frame, static_cast<double>(frameCount));
         }
+        if (voice.isStopping) voice.share -= LossPerFrame;
+        voice.hasEnded = voice.share <= 0;
+        if (voice.hasEnded) return;
+        const float gain = voice.manner.volume * voice.share / 32768;
         const auto before = static_cast<std::size_t>(voice.frame);
         const std::size_t after = before + 1 < frameCount ? before + 1 : voice.manner.loops ? 0 : before;
         const auto share = static_cast<float>(voice.frame - static_cast<double>(before));

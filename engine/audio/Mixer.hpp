@@ -26,6 +26,7 @@ public:
     void Start(std::uint64_t id, std::shared_ptr<const Samples> samples, double fromSecond, const Manner& manner);
     // Both do nothing for a voice that has ended.
     void Change(std::uint64_t id, const Manner& manner);
+    /// It fades within a hundredth of a second, since a sound that is cut off clicks.
     void Stop(std::uint64_t id);
 
     /// Writes the next frames, left and right in turn, each from -1 to 1.
@@ -37,6 +38,8 @@ private:
         std::shared_ptr<const Samples> samples;
         double frame;
         Manner manner;
+        bool isStopping = false;
+        float share = 1;  ///< of its volume; sinks to 0 while it is stopping
         bool hasEnded = false;
     };
 

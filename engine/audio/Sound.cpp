@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <future>
 
 #define STB_VORBIS_HEADER_ONLY
 #include <SDL_audio.h>
@@ -9,6 +10,7 @@
 
 #include "engine/assets/ContentNode.hpp"
 #include "engine/audio/SoundRecipe.hpp"
+#include "engine/audio/Speaker.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Numbers.hpp"
 
@@ -72,19 +74,52 @@ Samples DecodeOgg(std::span<const std::uint8_t> file) {
     return samples;
 }
 
+double EnergyOf(const Samples& samples) {
+    double energy = 0;
+    for (const double value : samples.values) energy += value * value;
+    return energy;
+}
+
+/// Chance gives one take a sharper edge than another, and would make it the quieter one.
+void MakeAsLoudAs(const Samples& first, Samples& samples) {
+    const double gain = std::sqrt(EnergyOf(first) / EnergyOf(samples));
+    for (std::int16_t& value : samples.values) value = Whole<std::int16_t>(value * gain);
+}
+
 }  // namespace
 
-float Sound::Length() const { return recipe ? recipe->Length() : static_cast<float>(samples->Seconds()); }
+struct Sound::Work {
+    std::future<Samples> samples;
+};
+
+float Sound::Length() const { return recipe ? recipe->Length() : static_cast<float>(takes.front()->Seconds()); }
 
 const std::shared_ptr<const Samples>& Sound::GetSamples() const {
-    if (!samples) samples = std::make_shared<Samples>(recipe->Synthesise());
-    return samples;
+    const std::size_t take = nextTake++ % takes.size();
+    if (const std::shared_ptr<Work> begun = std::exchange(work, nullptr))
+        takes.front() = std::make_shared<Samples>(begun->samples.get());
+    if (!takes[take]) {
+        Samples made = recipe->Synthesise(static_cast<int>(take));
+        if (take > 0) MakeAsLoudAs(*takes.front(), made);
+        takes[take] = std::make_shared<Samples>(std::move(made));
+    }
+    return takes[take];
+}
+
+bool Sound::IsReady() const {
+    constexpr float LongSeconds = 10;
+    if (takes.front() || Length() < LongSeconds) return true;
+    if (!work) {
+        const auto synthesise = [recipe = recipe] { return recipe->Synthesise(); };
+        work = std::make_shared<Work>(Work{std::async(std::launch::async, synthesise)});
+    }
+    return work->samples.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 void Sound::Read(const ContentFile& file) {
     if (!file.Path().ends_with(".json")) {
-        samples = std::make_shared<Samples>(file.Path().ends_with(".wav") ? DecodeWav(file.Bytes())
-                                                                          : DecodeOgg(file.Bytes()));
+        takes = {std::make_shared<Samples>(file.Path().ends_with(".wav") ? DecodeWav(file.Bytes())
+                                                                         : DecodeOgg(file.Bytes()))};
         return;
     }
     const ContentNode json = file.Json();
@@ -93,8 +128,9 @@ void Sound::Read(const ContentFile& file) {
     SoundRecipe read = model && model->recipe ? *model->recipe : SoundRecipe();
     json.ReadFields(read, {"like"});
     read.Check();
+    takes.assign(static_cast<std::size_t>(read.takes), nullptr);
     recipe = std::make_shared<SoundRecipe>(std::move(read));
-    samples = nullptr;
+    if (Speaker::GetMixer()) IsReady();  // music is begun long before it is needed
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/audio/SoundRecipe.hpp"
 
 #include <algorithm>
+#include <array>
 #include <map>
 
 #include "engine/core/Error.hpp"
@@ -17,6 +18,7 @@ constexpr float Rate = 32000;
 constexpr float LongestSeconds = 120;
 constexpr float MostSecondsOfWork = 2000;  ///< of all tones together, each counted once more for each filter
 constexpr float ShortestStep = 0.01f;
+constexpr float MostTakes = 9;
 constexpr std::size_t FramesPerControl = 16;  ///< pitch, loudness and filters are worked out once in so many frames
 
 std::size_t FramesIn(float seconds) { return Nearest<std::size_t>(seconds * Rate); }
@@ -60,13 +62,22 @@ float SweepAt(const std::vector<float>& hertz, float share) {
     return from * std::pow(to / from, place - static_cast<float>(index));
 }
 
+/// What to add beside a jump from -1 to 1 at phase 0. A jump between two frames would sound of false overtones.
+float Rounding(float phase, float cyclesPerFrame) {
+    const float framesAfter = phase / cyclesPerFrame, framesBefore = (1 - phase) / cyclesPerFrame;
+    if (framesAfter < 1) return -(1 - framesAfter) * (1 - framesAfter);
+    return framesBefore < 1 ? (1 - framesBefore) * (1 - framesBefore) : 0;
+}
+
 /// From -1 to 1, at a phase from 0 to 1.
-float WaveAt(SoundLayer::Wave wave, float phase) {
+float WaveAt(SoundLayer::Wave wave, float phase, float cyclesPerFrame) {
     switch (wave) {
     case SoundLayer::Wave::Sine: return std::sin(2 * Pi * phase);
     case SoundLayer::Wave::Triangle: return 4 * std::abs(phase - 0.5f) - 1;
-    case SoundLayer::Wave::Square: return phase < 0.5f ? 1 : -1;
-    case SoundLayer::Wave::Saw: return 2 * phase - 1;
+    case SoundLayer::Wave::Square:
+        return phase < 0.5f ? 1 + Rounding(phase, cyclesPerFrame) - Rounding(phase + 0.5f, cyclesPerFrame)
+                            : Rounding(phase, cyclesPerFrame) - Rounding(phase - 0.5f, cyclesPerFrame) - 1;
+    case SoundLayer::Wave::Saw: return 2 * phase - 1 - Rounding(phase, cyclesPerFrame);
     case SoundLayer::Wave::Noise: break;
     }
     return 0;
@@ -75,25 +86,34 @@ float WaveAt(SoundLayer::Wave wave, float phase) {
 Track Oscillate(const SoundLayer& layer, const std::vector<float>& hertz, Random& chance) {
     constexpr std::size_t FramesPerWander = 800;
     constexpr float WanderEase = 0.04f;
+    constexpr float RoughPitch = 0.15f;  ///< how far a rough cycle's length strays, against its loudness
     const float noiseShare = layer.wave == SoundLayer::Wave::Noise ? 1 : layer.breath;
 
     Track tone(FramesIn(layer.seconds));
+    const std::size_t end = layer.strike > 0 ? std::min(tone.size(), FramesIn(layer.strike)) : tone.size();
     float phase = 0, secondPhase = 0.3f, cyclesPerFrame = 0, wander = 0, wanderGoal = 0;
-    for (std::size_t frame = 0; frame < tone.size(); ++frame) {
+    float cyclePitch = 1, cycleLoudness = 1;
+    for (std::size_t frame = 0; frame < end; ++frame) {
         if (frame % FramesPerWander == 0) wanderGoal = chance.Real(-layer.jitter, layer.jitter);
         if (frame % FramesPerControl == 0) {
             wander = Lerp(wander, wanderGoal, WanderEase);
             const float share = static_cast<float>(frame) / static_cast<float>(tone.size());
             cyclesPerFrame = SweepAt(hertz, share) * (1 + wander) / Rate;
         }
-        phase += cyclesPerFrame;
-        phase -= std::floor(phase);
+        phase += cyclesPerFrame * cyclePitch;
+        if (phase >= 1) {
+            phase -= std::floor(phase);
+            if (layer.rough > 0) {
+                cyclePitch = 1 + layer.rough * chance.Real(-RoughPitch, RoughPitch);
+                cycleLoudness = 1 - layer.rough * chance.Unit();
+            }
+        }
         secondPhase += cyclesPerFrame * (1 + layer.detune);
         secondPhase -= std::floor(secondPhase);
 
-        float value = WaveAt(layer.wave, phase);
-        if (layer.detune > 0) value = (value + WaveAt(layer.wave, secondPhase)) / 2;
-        tone[frame] = noiseShare > 0 ? Lerp(value, chance.Real(-1, 1), noiseShare) : value;
+        float value = WaveAt(layer.wave, phase, cyclesPerFrame) * cycleLoudness;
+        if (layer.detune > 0) value = (value + WaveAt(layer.wave, secondPhase, cyclesPerFrame)) / 2;
+        tone[frame] = noiseShare > 0 ? Lerp(value, chance.Real(-1, 1) * cycleLoudness, noiseShare) : value;
     }
     return tone;
 }
@@ -117,6 +137,13 @@ void AddFiltered(const Track& input, const SoundFilter& filter, Track& output) {
     }
 }
 
+void ScaleToPeak(Track& track, float peak) {
+    float loudest = 0;
+    for (const float value : track) loudest = std::max(loudest, std::abs(value));
+    if (loudest == 0) return;
+    for (float& value : track) value *= peak / loudest;
+}
+
 void ShapeLoudness(Track& tone, const SoundLayer& layer) {
     const float lossPerFrame = std::pow(10.f, -layer.decay / 20 / static_cast<float>(tone.size()));
     float loudness = layer.volume;
@@ -133,11 +160,26 @@ Track ToneOf(const SoundLayer& layer, std::string_view note, Random& chance) {
     Track tone = Oscillate(layer, note == OwnPitchNote ? layer.hertz : std::vector{PitchOfNote(note)}, chance);
     if (!layer.filters.empty()) {
         Track filtered(tone.size());
-        for (const SoundFilter& filter : layer.filters) AddFiltered(tone, filter, filtered);
+        for (SoundFilter filter : layer.filters) {
+            // Else the sharper and the lower of them would take up less of a blow.
+            if (layer.strike > 0) filter.volume *= filter.sharpness / filter.hertz.front();
+            AddFiltered(tone, filter, filtered);
+        }
         tone = std::move(filtered);
     }
+    if (layer.strike > 0) ScaleToPeak(tone, 1);
     ShapeLoudness(tone, layer);
     return tone;
+}
+
+/// The layer as another take has it.
+SoundLayer Varied(SoundLayer layer, Random& chance) {
+    const float pitch = chance.Real(0.95f, 1.05f);
+    for (float& hertz : layer.hertz) hertz *= pitch;
+    for (SoundFilter& filter : layer.filters)
+        for (float& hertz : filter.hertz) hertz *= pitch;
+    layer.volume *= chance.Real(0.85f, 1.15f);
+    return layer;
 }
 
 // ---- The whole sound
@@ -151,47 +193,69 @@ void AddAt(Track& sum, const Track& part, std::size_t start, bool wraps) {
     }
 }
 
-void ScaleToPeak(Track& track, float peak) {
-    float loudest = 0;
-    for (const float value : track) loudest = std::max(loudest, std::abs(value));
-    if (loudest == 0) return;
-    for (float& value : track) value *= peak / loudest;
-}
+/// Smears a sound without a change of its tone.
+class Smearer {
+public:
+    explicit Smearer(std::size_t delay) : ring(delay) {}
 
-/// The echo alone: four feedback delays of unrelated lengths, each duller with every round, then two smearing ones.
-Track EchoOf(Track dry, float seconds) {
-    constexpr std::size_t Delays[] = {953, 1187, 1319, 1399};
-    constexpr std::size_t SmearDelays[] = {163, 53};
-    constexpr float Dulling = 0.35f, Smear = 0.6f;
+    float Next(float value) {
+        constexpr float Share = 0.6f;
+        float& cell = ring[place];
+        place = place + 1 == ring.size() ? 0 : place + 1;
+        const float delayed = cell;
+        cell = value + delayed * Share;
+        return delayed - cell * Share;
+    }
+
+private:
+    Track ring;
+    std::size_t place = 0;
+};
+
+/// The sound in its room, left and right in turn. It goes round in eight delays of unrelated lengths, which pass
+/// everything on to each other and dull it with every round; four are heard on each side.
+Track InRoom(const Track& dry, const SoundRecipe& recipe) {
+    using Lines = std::array<float, 8>;
+    constexpr Lines HallDelays{743, 1693, 947, 1481, 1151, 1297, 2129, 1877};
+    constexpr std::size_t RingLength = 4096;  // a power of two above the longest delay
+    constexpr float HallSeconds = 1.5f, Dulling = 0.35f;
     constexpr float Floor = 1e-18f;  // keeps a dying echo out of the slow range of tiny numbers
-    dry.resize(dry.size() + FramesIn(seconds));
 
-    Track echo(dry.size());
-    for (const std::size_t delay : Delays) {
-        const float feedback = std::pow(0.001f, static_cast<float>(delay) / Rate / seconds);
-        Track ring(delay);
-        float dulled = 0;
-        for (std::size_t frame = 0; frame < dry.size(); ++frame) {
-            float& cell = ring[frame % delay];
-            echo[frame] += cell / 2;
-            dulled = Lerp(cell, dulled, Dulling);
-            cell = dry[frame] + dulled * feedback + Floor;
-        }
+    std::array<std::size_t, 8> delays{};
+    Lines feedbacks{}, dulled{};
+    for (std::size_t line = 0; line < delays.size(); ++line) {
+        delays[line] = Nearest<std::size_t>(HallDelays[line] * Lerp(0.25f, 1.f, Clamp01(recipe.room / HallSeconds)));
+        feedbacks[line] = std::pow(0.001f, static_cast<float>(delays[line]) / Rate / recipe.room);
     }
-    for (const std::size_t delay : SmearDelays) {
-        Track ring(delay);
-        for (std::size_t frame = 0; frame < echo.size(); ++frame) {
-            const float delayed = ring[frame % delay];
-            ring[frame % delay] = echo[frame] + delayed * Smear;
-            echo[frame] = delayed - ring[frame % delay] * Smear;
+
+    Track frames(dry.size() * 2);
+    Smearer smearer(163), fineSmearer(53);
+    std::vector<Lines> ring(RingLength);
+    const std::size_t end = recipe.loops ? dry.size() + FramesIn(recipe.room) : dry.size();
+    for (std::size_t frame = 0; frame < end; ++frame) {
+        std::array<float, 2> heard{};
+        float passedOn = 0;
+        for (std::size_t line = 0; line < delays.size(); ++line) {
+            const float value = ring[(frame - delays[line]) % RingLength][line];
+            heard[line % 2] += value;
+            dulled[line] = Lerp(value, dulled[line], Dulling);
+            passedOn += dulled[line] * feedbacks[line] / 4;
         }
+        const float direct = frame < dry.size() ? dry[frame] : 0;
+        const float fresh = fineSmearer.Next(smearer.Next(direct)) + Floor;
+        for (std::size_t line = 0; line < delays.size(); ++line)
+            ring[frame % RingLength][line] = fresh + dulled[line] * feedbacks[line] - passedOn;
+
+        const std::size_t place = frame % dry.size() * 2;
+        for (std::size_t side = 0; side < 2; ++side)
+            frames[place + side] += direct + heard[side] * recipe.roomShare / 2;
     }
-    return echo;
+    return frames;
 }
 
 /// A sound that is cut off clicks.
 void FadeEnd(Track& track) {
-    const std::size_t count = std::min(track.size() / 8, FramesIn(0.03f));
+    const std::size_t count = std::min(track.size() / 8, FramesIn(0.06f));
     for (std::size_t left = 0; left < count; ++left)
         track[track.size() - 1 - left] *= static_cast<float>(left) / static_cast<float>(count);
 }
@@ -212,10 +276,11 @@ void CheckLayer(const SoundLayer& layer) {
     RequireRange("step", layer.step, ShortestStep, LongestSeconds);
     RequireRange("volume", layer.volume, 0, 100);
     RequireRange("decay", layer.decay, 0, 120);
-    for (const float share : {layer.jitter, layer.breath, layer.detune}) RequireRange("a share", share, 0, 1);
+    for (const float share : {layer.jitter, layer.breath, layer.rough, layer.detune})
+        RequireRange("a share", share, 0, 1);
     for (const SoundFilter& filter : layer.filters) {
         RequireSweep(filter.hertz);
-        RequireRange("sharpness", filter.sharpness, 0.1f, 200);
+        RequireRange("sharpness", filter.sharpness, 0.1f, 2000);
         RequireRange("volume", filter.volume, 0, 100);
     }
 }
@@ -225,11 +290,12 @@ void CheckLayer(const SoundLayer& layer) {
 void SoundFilter::Describe(ClassList<SoundFilter>& it) { FIELDS(pass, hertz, sharpness, volume); }
 
 void SoundLayer::Describe(ClassList<SoundLayer>& it) {
-    FIELDS(wave, hertz, start, seconds, volume, attack, release, decay, jitter, breath, detune, filters, notes, step);
+    FIELDS(wave, hertz, start, seconds, volume, attack, release, decay, jitter, breath, rough, detune, filters, strike,
+           notes, step);
 }
 
 void SoundRecipe::Describe(ClassList<SoundRecipe>& it) {
-    FIELDS(seconds, loops, layers, drive, room, roomShare, peak, speed, seed);
+    FIELDS(seconds, loops, layers, drive, room, roomShare, peak, speed, seed, takes);
 }
 
 void SoundRecipe::Check() const {
@@ -239,6 +305,7 @@ void SoundRecipe::Check() const {
     RequireRange("room", room, 0, 10);
     RequireRange("roomShare", roomShare, 0, 10);
     RequireRange("peak", peak, 0, 1);
+    RequireRange("takes", static_cast<float>(takes), 1, MostTakes);
     float work = 0;
     const auto addWork = [&work](float more) {
         if ((work += more) > MostSecondsOfWork) Fail("layers: they are too much work");
@@ -253,10 +320,12 @@ void SoundRecipe::Check() const {
     }
 }
 
-Samples SoundRecipe::Synthesise() const {
-    Random chance(static_cast<std::uint64_t>(seed));
+Samples SoundRecipe::Synthesise(int take) const {
+    constexpr int SeedsBetweenTakes = 1000;
+    Random chance(static_cast<std::uint64_t>(seed + take * SeedsBetweenTakes));
     Track sum(FramesIn(seconds));
-    for (const SoundLayer& layer : layers) {
+    for (const SoundLayer& written : layers) {
+        const SoundLayer layer = take == 0 ? written : Varied(written, chance);
         std::map<std::string, Track> tones;
         ForEachTone(*this, layer, [&](const std::string& note, float start) {
             if (!tones.contains(note)) tones[note] = ToneOf(layer, note, chance);
@@ -267,17 +336,12 @@ Samples SoundRecipe::Synthesise() const {
         ScaleToPeak(sum, drive);
         for (float& value : sum) value = std::tanh(value);
     }
-    if (room > 0) {
-        Track echo = EchoOf(sum, room);
-        for (float& value : echo) value *= roomShare;
-        AddAt(sum, echo, 0, loops);
-    }
+    Samples samples{.channels = room > 0 ? 2 : 1, .framesPerSecond = Nearest(Rate * speed)};
+    if (room > 0) sum = InRoom(sum, *this);
     if (!loops) FadeEnd(sum);
     ScaleToPeak(sum, peak * 32767);
-
-    Samples samples{.framesPerSecond = Nearest(Rate * speed)};
-    samples.values.reserve(sum.size());
-    for (const float value : sum) samples.values.push_back(Whole<std::int16_t>(value));
+    samples.values.resize(sum.size());
+    std::ranges::transform(sum, samples.values.begin(), Whole<std::int16_t>);
     return samples;
 }
 

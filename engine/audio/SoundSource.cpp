@@ -101,6 +101,7 @@ void SoundSource::SendToSpeaker() {
     if (!mixer) return;
     const Mixer::Manner manner{Clamp01(volume) * Clamp01(Listener().volume), UsablePitch(pitch), loop};
     if (voice) return mixer->Change(voice, manner);
+    if (!playing->IsReady()) return;
     voice = ++state->lastVoice;
     mixer->Start(voice, playing->GetSamples(), time, manner);
 }

@@ -59,6 +59,15 @@ TEST(Sound, WhatRingsPastTheEndOfALoopIsHeardAtItsBeginning) {
     EXPECT_NEAR(RisesThroughZero(values.first(values.size() / 2)), 110, 1);
 }
 
+TEST(Sound, TakesComeInTurnAndNoTwoAreAlike) {
+    UseOnlyContent({{"Shot.sound.json", R"({"seconds": 0.1, "takes": 2, "layers": [{"wave": "Noise"}]})"}});
+    const Ref<Sound> shot = Resources::Get<Sound>("Shot");
+    const std::shared_ptr<const Samples> first = shot->GetSamples(), second = shot->GetSamples();
+    EXPECT_NE(first->values, second->values);
+    EXPECT_EQ(shot->GetSamples(), first);
+    EXPECT_EQ(shot->GetSamples(), second);
+}
+
 TEST(Sound, ReadsAWavFileOfEightBits) {
     const std::string header =
         "RIFF\x28\0\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1f\0\0\x40\x1f\0\0\1\0\x08\0data\4\0\0\0"s;
@@ -145,7 +154,7 @@ TEST(SoundSource, CanBePlayedByACallThatComesBeforeItsOwnOnEnable) {
     EXPECT_FALSE(hidden->IsPlaying());
 }
 
-TEST(SoundSource, IsHeardAtItsVolumeUntilItStops) {
+TEST(SoundSource, IsHeardAtItsVolumeAndFadesAwayWhenStopped) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     Speaker::Open();
     Speaker::Pause(true);
@@ -163,6 +172,9 @@ TEST(SoundSource, IsHeardAtItsVolumeUntilItStops) {
     RunFrames();
     EXPECT_FLOAT_EQ(heard(), 0.125f);
     source->Stop();
+    EXPECT_NEAR(heard(), 0.125f, 0.001f);
+    std::vector<float> fade(Mixer::FramesPerSecond / 50);
+    Speaker::GetMixer()->Mix(fade);
     EXPECT_EQ(heard(), 0);
 }
 

@@ -9,11 +9,13 @@
 namespace game {
 namespace {
 
-/// The share of the energy above about 200 hertz, which is what a phone's speaker plays.
+/// The share of the energy above about 200 hertz, which is what a phone's one speaker plays.
 double ShareAboveBass(const Samples& samples) {
     const double ease = 1 - std::exp(-2. * Pi * 200 / samples.framesPerSecond);
+    const auto channels = static_cast<std::size_t>(samples.channels);
     double bass = 0, above = 0, all = 0;
-    for (const double value : samples.values) {
+    for (std::size_t place = 0; place < samples.values.size(); place += channels) {
+        const double value = samples.values[place] + samples.values[place + channels - 1];
         bass += (value - bass) * ease;
         above += (value - bass) * (value - bass);
         all += value * value;
