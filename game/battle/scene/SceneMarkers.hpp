@@ -23,7 +23,7 @@ public:
     static void Describe(ClassList<InitPosZombie>& it);
 };
 
-/// Hides its object in the battles in which it would be in the player's way. It decides once. Nothing carries it yet.
+/// Hides its object in the battles in which it would be in the player's way. It decides once.
 class CustomByPlayerPos : public Component {
 public:
     std::vector<int> DeactivePos;  ///< values of a battle's `PlayerPos`

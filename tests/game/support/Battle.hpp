@@ -18,7 +18,7 @@ namespace game {
 
 /// The hospital's spawn points.
 namespace SpawnPoint {
-enum { Street, Alley, Manhole, UnderCar, Roof, Yard, Count = 16 };
+enum { Street, Alley, Manhole, UnderCar, Roof, Yard, Count = 25 };
 }
 
 /// One row of a wave table.
