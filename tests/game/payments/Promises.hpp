@@ -69,11 +69,11 @@ inline constexpr Promise Promises[] = {
     {"Target Tickets", "+10 tickets of week 4"},
     {"Piggy Bank", "+50 gold, once"},
     {"Prize Pig", "+300 gold, once"},
-    {"Field Box", "-80 gold, +3 mods"},
-    {"Silver Box", "drone, +9 mods"},
-    {"Gold Box", "drone, +18 mods"},
-    {"Platinum Box", "drone, +32 mods"},
-    {"Diamond Box", "drone, +60 mods"},
+    {"Field Chest", "-80 gold, +3 mods"},
+    {"Silver Chest", "drone, +9 mods"},
+    {"Gold Chest", "drone, +18 mods"},
+    {"Platinum Chest", "drone, +32 mods"},
+    {"Diamond Chest", "drone, +60 mods"},
 
     // Products without a card: the first is not on sale, and the others have buttons of their own.
     {"001item", ""},
