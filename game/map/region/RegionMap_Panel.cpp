@@ -37,7 +37,6 @@ constexpr float RequirementViewCentre = 130;
 
 // The bank's item to open at.
 constexpr int GrenadesInBank = 0;
-constexpr int AidKitsInBank = 1;
 
 struct RewardLook {
     LazyEventRewardEnum type;
@@ -169,7 +168,7 @@ void RegionMap::BuyMoreItem() { GuiPayment::ShowPayment(BankShopTab::Item); }
 
 void RegionMap::BuyMoreGreItem() { GuiPayment::ShowPayment(BankShopTab::Item, GrenadesInBank); }
 
-void RegionMap::BuyMoreAidItem() { GuiPayment::ShowPayment(BankShopTab::Item, AidKitsInBank); }
+void RegionMap::BuyMoreAidItem() { GuiPayment::ShowPayment(BankShopTab::Item, GuiPayment::OpenAtAidKits); }
 
 void RegionMap::MoreDroneClick() { popupEquipDrone->Show(); }
 

@@ -237,6 +237,8 @@ void BattleEquip::OnSwitchGunClick() { ZSystem::instance()->SwitchItemsEquiped()
 
 void BattleEquip::OnBuyGreClick() { GuiPayment::ShowPayment(BankShopTab::Item); }
 
+void BattleEquip::OnBuyAidClick() { GuiPayment::ShowPayment(BankShopTab::Item, GuiPayment::OpenAtAidKits); }
+
 void BattleEquip::OnHandClick() {
     posShowItem->SetOn(false);
     gloveSkin->InitToShow();

@@ -56,7 +56,7 @@ public:
     void OnChangeGun2Click();
     void OnSwitchGunClick();
     void OnBuyGreClick();
-    void OnBuyAidClick() { OnBuyGreClick(); }
+    void OnBuyAidClick();
     void OnHandClick();
     void OnHintClick();
 

@@ -27,7 +27,6 @@ namespace {
 
 using enum SubMapState;
 
-constexpr int OpenAtAidKits = 1;
 constexpr Colour IdleTabColour = Colour::FromBytes(127, 127, 127);
 constexpr float NotchRoom = 80;
 
@@ -133,8 +132,7 @@ void GuiPayment::ShowTab(TabIndex tab, float offset) {
 void GuiPayment::RefreshShowTag(float offset) {
     ShowTabStrip();
     ListCurrentTab();
-    Run(UpdateScrollBar(offset));
-    HighlightWantedItem();
+    Run(UpdateScrollBar(HighlightWantedItem().value_or(offset)));
 }
 
 void GuiPayment::ShowTabStrip() {
@@ -178,16 +176,20 @@ Routine GuiPayment::UpdateScrollBar(float offset) {
     draggablePanel->KeepWithinEnds();
 }
 
-void GuiPayment::HighlightWantedItem() {
-    posShowItem[Slot(curTagIndex)]->ForEachChild([this](SceneObject& card) {
+std::optional<float> GuiPayment::HighlightWantedItem() {
+    std::optional<float> place;
+    posShowItem[Slot(curTagIndex)]->ForEachChild([&](SceneObject& card) {
         if (const Ref<GuiPaymentItem> pack = card.Get<GuiPaymentItem>()) pack->RefreshOverYellow(idItemBuy);
         const Ref<PromoPackObject> offer = card.Get<PromoPackObject>();
-        if (offer && curTagIndex == TabIndex::Extra && idItemBuy != ShopItems::None &&
-            offer->purchaseIdOfBtn == -idItemBuy)
-            offer->Highlight();
+        if (!offer || curTagIndex != TabIndex::Extra || idItemBuy == ShopItems::None ||
+            offer->purchaseIdOfBtn != -idItemBuy)
+            return;
+        offer->Highlight();
+        place = card.LocalPosition().x / std::max(1.f, rowLength - PromoPackObject::NarrowWidth);
     });
     const std::string wanted = "IconOver" + ToText(idItemBuy);
     for (const Ref<SceneObject> icon : goOverYellow->Children()) icon->SetOn(icon->name == wanted);
+    return place;
 }
 
 // ---- Fitting the screen

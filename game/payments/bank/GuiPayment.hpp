@@ -55,7 +55,9 @@ public:
 
     // ---- GuiPayment.cpp: opening, tabs and closing ------------------------------------------------------------------
 
-    /// Opens the bank, or switches the open one to this tab. With `Item`, a parameter of 1 scrolls to the end; with
+    static constexpr int OpenAtAidKits = 1;  ///< they are at the end of the row, after the grenades
+
+    /// Opens the bank, or switches the open one to this tab. The parameter can be `OpenAtAidKits` with `Item`. With
     /// `Extra`, it is the shop item that the player came for, which is highlighted and equipped once it is bought.
     static void ShowPayment(BankShopTab tab, std::optional<int> parameter = {});
     void ReadyShowPayment(BankShopTab tab, std::optional<int> parameter = {});
@@ -132,7 +134,8 @@ private:
     void ShowTabStrip();
     void ListCurrentTab();
     Routine UpdateScrollBar(float offset);
-    void HighlightWantedItem();
+    /// Gives its place along the row, as for `RefreshShowTag`; none when the tab does not have it.
+    std::optional<float> HighlightWantedItem();
 
     // GuiPayment_Counters.cpp
     void AidKitCountChange();

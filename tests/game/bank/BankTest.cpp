@@ -66,11 +66,12 @@ TEST_F(Bank, ReturnsToTheScreenThatItWasOpenedOver) {
     EXPECT_TRUE(*GuiPayment::previousSubStateIsLazyEvent);
     EXPECT_FLOAT_EQ(Part("View")->Get<ScrollView>()->BarValue(), 1);
 
-    Open(BankShopTab::Extra, 15);
-    EXPECT_NEAR(Part("View")->Get<ScrollView>()->BarValue(), 0, 0.01);
-    EXPECT_TRUE(IsOnScreen("IconOver15"));
-    EXPECT_TRUE(IsOnScreen("DoubleXP/TitleLight"));
-    EXPECT_FALSE(IsOnScreen("IconOver11"));
+    // The last card of the row is scrolled to.
+    Open(BankShopTab::Extra, 11);
+    EXPECT_FLOAT_EQ(Part("View")->Get<ScrollView>()->BarValue(), 1);
+    EXPECT_TRUE(IsOnScreen("IconOver11"));
+    EXPECT_TRUE(IsOnScreen("Noreload/TitleLight"));
+    EXPECT_FALSE(IsOnScreen("IconOver15"));
 
     LoadingManager::instance()->LoadingSceneStart.Raise();
     EXPECT_EQ(hub->subMapState(), MAP_STATE_BANK) << "a load of the map leaves it open";
