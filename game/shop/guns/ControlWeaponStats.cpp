@@ -15,12 +15,6 @@ namespace {
 constexpr int ValueTweens = 1000;
 constexpr int GainTweens = 1001;
 
-float StatAt(int gunId, GunStats stat, std::optional<InfoGun::PartLevels> levels) {
-    GunPowerCalculator gun(gunId, levels);
-    gun.Calculate();
-    return ControlWeaponStats::ShownValue(gun, stat);
-}
-
 InfoGun PartsReached(int gunId) {
     InfoGun gun{gunId};
     for (int part = 0; part < NumberOf(GunPartType::Total); ++part)
@@ -31,7 +25,7 @@ InfoGun PartsReached(int gunId) {
 }  // namespace
 
 void ControlWeaponStats::Describe(ClassList<ControlWeaponStats>& it) {
-    FIELDS(Number, Original, NextLevel, MaxLevel, RequiredStatus, RequiredNumber, Number_Bak1, Number_Bak2);
+    FIELDS(Number, Original, NextLevel, MaxLevel, RequiredStatus, RequiredNumber, isOfArena, Number_Bak1, Number_Bak2);
 }
 
 float ControlWeaponStats::ShownValue(const GunPowerCalculator& gun, GunStats stat) {
@@ -56,18 +50,25 @@ std::optional<GunStats> ControlWeaponStats::StatAskedBy(const BattleRequirement&
 }
 
 void ControlWeaponStats::SetData(int gunId, GunStats stat, const Requirements& requirements, GunPartType part) {
+    const auto valueAt = [&](std::optional<InfoGun::PartLevels> levels) {
+        GunPowerCalculator power(gunId, levels);
+        power.Calculate();
+        return isOfArena ? static_cast<float>(power.damage_pvp) : ShownValue(power, stat);
+    };
     InfoGun gun = PartsReached(gunId);
-    const float now = StatAt(gunId, stat, gun.part_levels);
+    const float now = valueAt(gun.part_levels);
     if (part != GunPartType::Total) ++gun.LevelOf(part);
-    const float next = StatAt(gunId, stat, gun.part_levels);
-    const float highest = StatAt(gunId, stat, std::nullopt);
+    const float next = valueAt(gun.part_levels);
+    const float highest = valueAt(std::nullopt);
 
     std::string text =
         now != next ? Fill(Number_Bak1, now, ToHundredths(next - now), highest) : Fill(Number_Bak2, now, highest);
     if (stat == GunStats::Accuracy) text += "[808080]%[-]";
     Number->SetText(text);
 
-    const float wholeBar = highest * (1 + ConfigWeapon::GetFakeAttribute(gunId, stat));
+    // All guns reach the same in the arena.
+    const float headroom = isOfArena ? 0 : ConfigWeapon::GetFakeAttribute(gunId, stat);
+    const float wholeBar = highest * (1 + headroom);
     for (const auto& [bar, value] : {std::pair{Original, now}, {NextLevel, next}, {MaxLevel, highest}})
         bar->SetFill(wholeBar > 0 ? value / wholeBar : 0);
 

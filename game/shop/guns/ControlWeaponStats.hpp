@@ -46,6 +46,7 @@ private:
     Ref<Sprite> Original, NextLevel, MaxLevel;  ///< the bars
     Ref<Sprite> RequiredStatus;
     Ref<Label> RequiredNumber;
+    bool isOfArena = false;  ///< shows the damage that the gun has there
     std::string Number_Bak1 = "[B16A13]{0}[-][4AAC3F]+{1}[-][808080]/{2}[-]";  ///< value, gain and highest value
     std::string Number_Bak2 = "[B16A13]{0}[-][808080]/{1}[-]";                 ///< the same without a gain
 };

@@ -84,7 +84,7 @@ TEST_F(PvPScreen, AGunIsChosenFromTheListOfItsKind) {
     EXPECT_THAT(Texts("Guns"), Not(HasSubstr("Doorman")));
     TapButton(Part("Guns"), "Tempest");
     EXPECT_EQ(GunInPvPSlot(RifleSlot), Tempest);
-    EXPECT_THAT(Texts("Rifle"), HasSubstr("Tempest"));
+    EXPECT_EQ(Texts("Rifle"), "Tempest | Damage | 10[808080]/70[-]") << "the damage that it has in the arena";
     EXPECT_EQ(Texts("Guns"), "") << "the list is closed";
 
     // The same cards serve both lists, however often these are opened.
