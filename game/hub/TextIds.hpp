@@ -11,6 +11,7 @@ constexpr int UnlockQuestion = 3008;
 constexpr int ArmourAtHighestLevel = 3010;
 constexpr int ArmourUndamaged = 3011;
 constexpr int RepairArmourQuestion = 3013;
+constexpr int RepairOrUpgradeArmourQuestion = 3015;
 constexpr int LikeOffer = 5076;
 constexpr int LikeOfferTitle = 5077;
 constexpr int RecallGift = 5080;

@@ -118,7 +118,10 @@ void ZSystem::RepairCurrentArmor() {
     if (gameMoney() < armour->RepairPrice())
         AddGameMoney(-armour->RepairPrice());  // takes nothing, and opens the not-enough dialog
     else if (armour->IsDamaged())
-        Ask(this, TextId::RepairArmourQuestion, &ZSystem::RepairCurrentArmorOK);
+        Ask(this,
+            armour->kind.CanUpgrade(armour->state.level) ? TextId::RepairOrUpgradeArmourQuestion
+                                                         : TextId::RepairArmourQuestion,
+            &ZSystem::RepairCurrentArmorOK);
     else
         Inform(TextId::ArmourUndamaged);
 }
