@@ -605,7 +605,8 @@ public:
     Row<UpgradeWeaponRecord> GetOwnedGunConfigById(int gunid);
     static Row<UpgradeWeaponRecord> GetDefaultGun();  ///< the first rifle, without parts
 
-    /// Put a gun into a slot.
+    /// Puts a gun into a slot; the first slot's fights. The gun that leaves it moves to the other slot, when that is
+    /// empty or held the new one.
     void EquipedItems(int indexEquip, int curItemID);
     void EquipedPVPItems(int indexEquip, int curItemID);
     void SwitchItemsEquiped();

@@ -18,7 +18,8 @@ constexpr std::pair<BoostItems, DailyQuestType> CountedBoosts[] = {
 void CountEquippedGuns() {
     const int first = GunInSlot(FirstSlot), second = GunInSlot(SecondSlot);
     if (first == EmptySlot || second == EmptySlot) return;
-    if (IsGunEquipped(*DailyQuestManager::SuggestGunID)) DailyQuestManager::Counter(DailyQuestType::Recommend);
+    if (const int advised = *DailyQuestManager::SuggestGunID; advised == first || advised == second)
+        DailyQuestManager::Counter(DailyQuestType::Recommend);
     if (ZSystem::GetCurBulletGun(first) == 1 || ZSystem::GetCurBulletGun(second) == 1)
         DailyQuestManager::Counter(DailyQuestType::EnterBattleWithSomeBullets);
 }

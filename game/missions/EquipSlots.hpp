@@ -6,8 +6,8 @@
 
 namespace game {
 
-constexpr int FirstSlot = DataPlayerDefault::Default_SlotEqui1;
-constexpr int SecondSlot = DataPlayerDefault::Default_SlotEqui2;
+constexpr int FirstSlot = DataPlayerDefault::Default_SlotEqui1;   ///< its gun fights
+constexpr int SecondSlot = DataPlayerDefault::Default_SlotEqui2;  ///< its gun can be swapped in before a battle
 constexpr int EmptySlot = -1;
 
 /// The id of the gun that the player has equipped there, or `EmptySlot`.
@@ -16,6 +16,6 @@ inline int GunInSlot(int slot) {
     return gunId && *gunId >= 0 ? *gunId : EmptySlot;
 }
 
-inline bool IsGunEquipped(int gunId) { return gunId == GunInSlot(FirstSlot) || gunId == GunInSlot(SecondSlot); }
+inline bool IsGunEquipped(int gunId) { return gunId == GunInSlot(FirstSlot); }
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "game/hub/GunRecords.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/missions/EquipSlots.hpp"
 #include "game/offers/promos/StarterPromo.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/ZAchievementManager.hpp"
@@ -137,6 +138,10 @@ Row<UpgradeWeaponRecord> ZSystem::GetGunWithParts(const InfoGun& gun) {
 }
 
 void ZSystem::EquipedItems(int indexEquip, int curItemID) {
+    const int otherSlot = indexEquip == FirstSlot ? SecondSlot : FirstSlot;
+    const int replaced = GunInSlot(indexEquip), other = GunInSlot(otherSlot);
+    if (replaced != curItemID && (other == EmptySlot || other == curItemID))
+        userData->equipedItems.Set(otherSlot, replaced);
     userData->equipedItems.Set(indexEquip, curItemID);
     EquipedItemsChange.Raise();
     MarkChanged();

@@ -102,9 +102,8 @@ public:
     void OnPlayClick();
     /// Has the chosen battle loaded, and counts it. It takes no energy, and needs no screen.
     static void EnterBattle();
-    /// Whether an equipped gun is as strong as the one that the chosen map mission suggests. `bestgunid` gets the
-    /// stronger of the two, or -1.
-    static bool HaveEnoughPowerForBattle(int& bestgunid);
+    /// Whether the gun that will fight is as strong as the one that the chosen map mission suggests.
+    static bool HaveEnoughPowerForBattle();
 
 private:
     // BattleEquip.cpp

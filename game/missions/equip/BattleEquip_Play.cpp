@@ -43,19 +43,16 @@ void CountEndlessBattle(ZSystem& hub) {
 void BattleEquip::OnPlayClick() {
     const Ref<ZSystem> hub = ZSystem::instance();
     const bool isPowerChecked = hub->missiontype == MissionType::Normal && !hub->autoPlay().isAutoProcessMission;
-    if (int bestGun = EmptySlot; isPowerChecked && !HaveEnoughPowerForBattle(bestGun))
-        return battleWarning->Show(bestGun);
+    if (isPowerChecked && !HaveEnoughPowerForBattle()) return battleWarning->Show(GunInSlot(FirstSlot));
     if (DownloadManager::Instance()->IsDownloadBundle(hub->GetUrlEventBundle()))
         return battleWarning->ShowWarningDownload();
     EnterBattle();
 }
 
-bool BattleEquip::HaveEnoughPowerForBattle(int& bestgunid) {
-    const int first = GunInSlot(FirstSlot), second = GunInSlot(SecondSlot);
-    bestgunid = PowerOfGun(second) > PowerOfGun(first) ? second : first;
+bool BattleEquip::HaveEnoughPowerForBattle() {
     const Row<BattleConfig> battle =
         ZSystem::GetMainMissionBattleConfigById(ZSystem::instance()->GetCurMissionSelect().battleInfoID);
-    return !battle || PowerOfGun(bestgunid) >= PowerOfGun(battle->suggestGun);
+    return !battle || PowerOfGun(GunInSlot(FirstSlot)) >= PowerOfGun(battle->suggestGun);
 }
 
 void BattleEquip::EnterBattle() {

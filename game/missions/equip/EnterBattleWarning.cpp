@@ -17,7 +17,7 @@ void EnterBattleWarning::Describe(ClassList<EnterBattleWarning>& it) {
 
 void EnterBattleWarning::Show(int gunToUpgrade) {
     gunid = gunToUpgrade;
-    Open(WarningType::Power, TextId::GunsAreTooWeak, ZUtil::GetString(TextId::PlayAnyway),
+    Open(WarningType::Power, TextId::GunIsTooWeak, ZUtil::GetString(TextId::PlayAnyway),
          ZUtil::GetString("Upgrade gun"));
 }
 

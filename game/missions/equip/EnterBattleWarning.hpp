@@ -17,7 +17,7 @@ public:
     WarningType warningtype = WarningType::Power;
     int gunid = -1;  ///< the gun that it offers to upgrade
 
-    /// The guns are too weak: yes plays anyway, no leads to the shop.
+    /// The gun is too weak: yes plays anyway, no leads to the shop.
     void Show(int gunToUpgrade);
     /// An event is still being downloaded: the no button reads "YES" and plays, the yes button only closes.
     void ShowWarningDownload();

@@ -138,10 +138,7 @@ void ControlMission::OnBuyClick() {
         }
         return RefreshBtnRecommend();
     }
-    for (const int slot : {FirstSlot, SecondSlot})
-        if (GunInSlot(slot) == EmptySlot) return hub->EquipedItems(slot, idGunRecommend);
-    openShop();
-    ControlShop::instance()->EquipItem(idGunRecommend);
+    hub->EquipedItems(FirstSlot, idGunRecommend);
 }
 
 }  // namespace game

@@ -48,7 +48,7 @@ void SwitchFreeCashGlow(bool on) {
 void OptionController::Describe(ClassList<OptionController>& it) {
     FIELDS(title, userId, buildVer, btns_WorldMap, btns_Battle, groupItem, grid);
     FIELDS(goSyn, goGiftcode, goShowDamage, goGameService, goNotification, goSensitive, goCustomerSupport, goAlias,
-           goDeleteAccount, goControls);
+           goDeleteAccount, goControls, goArenaControls, goOtherControls);
     FIELDS(musicLb, soundLb, autoLb, notifyLb, playgameserviceLb, playgameserviceIcon);
     FIELDS(musicSP, soundSP, autoSP, notifySP, playgameserviceSP, syncSP);
     FIELDS(sendSlider, showDamBtnLeft, showDamBtnRight, showDamageNextStt, inputAlias);
@@ -110,6 +110,9 @@ void OptionController::LayOut(bool isOnMap) {
     btns_WorldMap->SetOn(isOnMap);
     btns_Battle->SetOn(!isOnMap);
     goControls->SetOn(!isOnMap);
+    const bool isInArena = ZSystem::instance()->isInPvpBattle();
+    goArenaControls->SetOn(isInArena);
+    goOtherControls->SetOn(!isInArena);
     goShowDamage->SetOn(!isOnMap);
     for (const auto row : {goSyn, goGiftcode, goNotification, goCustomerSupport, goGameService, goDeleteAccount})
         FaceRow(row, isOnMap);

@@ -119,7 +119,8 @@ private:
     Ref<Grid> grid;
     Ref<SceneObject> goSyn, goGiftcode, goShowDamage, goGameService, goNotification, goSensitive, goCustomerSupport;
     Ref<SceneObject> goAlias, goDeleteAccount;
-    Ref<SceneObject> goControls;  ///< names the mouse buttons and keys, where a battle hides rows
+    Ref<SceneObject> goControls;                        ///< names the mouse buttons and keys, where a battle hides rows
+    Ref<SceneObject> goArenaControls, goOtherControls;  ///< those that only the arena has, or only the other battles
 
     Ref<Label> musicLb, soundLb, autoLb, notifyLb, playgameserviceLb;
     Ref<SceneObject> musicSP, soundSP, autoSP, notifySP, playgameserviceSP, syncSP;

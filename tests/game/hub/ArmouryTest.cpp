@@ -424,6 +424,27 @@ TEST_F(Armoury, LevelUnlocksTheGunsThatItReaches) {
     EXPECT_TRUE(profile().unlockinventory == (OrderedMap<int, int>{{Pistol, 1}, {Rifle, 2}, {Shotgun, 2}, {4, 2}}));
 }
 
+TEST_F(Armoury, AReplacedGunMovesToTheOtherSlotWhenThatIsFree) {
+    using Slots = std::array<int, 2>;
+    const struct {
+        Slots before;
+        int slot, gun;
+        Slots after;
+    } cases[] = {{{-1, -1}, 0, Rifle, {Rifle, -1}},
+                 {{Pistol, -1}, 0, Rifle, {Rifle, Pistol}},
+                 {{Pistol, -1}, 0, Pistol, {Pistol, -1}},
+                 {{Pistol, Rifle}, 0, Rifle, {Rifle, Pistol}},
+                 {{Pistol, Rifle}, 0, Shotgun, {Shotgun, Rifle}},
+                 {{Pistol, Rifle}, 1, Shotgun, {Pistol, Shotgun}},
+                 {{-1, Rifle}, 0, Rifle, {Rifle, -1}}};
+    for (const auto& [before, slot, gun, after] : cases) {
+        profile().equipedItems = {{0, before[0]}, {1, before[1]}};
+        hub->EquipedItems(slot, gun);
+        EXPECT_EQ((Slots{profile().equipedItems.At(0), profile().equipedItems.At(1)}), after)
+            << before[0] << " " << before[1] << ", " << gun << " into " << slot;
+    }
+}
+
 TEST_F(Armoury, SlotsSwapOnlyWhenBothHoldAGun) {
     hub->EquipedItems(0, Pistol);
     hub->SwitchItemsEquiped();

@@ -4,6 +4,7 @@
 #include "game/config/battle/ConfigMission.hpp"
 #include "game/config/battle/ConfigPosition.hpp"
 #include "game/config/battle/ConfigZombie.hpp"
+#include "game/missions/EquipSlots.hpp"
 #include "game/missions/panel/ZombieWarning.hpp"
 #include "tests/game/missions/Missions.hpp"
 #include "tests/game/support/PublishedBundles.hpp"
@@ -60,17 +61,18 @@ TEST_F(MissionPanel, TheRecommendedGunIsBoughtEquippedAndUpgraded) {
     TapButton(block, "CHECK IT");
     EXPECT_EQ(LeaveShop(), Rifle);
 
+    // Only the first slot's gun fights.
     hub->InventoryUpdate(Rifle, 0);
-    hub->EquipedItems(0, -1);
+    hub->EquipedItems(SecondSlot, Rifle);
     TapButton(block, "EQUIP");
     EXPECT_EQ(TextsOf(block), "RECOMMEND: | EQUIPPED");
+    EXPECT_EQ(GunInSlot(FirstSlot), Rifle);
+    EXPECT_EQ(GunInSlot(SecondSlot), Pistol);
 
     gui->controlMission()->lvGunRecommend = 1;
     gui->controlMission()->RefreshBtnRecommend();
     TapButton(block, "UPGRADE");
     EXPECT_EQ(LeaveShop(), Rifle);
-    EXPECT_EQ(*hub->userData->equipedItems.Find(0), Rifle);
-    EXPECT_EQ(*hub->userData->equipedItems.Find(1), -1) << "a gun is never in both slots";
 }
 
 TEST_F(MissionPanel, AGunTrialStartsWithoutThePreBattleScreen) {

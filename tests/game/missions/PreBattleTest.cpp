@@ -10,29 +10,21 @@ protected:
     void SetUp() override { Boot(); }
 };
 
-TEST_F(PreBattle, TheStrongerGunIsHeldAgainstTheSuggestedRifle) {
+TEST_F(PreBattle, TheGunThatWillFightIsHeldAgainstTheSuggestedRifle) {
     hub->curMissionSelect = PatrolPoint;
-    const struct {
-        int first, second, best;
-        bool isEnough;
-    } cases[] = {{-1, -1, -1, false},
-                 {Pistol, -1, Pistol, false},
-                 {Pistol, Rifle, Rifle, true},
-                 {BetterRifle, Rifle, BetterRifle, true},
-                 {777, -1, 777, false}};
-    for (const auto& row : cases) {
-        hub->userData->equipedItems = {{0, row.first}, {1, row.second}};
-        int best = 0;
-        EXPECT_EQ(BattleEquip::HaveEnoughPowerForBattle(best), row.isEnough) << row.first << " " << row.second;
-        EXPECT_EQ(best, row.best);
+    const std::tuple<int, int, bool> cases[] = {
+        {-1, -1, false}, {Pistol, Rifle, false}, {Rifle, Pistol, true}, {BetterRifle, -1, true}, {777, -1, false}};
+    for (const auto& [first, second, isEnough] : cases) {
+        hub->userData->equipedItems = {{0, first}, {1, second}};
+        EXPECT_EQ(BattleEquip::HaveEnoughPowerForBattle(), isEnough) << first << " " << second;
     }
 }
 
 TEST_F(PreBattle, AStrongGunEntersWithoutAWarningAndTakesNoEnergy) {
     hub->InventoryUpdate(Rifle, 5);
-    hub->EquipedItems(1, Rifle);
+    hub->EquipedItems(0, Rifle);
     const Ref<SceneObject> screen = OpenPreBattleScreen()->Object();
-    EXPECT_EQ(TextsOf(screen->Descendant("Slot2")->Child("Gun")), "Hornet | X | 5 | 30/0");
+    EXPECT_EQ(TextsOf(screen->Descendant("Slot1")->Child("Gun")), "Hornet | EQUIPPED | 30/0");
     TapButton(screen, "FIGHT");
     EXPECT_EQ(hub->gameNextState, GameState::GAME_STATE_LOADING_SENCE);
     EXPECT_EQ(hub->trk_totalMainMissionPlayedCounter, 1);

@@ -152,17 +152,13 @@ TEST_F(GunShop, ALevelOfTheCrossbowCostsPiecesAndNothingElse) {
     EXPECT_EQ(std::pair(hub->gameMoney(), hub->payMoney()), money);
 }
 
-TEST_F(GunShop, TheEquipDialogPassesTheReplacedGunOn) {
-    for (const int gun : {Hornet, Doorman}) OwnedGun(gun);
-    hub->EquipedItems(SecondSlot, Doorman);
+TEST_F(GunShop, TheSecondSlotsGunCanBeTakenBackIntoTheFirst) {
+    OwnedGun(Hornet);
+    hub->EquipedItems(SecondSlot, Hornet);
     OpenShopOn(Hornet);
-    shop->EquipItem(Hornet);
-    RunFrames(2);
-    Tap("Slot1");
-    Tap("Slot2");
-    EXPECT_EQ(GunInSlot(FirstSlot), Warden) << "not before the dialog closes";
-    TapButton(InShop("EquipDialog"), "OK");
-    EXPECT_EQ(GunInSlot(FirstSlot), Hornet);
+    EXPECT_EQ(Shown("Actions"), "UPGRADE | EQUIP");
+    Tap("Equip");
+    EXPECT_EQ(Shown("Actions"), "UPGRADE | EQUIPPED");
     EXPECT_EQ(GunInSlot(SecondSlot), Warden);
 }
 
