@@ -25,11 +25,12 @@
 #include "game/battle/popups/GuiWaveCompletedController.hpp"
 #include "game/battle/popups/NewFeaturePopup.hpp"
 #include "game/battle/popups/WaitingPopup.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 
 namespace game {
 
 void ListBattleClasses() {
-    Class::List<Gameplay, CutSceneManager, CutSceneUIController, CutSceneUIEvent>();
+    Class::List<Gameplay, Gunfire, CutSceneManager, CutSceneUIController, CutSceneUIEvent>();
     Class::List<CutSceneItem, CutSceneElemBase, CutSceneElemSimple, CutSceneElemRoute, CutSceneElemRouteAnim>();
     Class::List<CutSceneObjAction, CutSceneObjActionRotate, CutSceneWindowBreak>();
     Class::List<NewFeaturePopupController, NewFeaturePopup, GuiHandSkinInfo, DroneReceivePopup, WaitingPopup>();

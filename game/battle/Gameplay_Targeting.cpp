@@ -6,13 +6,12 @@
 #include "game/battle/BattleProgress.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/FastCollider.hpp"
-#include "game/battle/hud/BattleScreens.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/GunInfos.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/states/ZombieStateManager.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -80,7 +79,7 @@ bool Gameplay::AutoFindTarget() {
 }
 
 void Gameplay::SearchTarget() {
-    const Row<UpgradeWeaponRecord> gun = Hud()->gunConfigCur;
+    const Row<UpgradeWeaponRecord> gun = Gunfire::instance()->gunConfigCur;
     const bool shootsThroughWalls = gun && gun->armorPiercing;
     Row<ZombieSpawned> boss;
     float best = OutOfRange;

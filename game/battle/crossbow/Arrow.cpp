@@ -12,8 +12,6 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/crossbow/ArrowInEnv.hpp"
 #include "game/battle/crossbow/TargetObject.hpp"
-#include "game/battle/hud/BattleScreens.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/DirectionLine.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
@@ -21,6 +19,7 @@
 #include "game/battle/scene/ControlDynamicObject.hpp"
 #include "game/battle/scene/ControlEffectObject.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -112,12 +111,13 @@ void Arrow::Meet(const Hit& hit, const Vec3& place) {
 
 /// Every zombie that it wounds counts towards a multi-kill, dead or not.
 void Arrow::HitZombie(ZombieBase& /*zombie*/, const Vec3& place) {
-    const int limit = Hud()->gunConfigCur->penetrateLimit_();
+    const int limit = Gunfire::instance()->gunConfigCur->penetrateLimit_();
     if (kills >= limit) return;
 
     const Ref<SceneObject> sticking = kills == limit - 1 ? Ref<SceneObject>(Object()) : nullptr;
     const Vec3 beyond = place + ReachBeyondBolt * (place - fromPoint);
-    if (!Hud()->FireDoneArrow(fromPoint, beyond, GunType::Crossbow, freezeBySkin, sticking)) return;
+    const Shot shot{.kind = GunType::Crossbow, .from = fromPoint, .to = beyond, .freezeBySkin = freezeBySkin};
+    if (!Gunfire::instance()->FireDoneArrow(shot, sticking)) return;
     CountAsHit();
     isStopped = ++kills == limit;
 }
@@ -130,7 +130,7 @@ void Arrow::ResolveHit(const Hit& hit, const Vec3& place) {
         target->Behit(hit.point);
         if (object.IsActive()) CreateArrowInEnv(Object(), hit.point, object, false, false);
     } else if (TakesStuckBolts(object)) {
-        Hud()->BulletFreeHit(fromPoint, hit.point - fromPoint, GunType::Crossbow, Hud()->gunConfigCur->trailSize, 0);
+        Gunfire::instance()->BulletFreeHit({.kind = GunType::Crossbow, .from = fromPoint, .to = hit.point});
         CreateArrowInEnv(Object(), hit.point, nullptr, true, false);
     } else {
         Projectile::Meet(hit, place);

@@ -1,8 +1,7 @@
 #include "engine/drawing/Particles.hpp"
 #include "game/battle/drone/Drone.hpp"
-#include "game/battle/hud/BattleScreens.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/scene/ParticleEffects.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 
@@ -15,12 +14,6 @@ constexpr float FiresWithin = 45;     ///< of its muzzle's forward
 constexpr float LeastFromUp = 84;     ///< the gun hangs below the body, and cannot point higher
 
 constexpr float GunTurnRate = 6;
-
-/// While it lives, the HUD counts shots as another shooter's; an error in between leaves the player's own untouched.
-struct ShotFrom {
-    explicit ShotFrom(Ref<SceneObject> muzzle) { *MainUIEvent::source = muzzle; }
-    ~ShotFrom() { *MainUIEvent::source = nullptr; }
-};
 
 }  // namespace
 
@@ -88,8 +81,8 @@ void Drone::SpendRound() {
 }
 
 void Drone::FireAtTarget() {
-    const ShotFrom muzzle(gunOb);
-    Hud()->FireDoneEventByOther(gunOb, HeadOfTarget(), Damage, GunType::Normal);
+    Gunfire::instance()->FireDoneEventByOther(
+        {.from = gunOb->Position(), .to = HeadOfTarget(), .shooter = gunOb, .damage = Damage});
     flash->Play();
     SoundManager::instance()->PlayAudio2D(shotSound);
 }

@@ -13,7 +13,6 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/cutscene/CutSceneManager.hpp"
-#include "game/battle/hud/AutoTargetCrosshair.hpp"
 #include "game/battle/hud/EndlessProcessUI.hpp"
 #include "game/battle/hud/QuadRadianAnim.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
@@ -29,7 +28,6 @@
 #include "game/config/battle/ConfigPlayerPosition.hpp"
 #include "game/config/gear/ConfigMod.hpp"
 #include "game/framework/IsAmong.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
@@ -70,7 +68,7 @@ void MainUIEvent::Describe(ClassList<MainUIEvent>& it) {
            lbSpecialWeaponChallengeScore, SpecialWeaponChallengeScoreIcon, lbWorldOpsTime);
     FIELDS(alert, waveBonusDialog, effectBehitVenom, effectBehitToad);
     FIELDS(targetPanel, TargetAutoAim, gunPicIngame, sniperZoom, lsHideForSniperZoom, btnZoom, btnFireBG, zoomSlider,
-           sendSlider, autoTargetCrosshair, targetCrosshairParent, targetCrosshairTemplate);
+           sendSlider);
     FIELDS(ScanningProgress, ScanningText, DetectPlaneCountdown, DetectPlaneCountdown_Minute,
            DetectPlaneCountdown_Second, ObjsToHideInARBattle, bulletIcon, bulletText, btnFireAR, btnResetAR,
            spForeProgress);
@@ -115,8 +113,6 @@ void MainUIEvent::Show() {
 void MainUIEvent::OnStart() {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub->player) return;
-    gunConfigCur = hub->GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui1);
-    lenghtTest = ReachOfShots(gunConfigCur ? gunConfigCur->idItem : 0);
     CountingTimeGift = true;
     if (overHeat) overHeat->GetDataIngame();
 
@@ -193,8 +189,6 @@ void MainUIEvent::OnFrame() {
     UpdateLastHit();
     if (hub->missiontype != Endless && hub->missiontype != AR) UpdateMissionProgress();
     UpdatePowBar();
-    UpdateAutoAim();
-    UpdateTargetCrosshairForFirstARWave();
     UpdateCountFireRate();
     UpdateDetectPlaneCountdown();
     if (hub->boss) {
@@ -206,9 +200,6 @@ void MainUIEvent::OnFrame() {
     if (isWorldOpsBattle) ShowWorldOps();
     FireWhileHeld();
     if (Gameplay::isPvP()) obSwitchDir->SetOn(Player().battlePlayer && Player().battlePlayer->lookingObs);
-    DrawWaitingTrails();
-    UpdateCheckZombieDeadAtOneShot();
-    UpdateCheckZombieDeadAtOneSkill();
     FollowBackKey();
 }
 

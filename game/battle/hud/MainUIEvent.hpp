@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -8,11 +7,9 @@
 
 #include "engine/core/OrderedMap.hpp"
 #include "engine/core/Row.hpp"
-#include "engine/physics/Hit.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/battle/hits/BulletHit.hpp"
-#include "game/battle/player/GunType.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 
 namespace engine {
 class Grid;
@@ -27,10 +24,8 @@ class WidgetTween;
 
 namespace game {
 
-class AutoTargetCrosshair;
 class ChallengeChecker;
 class EndlessProcessUI;
-class FastCollider;
 class GunController;
 class ModItemInBattle;
 class MyProgressBar;
@@ -40,17 +35,14 @@ class QuadRadianAnim;
 class SpAb;
 class TargetPanel;
 class WaveBonusDialog;
-class ZombieBase;
-class ZombiePartDetectOnHit;
 class ZoomSlider;
 enum class ModType;
 struct ConfigPlayerPositionRecord;
 struct SwitchDirectionConfig;
 struct UpgradeWeaponRecord;
 
-/// The battle's HUD: its buttons, bars and alerts, and the resolution of the shots that its fire button starts.
-/// `Hud()` of "game/battle/hud/BattleScreens.hpp" reaches it. It lives as long as the battle's scene, and keeps
-/// running while it is hidden.
+/// The battle's HUD: its buttons, bars and alerts. `Hud()` of "game/battle/hud/BattleScreens.hpp" reaches it.
+/// It lives as long as the battle's scene, and keeps running while it is hidden.
 ///
 /// Each section below is headed by the source file that holds its rules. Widgets are set by "Prefab/UI/MainUI".
 class MainUIEvent : public Component {
@@ -346,92 +338,6 @@ public:
     static void AutoHideSlider(Ref<Slider> slider);
     void ProgressPowChange(Ref<Slider> slider);
 
-    // ---- shots/MainUIEvent_Shots.cpp: from the gun's shot to a line, and what that line hits ------------------------
-
-    static inline Static<Ref<SceneObject>> source;  ///< another shooter, while its shot is being resolved
-    static inline Static<int> other_damage;         ///< the damage of that shot
-
-    Row<UpgradeWeaponRecord> gunConfigCur;  ///< the gun that is firing; none only when the tables hold no gun
-    float lenghtTest = 30;                  ///< how far a shot reaches
-    float percentFlameHitHead = 0;          ///< the chance that a flame hits the head, 0..1
-
-    /// Resolves the shot that the player's gun has fired.
-    void FireDoneEvent();
-    void SimulateFireDoneEvent() {}
-    /// The shooter sets `source` before, and clears it after.
-    void FireDoneEventByOther(Ref<SceneObject> shooter, Vec3 point, int damage, GunType gunType);
-    void UpdateLenghtTest(int lenght) { lenghtTest = static_cast<float>(lenght); }
-    /// How far the shots of a gun reach in the present scene.
-    static float ReachOfShots(int gunId);
-
-    /// Each of these, and `FireDoneAutoAim`, answers whether the shot touched a target: a zombie, or something else
-    /// with hit parts, such as a barrel or a thrown stone.
-    bool FireDoneNormal(const Vec3& from, const Vec3& to, GunType gunType, bool freezeBySkin);
-    bool FireDoneShotgun(const Vec3& from, const Vec3& to, bool freezeBySkin);
-    bool FireDoneLighting(const Vec3& from, const Vec3& to, bool freezeBySkin);
-    bool FireDoneMiniGrenades(const Vec3& from, const Vec3& to, bool freezeBySkin);
-    /// A bolt has reached its target, and sticks in what it hits unless `arrow` is none.
-    bool FireDoneArrow(const Vec3& from, const Vec3& to, GunType gunType, bool freezeBySkin, Ref<SceneObject> arrow);
-
-    /// A point near `to`, at most `angle` degrees off as seen from `from`.
-    static Vec3 RandomPoint(const Vec3& from, const Vec3& to, float angle);
-
-    // ---- shots/MainUIEvent_Hits.cpp: what one hit does. `order` is the number of the shot's trail -------------------
-
-    /// Answers whether the zombie is dead afterwards. With `alreadyHit`, each zombie takes only its first hit.
-    bool BulletHitZombie(GunType gunType, Ref<ZombiePartDetectOnHit> part, const Vec3& point, const Vec3& to,
-                         const Vec3& from, std::vector<Ref<SceneObject>>* alreadyHit, float trailSize, int order,
-                         bool freezeBySkin);
-
-    /// A hit on anything but a zombie: one that the hit tests found, or the first along a ray.
-    void BulletFreeHit(const BulletHit& hit, GunType gunType, float trailSize, float raycastLength, int order);
-    void BulletFreeHit(const Vec3& from, const Vec3& direction, GunType gunType, float trailSize, int order);
-    void MiniGrenadesFreeHit(const Vec3& from, const Vec3& direction, GunType gunType, float trailSize, int order);
-    /// Shows such a hit, and harms nothing.
-    void SimulateBulletFreeHit(const Vec3& from, const Vec3& direction, GunType gunType, float trailSize);
-
-    // ---- shots/MainUIEvent_Trails.cpp: trails are drawn a frame after their shot ------------------------------------
-
-    struct BulletTrail {
-        Ref<SceneObject> source;  ///< none for the player's gun
-        Vec3 pointDest;
-    };
-
-    std::vector<BulletTrail> listPointTrail;  ///< those that wait
-    float lengthEff = 1;                      ///< a trail ends so far before its hit
-    float minLengthEff = 0.75f;               ///< none is shorter
-
-    /// Takes the place of a waiting trail of the same `order`.
-    void DrawBullet(const Vec3& point, float size, int order);
-    void SimulateDrawBullet(const Vec3& point, float size);
-    void DrawBullwtDelay(const BulletTrail& trail, float size);
-    void StopNormalBulletTrail();
-    /// For each frame. The HUD does it itself, unless it is switched off.
-    void DrawWaitingTrails();
-
-    // ---- shots/MainUIEvent_AutoAim.cpp: the targets that a homing gun locks, and their marks ------------------------
-
-    std::vector<Ref<AutoTargetCrosshair>> autoTargetCrosshair;
-    Ref<SceneObject> targetCrosshairParent;  ///< of the marks in the first wave of an AR battle
-    Ref<AutoTargetCrosshair> targetCrosshairTemplate;
-
-    std::vector<Ref<FastCollider>> listTarget;  ///< in the order in which they were locked
-    int percentAutoAimHitHead = 0;              ///< the chance that a missile goes to the head, in percent
-
-    bool FireDoneAutoAim(const Vec3& from, const Vec3& to, bool freezeBySkin);
-    /// Lets go of all targets, and hides their marks.
-    void VisibleAllTarget();
-    /// Gives the zombie of this `uuid` a mark of its own on a capsule.
-    void AddTargetCrosshair(int uuid, Ref<FastCollider> capsule);
-
-    // ---- shots/MainUIEvent_MultiKills.cpp ---------------------------------------------------------------------------
-
-    std::int64_t countFrameCheckShot = 0;   ///< the frame from which a shot's kills are awaited
-    std::int64_t countFrameCheckSkill = 0;  ///< the frame in which an ability's kills are counted
-
-    /// Rewards two or more kills by one shot, ability or projectile.
-    void CheckMultiKill(int kills);
-
 private:
     static constexpr float HiddenScale = 0.0001f;
 
@@ -540,66 +446,52 @@ private:
     void UpdateDetectPlaneCountdown();
     void ShowScanning(float share, int textId);
 
-    // shots/MainUIEvent_Shots.cpp
-    Vec3 DrawAim();
-    bool ResolveShot(GunType kind, const Vec3& from, const Vec3& to, bool freezeBySkin);
-    void ForgetLastShot();
-    int PenetrationOfShot() const;
-    bool TestShot(const Vec3& from, const Vec3& to, float broadRadius, int penetrateLimit, bool isArmorPiercing);
-    float randomRadius = 0;  ///< the spread of the last shot
-    double timeOfShot = 0;   ///< game time
-    // Of the present shot. They keep their memory.
-    std::vector<Hit> broadHits;
-    std::vector<BulletHit> bulletHits;
-    std::vector<Ref<SceneObject>> listZBOBHitted;
-    std::vector<Ref<ZombieBase>> killedByShot;
+public:
+    // ---- What `Gunfire` does, by its older names here ---------------------------------------------------------------
 
-    // shots/MainUIEvent_Hits.cpp
-    /// How often a zombie has bled from the present shot.
-    struct Bleeding {
-        Ref<SceneObject> zombieRoot;
-        int count = 1;
-    };
-    bool HitThingWithPart(ZombiePartDetectOnHit& part, const Vec3& point, GunType gunType, float trailSize, int order);
-    static void StrikeWithLightning(ZombiePartDetectOnHit& link, bool freezeBySkin);
-    static bool HitThrownObject(const ZombiePartDetectOnHit& part, const Vec3& point);
-    void ShowHitOnZombie(Ref<ZombiePartDetectOnHit> part, const Vec3& point, GunType gunType);
-    Routine PlayHitEffectDelay(Vec3 point, Ref<ZombiePartDetectOnHit> part);
-    Bleeding* BleedingOf(Ref<SceneObject> zombieRoot);
-    void HitScenery(SceneObject& object, const Vec3& point, GunType gunType, float trailSize, float length, int order);
-    void ShowWayTo(const Vec3& point, GunType gunType, float trailSize, int order);
-    static void DrawLightning(const Vec3& from, const Vec3& to);
-    std::vector<Bleeding> listPlayEff;
+    using BulletTrail = Gunfire::BulletTrail;
 
-    // shots/MainUIEvent_Trails.cpp
-    float curSizeTrail = 0;
-    std::int64_t frameDrawBullet = 0;
-
-    // shots/MainUIEvent_AutoAim.cpp
-    /// A shape inside the gun's cone.
-    struct Candidate {
-        Ref<FastCollider> shape;
-        float distance = 0;  ///< from the camera
-    };
-    void UpdateAutoAim();
-    void UpdateTargetCrosshairForFirstARWave();
-    void FindShapesInView();
-    void DropLostTargets();
-    void ListCandidates();
-    void LockNearestCandidates();
-    void ReleaseTarget(Ref<FastCollider> shape);
-    void SendMissile(ZombiePartDetectOnHit& locked, bool freezeBySkin) const;
-    float myTime = 0;  ///< seconds since the locks were last looked at
-    std::vector<Ref<FastCollider>> headParts, shapesInView;
-    std::vector<Vec3> pointsInView;
-    std::vector<Candidate> dicIndexDistance;
-    OrderedMap<int, Ref<AutoTargetCrosshair>> zombieListWithTargetCrosshair;  ///< by `uuid`
-
-    // shots/MainUIEvent_MultiKills.cpp
-    void OpenShotWindow();
-    void UpdateCheckZombieDeadAtOneShot();
-    void UpdateCheckZombieDeadAtOneSkill();
-    Routine CheckZombieDeadAtOneShot();
+    static Row<UpgradeWeaponRecord> gunConfigCur() { return Gunfire::instance()->gunConfigCur; }
+    static float percentFlameHitHead() { return Gunfire::instance()->percentFlameHitHead; }
+    static float lenghtTest() { return Gunfire::instance()->lenghtTest; }
+    static void UpdateLenghtTest(int lenght) { Gunfire::instance()->UpdateLenghtTest(lenght); }
+    static void FireDoneEvent() { Gunfire::instance()->FireDoneEvent(); }
+    static void SimulateFireDoneEvent() { Gunfire::instance()->SimulateFireDoneEvent(); }
+    static void FireDoneEventByOther(const Shot& shot) { Gunfire::instance()->FireDoneEventByOther(shot); }
+    static Vec3 RandomPoint(const Vec3& from, const Vec3& to, float angle) {
+        return Gunfire::RandomPoint(from, to, angle);
+    }
+    static bool FireDoneNormal(const Shot& shot) { return Gunfire::instance()->FireDoneNormal(shot); }
+    static bool FireDoneShotgun(const Shot& shot) { return Gunfire::instance()->FireDoneShotgun(shot); }
+    static bool FireDoneLighting(const Shot& shot) { return Gunfire::instance()->FireDoneLighting(shot); }
+    static bool FireDoneMiniGrenades(const Shot& shot) { return Gunfire::instance()->FireDoneMiniGrenades(shot); }
+    static bool FireDoneAutoAim(const Shot& shot) { return Gunfire::instance()->FireDoneAutoAim(shot); }
+    static bool FireDoneArrow(const Shot& shot, Ref<SceneObject> arrow) {
+        return Gunfire::instance()->FireDoneArrow(shot, arrow);
+    }
+    static bool BulletHitZombie(const Shot& shot, Ref<ZombiePartDetectOnHit> part, const Vec3& point,
+                                std::vector<Ref<SceneObject>>* alreadyHit) {
+        return Gunfire::instance()->BulletHitZombie(shot, part, point, alreadyHit);
+    }
+    static void BulletFreeHit(const Shot& shot, const BulletHit& hit) { Gunfire::instance()->BulletFreeHit(shot, hit); }
+    static void BulletFreeHit(const Shot& shot) { Gunfire::instance()->BulletFreeHit(shot); }
+    static void MiniGrenadesFreeHit(const Shot& shot) { Gunfire::instance()->MiniGrenadesFreeHit(shot); }
+    static void SimulateBulletFreeHit(const Shot& shot) { Gunfire::instance()->SimulateBulletFreeHit(shot); }
+    static void DrawBullet(const Vec3& point, float size, int order) {
+        Gunfire::instance()->DrawBullet(point, size, order);
+    }
+    static void SimulateDrawBullet(const Vec3& point, float size) {
+        Gunfire::instance()->SimulateDrawBullet(point, size);
+    }
+    static void DrawBullwtDelay(const BulletTrail& trail, float size) {
+        Gunfire::instance()->DrawBullwtDelay(trail, size);
+    }
+    static void StopNormalBulletTrail() { Gunfire::instance()->StopNormalBulletTrail(); }
+    static void VisibleAllTarget() { Gunfire::instance()->VisibleAllTarget(); }
+    static void AddTargetCrosshair(int uuid, Ref<FastCollider> capsule) {
+        Gunfire::instance()->AddTargetCrosshair(uuid, capsule);
+    }
+    static void CheckMultiKill(int kills) { Gunfire::instance()->CheckMultiKill(kills); }
 };
 
 }  // namespace game

@@ -13,27 +13,27 @@
 #include "game/battle/player/OverHeatUIControl.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/seasons/arena/BattlePlayer.hpp"
 
 namespace game {
 
 // ---- The gun in hand
 
 void MainUIEvent::UpdateGunType() {
-    const Ref<BattlePlayer> combatant = Player().battlePlayer;
-    gunConfigCur = combatant ? Row(combatant->currentWeapon->rec) : Gun().gunConfig;
-    if (!gunConfigCur) gunConfigCur = ZSystem::GetDefaultGun();
-    if (!gunConfigCur) return;
+    const Ref<Gunfire> gunfire = Gunfire::instance();
+    gunfire->TakeUpGun();
+    const Row<UpgradeWeaponRecord> gun = gunfire->gunConfigCur;
+    if (!gun) return;
 
     ShowZoomControls();
-    const bool aimsByItself = static_cast<GunType>(gunConfigCur->gunType) == GunType::AutoAim;
+    const bool aimsByItself = static_cast<GunType>(gun->gunType) == GunType::AutoAim;
     TargetAutoAim->SetTreeOn(aimsByItself);
     if (aimsByItself) return targetPanel->DisableAll();
-    targetPanel->SetTypeTarget(*gunConfigCur);
-    VisibleAllTarget();
+    targetPanel->SetTypeTarget(*gun);
+    gunfire->VisibleAllTarget();
 }
 
 void MainUIEvent::UpdateTaget() {

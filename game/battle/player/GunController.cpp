@@ -8,12 +8,11 @@
 #include "engine/drawing/Renderer.hpp"
 #include "engine/scene/ObjectPool.hpp"
 #include "engine/scene/Scenes.hpp"
-#include "game/battle/hud/BattleScreens.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/BattleBoosts.hpp"
 #include "game/battle/player/CameraAnim.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/player/TestFishEye.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/loading/LoadingManager.hpp"
 
 namespace game {
@@ -37,7 +36,7 @@ void GunController::OnStart() {
 
 void GunController::OnFrame() {
     if (LoadingManager::instance()->GetLoadingScene() != SceneID::End || curGunIndex < 0) return;
-    if (std::exchange(fireEventStarted, false)) return Hud()->FireDoneEvent();
+    if (std::exchange(fireEventStarted, false)) return Gunfire::instance()->FireDoneEvent();
 
     StepMuzzleLight();
     RecoverSpread();

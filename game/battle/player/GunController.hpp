@@ -48,7 +48,7 @@ struct SetStatusEvent {
 
 /// The gun in the player's hands: one for a whole battle, whichever model it holds.
 ///
-/// `Fire` only spends a bullet; the next frame hands the shot to the HUD, which resolves it and asks `GetDamage` for
+/// `Fire` only spends a bullet; the next frame hands the shot to `Gunfire`, which resolves it and asks `GetDamage` for
 /// each part that it hits. What the gun may do depends on `handStatus`, which the ends of the hands' clips move on.
 /// Each section below is headed by the source file that holds its rules.
 class GunController : public Component {

@@ -12,6 +12,7 @@
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/player/TweensBelow.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/ZombiePart.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/hub/sound/SoundManager.hpp"
@@ -225,7 +226,7 @@ void GunController::ChangeGun() {
 void GunController::BringNextGun() {
     RotateGuns(ZSystem::instance()->userData->equipedItems);
     Init(0, std::exchange(firstChangeGun, false));
-    Hud()->lenghtTest = MainUIEvent::ReachOfShots(gunID);
+    Gunfire::instance()->lenghtTest = Gunfire::ReachOfShots(gunID);
 }
 
 void GunController::ThrowGrenades(Ref<SceneObject> grenadeCountEffect) {

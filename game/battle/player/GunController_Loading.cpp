@@ -2,8 +2,6 @@
 #include "engine/drawing/Renderer.hpp"
 #include "engine/scene/ObjectPool.hpp"
 #include "engine/scene/Scenes.hpp"
-#include "game/battle/hud/BattleScreens.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/GunAnimEvent.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/GunInfos.hpp"
@@ -13,6 +11,7 @@
 #include "game/battle/scene/EF_GunRing_01.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/scene/Flame.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
@@ -42,12 +41,13 @@ void AddStandIns(ClipPlayer& hands) {
     }
 }
 
-/// Tells the HUD how often the auto-aim gun and the flame-thrower hit the head.
+/// Tells how often the auto-aim gun and the flame-thrower hit the head.
 void TellHeadChances(int gunId) {
     const Row<WeaponSkinRecord> skin = GunSkinManager::WornSkin(gunId);
     const int percent = skin ? skin->headShotRate : 0;
-    Hud()->percentAutoAimHitHead = percent != 0 ? percent : Whole(GunController::AUTO_AIMHITHEAD_RATE);
-    Hud()->percentFlameHitHead = percent != 0 ? static_cast<float>(percent) / 100 : Flame::HITSHOT_PERCENT;
+    const Ref<Gunfire> gunfire = Gunfire::instance();
+    gunfire->percentAutoAimHitHead = percent != 0 ? percent : Whole(GunController::AUTO_AIMHITHEAD_RATE);
+    gunfire->percentFlameHitHead = percent != 0 ? static_cast<float>(percent) / 100 : Flame::HITSHOT_PERCENT;
 }
 
 }  // namespace

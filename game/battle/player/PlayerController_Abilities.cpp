@@ -4,12 +4,11 @@
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/FastCollider.hpp"
-#include "game/battle/hud/BattleScreens.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/player/SpAb.hpp"
 #include "game/battle/scene/ControlSkillBullet.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/battle/zombies/obstacles/OBThrowByZombie.hpp"
@@ -31,7 +30,7 @@ constexpr int AnyQuestObject = -1;
 
 /// Uses that follow each other within the window count their kills together.
 void ExtendKillWindow() {
-    std::int64_t& lastFrame = Hud()->countFrameCheckSkill;
+    std::int64_t& lastFrame = Gunfire::instance()->countFrameCheckSkill;
     if (Clock::FrameNumber() >= lastFrame) {
         lastFrame = Clock::FrameNumber();
         Gameplay::instance()->CountZBDeadAtOneSkill = 0;

@@ -3,10 +3,9 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Random.hpp"
 #include "game/battle/hits/FastCollider.hpp"
-#include "game/battle/hud/BattleScreens.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/equipment/ZombieEquipment.hpp"
@@ -55,12 +54,12 @@ void Flame::HitZombie(ZombieBase& zombie, const Vec3& place) {
     if (worn && worn->hasShield) return scorch(ZombiePart::Shield);
     if (!IsAimedAtHead(zombie)) return Burn(zombie, place);
     if (worn && worn->hasHat) return scorch(ZombiePart::Hat);
-    if (Random::Shared().Unit() < Hud()->percentFlameHitHead) return scorch(ZombiePart::Head);
+    if (Random::Shared().Unit() < Gunfire::instance()->percentFlameHitHead) return scorch(ZombiePart::Head);
     Burn(zombie, place);
 }
 
 bool Flame::IsAimedAtHead(const ZombieBase& zombie) const {
-    const Row<UpgradeWeaponRecord> gun = Hud()->gunConfigCur;
+    const Row<UpgradeWeaponRecord> gun = Gunfire::instance()->gunConfigCur;
     if (!zombie.headCollider || !gun) return false;
     Vec3 onLine, onHead;
     return zombie.headCollider->IsCylindricalIntersect(fromPoint, fromPoint + direction, gun->radius_Cast(), onLine,

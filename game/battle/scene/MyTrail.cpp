@@ -4,9 +4,8 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/core/Random.hpp"
-#include "game/battle/hud/BattleScreens.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/GunController.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 
 namespace game {
@@ -55,7 +54,8 @@ void MyTrail::Arrive() {
     currentState = TrailState::Stop;
     timeMove = 0;
     if (part)
-        Hud()->BulletHitZombie(GunType::AutoAim, part, part->Object().Position(), {}, {}, nullptr, 0, 0, freezeBySkin);
+        Gunfire::instance()->BulletHitZombie({.kind = GunType::AutoAim, .freezeBySkin = freezeBySkin}, part,
+                                             part->Object().Position(), nullptr);
 }
 
 }  // namespace game

@@ -5,10 +5,9 @@
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/battle/Gameplay.hpp"
-#include "game/battle/hud/BattleScreens.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/scene/ControlDynamicObject.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/battle/zombies/obstacles/OBThrowByZombie.hpp"
@@ -68,7 +67,7 @@ void Projectile::CountAsHit() {
 }
 
 void Projectile::Expire() {
-    Hud()->CheckMultiKill(kills);
+    Gunfire::instance()->CheckMultiKill(kills);
     EffectPoolManager::instance()->DeSpawnEff(Object());
 }
 

@@ -7,9 +7,8 @@
 #include "engine/physics/Collider.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/FastCollider.hpp"
-#include "game/battle/hud/BattleScreens.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/DamageRules.hpp"
 #include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/ZombieProtector.hpp"
@@ -257,7 +256,7 @@ void ZombieBase::FinishStalledDeath() {
 
 void ZombieBase::OfferARCrosshair() {
     if (ZSystem::instance()->missiontype != MissionType::AR || Gameplay::instance()->GetCurrentWave() != 0) return;
-    if (bodyPart) Hud()->AddTargetCrosshair(uuid, bodyPart->fastCollider);
+    if (bodyPart) Gunfire::instance()->AddTargetCrosshair(uuid, bodyPart->fastCollider);
 }
 
 }  // namespace game

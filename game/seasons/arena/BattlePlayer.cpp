@@ -17,6 +17,7 @@
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/Eff_BulletTrail.hpp"
 #include "game/battle/scene/ParticleEffects.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/bots/PvPBot.hpp"
@@ -144,7 +145,7 @@ void BattlePlayer::StepLocalView() {
     SceneObject& camera = controller->mainCamera->Object();
     camera.SetLocalPosition(Blend(camera.LocalPosition(), camLocal, CameraStep));
     // The others fight on while the fallen player's panel stands in the HUD's place.
-    if (!Hud()->IsActive()) Hud()->DrawWaitingTrails();
+    if (const Ref<Gunfire> gunfire = Gunfire::instance(); !gunfire->IsActive()) gunfire->DrawWaitingTrails();
 
     hpBlinking += Clock::FrameTime();
     const float health = MaxHP > 0 ? static_cast<float>(Hp) / static_cast<float>(MaxHP) : 0;

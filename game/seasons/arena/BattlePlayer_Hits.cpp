@@ -5,13 +5,13 @@
 #include "engine/drawing/Particles.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/Rada.hpp"
 #include "game/battle/hud/RadaObjectController.hpp"
 #include "game/battle/hud/ShotPopup.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/ControlEffectObject.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/body/ZombieEffect.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigDamageLimitByGear.hpp"
@@ -50,9 +50,8 @@ void BattlePlayer::Fire() {
     const UpgradeWeaponRecord& gun = currentWeapon->rec;
     if (!IsGunReady()) return;
     timeOfShot = Clock::GameTime();
-    const Ref<MainUIEvent> hud = Hud();
-    *MainUIEvent::source = Object();
-    hud->gunConfigCur = currentWeapon->rec;
+    const Ref<Gunfire> gunfire = Gunfire::instance();
+    gunfire->gunConfigCur = currentWeapon->rec;
     if (!ZSystem::instance()->endBattle) PlayShot(*ConfigManager::instance()->configItem()->GetConfigByID(gun.idItem));
     curPVPScoreInShot = 0;
 
@@ -60,8 +59,11 @@ void BattlePlayer::Fire() {
     const Vec3 to = controller
                         ? from->Position() + from->Forward() * AimAhead
                         : shootTarget->targetCollider->Object().Position() + Random::Shared().InSphere(focusPoint);
-    hud->FireDoneEventByOther(from, to, gun.damage, static_cast<GunType>(gun.gunType));
-    *MainUIEvent::source = nullptr;
+    gunfire->FireDoneEventByOther({.kind = static_cast<GunType>(gun.gunType),
+                                   .from = from->Position(),
+                                   .to = to,
+                                   .shooter = Object(),
+                                   .damage = gun.damage});
 
     flash->Emit(1);
     --currentWeapon->bullets;

@@ -378,9 +378,9 @@ TEST_F(ArenaPlayer, FallsAndComesBackProtectedAfterElevenSecondsOrWhenPaidFor) {
         if (!isPaidFor) {
             RunSeconds(2);
             EXPECT_FALSE(Hud()->IsActive()) << "the panel stands in its place";
-            Hud()->DrawBullet({}, 0.1f, -1);
+            Gunfire::instance()->DrawBullet({}, 0.1f, -1);
             RunFrames(2);
-            EXPECT_THAT(Hud()->listPointTrail, IsEmpty()) << "shots are seen all the same";
+            EXPECT_THAT(Gunfire::instance()->listPointTrail, IsEmpty()) << "shots are seen all the same";
         }
         EXPECT_NEAR(FightUntil([&] { return player.IsIn(STATE_HIDE); }), isPaidFor ? 0 : 9, 0.1);
         EXPECT_EQ(player.Hp, player.MaxHP);

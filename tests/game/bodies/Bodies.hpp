@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/drawing/Renderer.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/GunEffect.hpp"
 #include "game/battle/player/PlayerController.hpp"
@@ -62,10 +61,7 @@ inline Ref<ZombiePartDetectOnHit> PartOf(Ref<ZombieBase> zombie, ZombiePart part
 /// A hit of exactly this damage. Runs no frame.
 inline void HitOn(Ref<ZombieBase> zombie, ZombiePart part, int damage) {
     const Ref<ZombiePartDetectOnHit> target = PartOf(zombie, part);
-    *MainUIEvent::source = ZSystem::instance()->Object();
-    *MainUIEvent::other_damage = damage;
-    target->BeHit(target->Object().Position(), -zombie->Object().Forward(), false);
-    *MainUIEvent::source = nullptr;
+    target->BeHit(target->Object().Position(), -zombie->Object().Forward(), false, damage);
 }
 
 /// The names of the skinned meshes that are on.

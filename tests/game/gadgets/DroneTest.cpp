@@ -46,7 +46,6 @@ TEST_F(Escort, TheChosenDroneWinsABattleByItself) {
     FightUntil([&] { return battle->IsOver(); });
     EXPECT_TRUE(battle->showwingame);
     EXPECT_EQ(player->gun->curBullet(), rounds);
-    EXPECT_FALSE(*MainUIEvent::source);
 }
 
 TEST_F(Escort, ItFightsWithTheNumbersThatItsCardShows) {

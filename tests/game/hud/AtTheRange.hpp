@@ -26,6 +26,7 @@ protected:
                                "2\t1\t100000\t100\t100000\t1;1;1\t1\n");
         Armed::Enter({gunId}, rows);
         hud = Hud();
+        gunfire = Gunfire::instance();
     }
 
     /// So far up the street, and to the right.
@@ -66,10 +67,11 @@ protected:
     /// A level shot through the chest of this zombie, without spread.
     bool ShootThrough(Ref<ZombieBase> zombie) {
         const Vec3 chest = ChestOf(zombie);
-        return hud->FireDoneNormal(chest - Axis::Forward * 2.f, chest + Axis::Forward * 8.f, GunType::Normal, false);
+        return gunfire->FireDoneNormal({.from = chest - Axis::Forward * 2.f, .to = chest + Axis::Forward * 8.f});
     }
 
     Ref<MainUIEvent> hud;
+    Ref<Gunfire> gunfire;
 };
 
 }  // namespace game

@@ -74,10 +74,10 @@ TEST_F(Shots, ABulletStopsInTheFirstZombieAndInRageGoesThroughAll) {
     EXPECT_EQ(DamageOf(back), 0);
 
     player->PlayerPow();
-    *MainUIEvent::source = player->Object();
-    hud->FireDoneEventByOther(Scenes::CopyAt(Scenes::Make("Drone"), ChestOf(front) - Axis::Forward * 2.f, {}),
-                              ChestOf(back) + Axis::Forward, 11, GunType::Normal);
-    *MainUIEvent::source = nullptr;
+    gunfire->FireDoneEventByOther({.from = ChestOf(front) - Axis::Forward * 2.f,
+                                   .to = ChestOf(back) + Axis::Forward,
+                                   .shooter = player->Object(),
+                                   .damage = 11});
     EXPECT_EQ(DamageOf(front), gun->damage + 11);
     EXPECT_EQ(DamageOf(back), 11);
     EXPECT_EQ(battle->numberOfShootedAmmoOnZombie, 0) << "a drone would hide the player's misses";
@@ -89,18 +89,20 @@ TEST_F(Shots, ABulletHurtsAZombieOnceButEachPelletCounts) {
     const Ref<ZombieBase> zombie = PutUp(Tough, 2.5f);
     std::vector<Ref<SceneObject>> alreadyHit;
     for (const auto part : {zombie->bodyPart, zombie->headPart})
-        hud->BulletHitZombie(GunType::Normal, part, ChestOf(zombie), Axis::Forward, {}, &alreadyHit, 0, 0, false);
+        gunfire->BulletHitZombie({.to = Axis::Forward}, part, ChestOf(zombie), &alreadyHit);
     EXPECT_EQ(DamageOf(zombie), gun->damage);
 
-    hud->FireDoneShotgun(ChestOf(zombie) - Axis::Forward * 1.2f, ChestOf(zombie) + Axis::Forward, false);
+    gunfire->FireDoneShotgun({.kind = GunType::ShotGun,
+                              .from = ChestOf(zombie) - Axis::Forward * 1.2f,
+                              .to = ChestOf(zombie) + Axis::Forward});
     EXPECT_EQ(DamageOf(zombie), gun->damage * (1 + gun->gunConfig->bulletCount));
-    EXPECT_EQ(hud->listPointTrail.size(), gun->gunConfig->bulletCount);
+    EXPECT_EQ(gunfire->listPointTrail.size(), gun->gunConfig->bulletCount);
 
-    hud->DrawBullet({1, 2, 3}, 0.02f, 1);
-    EXPECT_EQ(hud->listPointTrail.size(), gun->gunConfig->bulletCount);
-    EXPECT_EQ(hud->listPointTrail[1].pointDest, Vec3(1, 2, 3));
+    gunfire->DrawBullet({1, 2, 3}, 0.02f, 1);
+    EXPECT_EQ(gunfire->listPointTrail.size(), gun->gunConfig->bulletCount);
+    EXPECT_EQ(gunfire->listPointTrail[1].pointDest, Vec3(1, 2, 3));
     RunFrames(2);
-    EXPECT_THAT(hud->listPointTrail, IsEmpty());
+    EXPECT_THAT(gunfire->listPointTrail, IsEmpty());
 }
 
 TEST_F(Shots, ABoltThatLandsGoesThroughAsManyAsItsBowAllows) {
@@ -108,8 +110,9 @@ TEST_F(Shots, ABoltThatLandsGoesThroughAsManyAsItsBowAllows) {
     ASSERT_EQ(gun->gunConfig->penetrateLimit_(), 2);
     const Ref<ZombieBase> first = PutUp(Tough, 4), second = PutUp(Tough, 6), third = PutUp(Tough, 8);
 
-    EXPECT_TRUE(hud->FireDoneArrow(ChestOf(first) - Axis::Forward, ChestOf(third) + Axis::Forward, GunType::Crossbow,
-                                   false, nullptr));
+    const Shot landing{
+        .kind = GunType::Crossbow, .from = ChestOf(first) - Axis::Forward, .to = ChestOf(third) + Axis::Forward};
+    EXPECT_TRUE(gunfire->FireDoneArrow(landing, nullptr));
 
     EXPECT_GT(DamageOf(second), 0);
     EXPECT_EQ(DamageOf(third), 0);
@@ -142,9 +145,9 @@ TEST_F(Shots, TwoKillsByOneShotPayOnce) {
     EXPECT_EQ(battle->numberOfShootedAmmoOnZombie, 1);
 
     battle->totalReward.clear();
-    hud->CheckMultiKill(1);
+    gunfire->CheckMultiKill(1);
     EXPECT_THAT(battle->totalReward, IsEmpty());
-    hud->CheckMultiKill(5);
+    gunfire->CheckMultiKill(5);
     EXPECT_THAT(battle->totalReward, ElementsAre(::testing::Field(&ConfigLuckyMissionGiftRecord::number, 10)));
 }
 
@@ -156,19 +159,19 @@ TEST_F(Shots, AHomingGunLocksTheNearestFirstAndGivesEachAsManyMissiles) {
     RunSeconds(0.2);
     AimAt(player->Object().Position() + Axis::Forward);
     RunSeconds(0.2);
-    EXPECT_THAT(hud->listTarget, ElementsAre(near->bodyPart->fastCollider, far->bodyPart->fastCollider));
+    EXPECT_THAT(gunfire->listTarget, ElementsAre(near->bodyPart->fastCollider, far->bodyPart->fastCollider));
 
     FireOnce();
     EXPECT_EQ(Scenes::All<MyTrail>(Which::Active).size(), 6u) << "five, rounded up to three each";
 
     Kill(near);
     RunSeconds(0.2);
-    EXPECT_THAT(hud->listTarget, ElementsAre(far->bodyPart->fastCollider));
+    EXPECT_THAT(gunfire->listTarget, ElementsAre(far->bodyPart->fastCollider));
 
     AimAt(player->Object().Position() + Vec3(0, 1, 0.5f));
     RunSeconds(0.2);
-    EXPECT_THAT(hud->listTarget, IsEmpty());
-    for (const Ref<AutoTargetCrosshair> mark : hud->autoTargetCrosshair)
+    EXPECT_THAT(gunfire->listTarget, IsEmpty());
+    for (const Ref<AutoTargetCrosshair> mark : gunfire->autoTargetCrosshair)
         EXPECT_TRUE(mark->isFree() && !mark->crosshair->IsOn());
 }
 
@@ -178,7 +181,7 @@ TEST_F(Shots, AMissileAtAZombieThatIsAllHeadGoesToTheHead) {
     AimAt(ChestOf(zombie));
     RunSeconds(0.2);
     zombie->fastColliders = {zombie->headPart->fastCollider};
-    hud->percentAutoAimHitHead = 0;
+    gunfire->percentAutoAimHitHead = 0;
     struct Wounds : Tracked {
         std::vector<ZombiePart> parts;
         void Note(ZombiePart part) { parts.push_back(part); }
@@ -205,7 +208,7 @@ TEST_F(Shots, OnlyAHomingShotAtTheSceneryClearsTheFlagOfFullAccuracy) {
 
 TEST(Pellets, StrayByTheAngleAtMost) {
     Random::Shared().Script({10, Pi / 2});
-    EXPECT_THAT(MainUIEvent::RandomPoint({}, {0, 0, 10}, 45.001f), IsNear(Vec3(0, 10, 10), 0.001f));
+    EXPECT_THAT(Gunfire::RandomPoint({}, {0, 0, 10}, 45.001f), IsNear(Vec3(0, 10, 10), 0.001f));
 }
 
 bool isCountingAllocations = false;

@@ -57,6 +57,7 @@ protected:
         hub->regionManager().curRegion->curMissionType = RegionMissionType::WorldOps;
         battle = PlayLoadedBattle();
         hud = Hud();
+        gunfire = Gunfire::instance();
         battle->worldOpsTimeRemaining = 100;
         player = hub->player;
         gun = player->gun;
@@ -122,7 +123,7 @@ TEST_F(ModsInBattle, BringTheDroneOfTheSlotAndRewardAHeadKill) {
     player->drone->Object().SetOn(false);
 
     const Vec3 head = PutUp(Frail, 5)->headPart->fastCollider->colliderNodes.at(0).GetWorldCenter();
-    hud->FireDoneNormal(head - Axis::Forward * 2.f, head + Axis::Forward, GunType::Normal, false);
+    gunfire->FireDoneNormal({.from = head - Axis::Forward * 2.f, .to = head + Axis::Forward});
     RunSeconds(1);
     EXPECT_EQ(*ControlResult::bonusHeadShotsByMod, 204);
 }

@@ -88,23 +88,25 @@ Ref<ZombieBase> ZombiePartDetectOnHit::Zombie() const { return zombieRoot ? zomb
 
 // ---- The hit
 
-bool ZombiePartDetectOnHit::BeHit(const Vec3& pointHit, const Vec3& dir, bool freezeBySkin) {
+bool ZombiePartDetectOnHit::BeHit(const Vec3& pointHit, const Vec3& dir, bool freezeBySkin,
+                                  std::optional<int> othersDamage) {
     const Ref<ZombieBase> zombie = Zombie();
     if (!zombie || zombie->isDead()) return true;
     if (zombie->isImmune()) return false;
-    CallMyPartHit(pointHit, dir, freezeBySkin);
+    CallMyPartHit(pointHit, dir, freezeBySkin, othersDamage);
     Run(DoSomethingWithMyPart(dir));
     return true;
 }
 
-void ZombiePartDetectOnHit::CallMyPartHit(const Vec3& pointHit, const Vec3& dir, bool freezeBySkin) {
+void ZombiePartDetectOnHit::CallMyPartHit(const Vec3& pointHit, const Vec3& dir, bool freezeBySkin,
+                                          std::optional<int> othersDamage) {
     const Ref<ZombieBase> zombie = Zombie();
     if (!zombie) return;
 
     const bool isForcedDead = PlayersGun().IsForcedDead(part);
     bool isCrit = false;
-    int damage = PlayersGun().GetDamage(isCrit);
-    if (*MainUIEvent::source) damage = *MainUIEvent::other_damage;
+    const int ownDamage = PlayersGun().GetDamage(isCrit);
+    const int damage = othersDamage.value_or(ownDamage);
 
     GuiManager::instance()->ShowDamage(DamageToShow(damage, part, *zombie->zombieConfig), isCrit, pointHit);
     if (isCrit) Run(CriticalDelay(Hud()->targetPanel->Center->Object().Position() + CriticalPopupFromCrosshair));

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 #include "game/battle/zombies/ZombiePart.hpp"
@@ -23,10 +25,11 @@ public:
     /// The zombie on `zombieRoot`; may be none.
     Ref<ZombieBase> Zombie() const;
 
-    /// A shot of the player's gun, or of `MainUIEvent::source`. False only when a living zombie is immune to it.
-    bool BeHit(const Vec3& pointHit, const Vec3& dir, bool freezeBySkin);
+    /// A shot. Without `othersDamage` it is the player's, whose gun draws the damage. False only when a living zombie
+    /// is immune to it.
+    bool BeHit(const Vec3& pointHit, const Vec3& dir, bool freezeBySkin, std::optional<int> othersDamage = {});
     /// The damage of `BeHit` alone, with its number and popups.
-    void CallMyPartHit(const Vec3& pointHit, const Vec3& dir, bool freezeBySkin);
+    void CallMyPartHit(const Vec3& pointHit, const Vec3& dir, bool freezeBySkin, std::optional<int> othersDamage = {});
 
     // Whether shots can hit its shape.
     void EnableDetect();

@@ -4,11 +4,11 @@
 #include "engine/core/Random.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "game/battle/Gameplay.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/GunInfos.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/battle/zombies/pool/ZombiePoolManager.hpp"
@@ -42,14 +42,14 @@ bool RollFreeze(float iceBulletPercent) {
 
 // ---- From the gun's shot to a line
 
-float MainUIEvent::ReachOfShots(int gunId) {
+float Gunfire::ReachOfShots(int gunId) {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (hub->IsChinaTownMap()) return ZDefine::LENGHT_RAYCAST_SNIPER;
     const bool reachesFar = hub->IsPlayLongRangeMap() && !GunInfos::HasShortReach(gunId);
     return reachesFar ? ZDefine::LENGHT_RAYCAST_ENDLESS : ZDefine::LENGHT_RAYCAST_NORMAL;
 }
 
-void MainUIEvent::FireDoneEvent() {
+void Gunfire::FireDoneEvent() {
     const Ref<ZSystem> hub = ZSystem::instance();
     const Ref<Gameplay> battle = Gameplay::instance();
     GunController& gun = Gun();
@@ -66,19 +66,19 @@ void MainUIEvent::FireDoneEvent() {
     // From the eye itself: a start ahead of it would spare a zombie at arm's length.
     const Vec3 eye = Player().mainCamera->Object().Position();
     const Vec3 from = hub->missiontype == MissionType::AR ? eye - aim : eye;
-    const Vec3 to = from + aim * lenghtTest;
     hub->zombilePool->ZombieHearShot();
-    const bool freezeBySkin = RollFreeze(gun.iceBulletPercent);
+    const Shot shot{
+        .kind = kind, .from = from, .to = from + aim * lenghtTest, .freezeBySkin = RollFreeze(gun.iceBulletPercent)};
 
     ForgetLastShot();
     if (kind != GunType::AutoAim) gun.DescreaseAccuracy();
-    if (ResolveShot(kind, from, to, freezeBySkin)) ++battle->numberOfShootedAmmoOnZombie;
-    if (!combatant) gun.BulletBurstEffect(to);
+    if (ResolveShot(shot)) ++battle->numberOfShootedAmmoOnZombie;
+    if (!combatant) gun.BulletBurstEffect(shot.to);
     battle->IsShoted = true;
 }
 
 /// The direction of the next shot. One that follows another within a moment strays nearly as far as that did.
-Vec3 MainUIEvent::DrawAim() {
+Vec3 Gunfire::DrawAim() {
     const auto sinceShot = static_cast<float>(Clock::GameTime() - timeOfShot);
     const float minRandRadius = Lerp(randomRadius, 0, sinceShot / SpreadFloorSeconds);
     timeOfShot = Clock::GameTime();
@@ -89,34 +89,34 @@ Vec3 MainUIEvent::DrawAim() {
 }
 
 /// Answers whether the shot has touched a target. A wave, bolt or flame is still to fly, and counts its hit itself.
-bool MainUIEvent::ResolveShot(GunType kind, const Vec3& from, const Vec3& to, bool freezeBySkin) {
-    switch (kind) {
-    case GunType::AutoAim: return FireDoneAutoAim(from, to, freezeBySkin);
-    case GunType::Lightning: return FireDoneLighting(from, to, freezeBySkin);
-    case GunType::MiniGrenades: return FireDoneMiniGrenades(from, to, freezeBySkin);
-    case GunType::ShotGun: return FireDoneShotgun(from, to, freezeBySkin);
-    case GunType::ShockWave: Gun().ShockWaveEffectMove(to, freezeBySkin); return false;
-    case GunType::Crossbow: Gun().ArrowEffectMove(to, freezeBySkin); return false;
-    case GunType::Flame: Gun().FlameEffectMove(to, freezeBySkin); return false;
-    default: return FireDoneNormal(from, to, kind, freezeBySkin);
+bool Gunfire::ResolveShot(const Shot& shot) {
+    switch (shot.kind) {
+    case GunType::AutoAim: return FireDoneAutoAim(shot);
+    case GunType::Lightning: return FireDoneLighting(shot);
+    case GunType::MiniGrenades: return FireDoneMiniGrenades(shot);
+    case GunType::ShotGun: return FireDoneShotgun(shot);
+    case GunType::ShockWave: Gun().ShockWaveEffectMove(shot.to, shot.freezeBySkin); return false;
+    case GunType::Crossbow: Gun().ArrowEffectMove(shot.to, shot.freezeBySkin); return false;
+    case GunType::Flame: Gun().FlameEffectMove(shot.to, shot.freezeBySkin); return false;
+    default: return FireDoneNormal(shot);
     }
 }
 
-void MainUIEvent::FireDoneEventByOther(Ref<SceneObject> shooter, Vec3 point, int damage, GunType gunType) {
+void Gunfire::FireDoneEventByOther(Shot shot) {
     if (!gunConfigCur) return;
-    *other_damage = damage;
+    if (shot.kind != GunType::ShotGun) shot.kind = GunType::Normal;
     ForgetLastShot();
     // It counts neither as a shot nor as a hit: those are the player's own.
-    ResolveShot(gunType == GunType::ShotGun ? gunType : GunType::Normal, shooter->Position(), point, false);
+    ResolveShot(shot);
     Gameplay::instance()->IsShoted = true;
 }
 
-void MainUIEvent::ForgetLastShot() {
+void Gunfire::ForgetLastShot() {
     listZBOBHitted.clear();
     listPlayEff.clear();
 }
 
-Vec3 MainUIEvent::RandomPoint(const Vec3& from, const Vec3& to, float angle) {
+Vec3 Gunfire::RandomPoint(const Vec3& from, const Vec3& to, float angle) {
     const float radius = Random::Shared().Real(0, glm::distance(from, to) * std::tan(glm::radians(angle)));
     const float turn = Random::Shared().Real(0, 2 * Pi);
     return to + radius * Vec3(std::cos(turn), std::sin(turn), std::cos(turn));
@@ -124,24 +124,23 @@ Vec3 MainUIEvent::RandomPoint(const Vec3& from, const Vec3& to, float angle) {
 
 // ---- What the line hits
 
-int MainUIEvent::PenetrationOfShot() const {
+int Gunfire::PenetrationOfShot() const {
     if (Player().IsPow()) return NoPenetrationLimit;
     return Gun().activePiercing ? PiercingModLimit : gunConfigCur->penetrateLimit_();
 }
 
 /// Fills `bulletHits`, and answers whether it holds any.
-bool MainUIEvent::TestShot(const Vec3& from, const Vec3& to, float broadRadius, int penetrateLimit,
-                           bool isArmorPiercing) {
-    ZUtil::GetZombieColForGun(from, to, broadRadius, broadHits);
-    ZUtil::GetZombiePartColForGun(from, to, broadHits, gunConfigCur->radius_Cast(), penetrateLimit, isArmorPiercing,
-                                  bulletHits, *source);
+bool Gunfire::TestShot(const Shot& shot, float broadRadius, int penetrateLimit, bool isArmorPiercing) {
+    ZUtil::GetZombieColForGun(shot.from, shot.to, broadRadius, broadHits);
+    ZUtil::GetZombiePartColForGun(shot.from, shot.to, broadHits, gunConfigCur->radius_Cast(), penetrateLimit,
+                                  isArmorPiercing, bulletHits, shot.shooter);
     return !bulletHits.empty();
 }
 
-bool MainUIEvent::FireDoneNormal(const Vec3& from, const Vec3& to, GunType gunType, bool freezeBySkin) {
+bool Gunfire::FireDoneNormal(const Shot& shot) {
     Player().lastAct = LastAction::FireNormal;
     const UpgradeWeaponRecord& gun = *gunConfigCur;
-    if (!TestShot(from, to, gun.radius_Cast(), PenetrationOfShot(), gun.armorPiercing)) return false;
+    if (!TestShot(shot, gun.radius_Cast(), PenetrationOfShot(), gun.armorPiercing)) return false;
 
     const auto distanceToPlayer = [eye = Player().Object().Position()](const Vec3& point) {
         return glm::distance(point, eye);
@@ -152,12 +151,11 @@ bool MainUIEvent::FireDoneNormal(const Vec3& from, const Vec3& to, GunType gunTy
     for (const BulletHit& hit : bulletHits) {
         const Ref<ZombiePartDetectOnHit> part = PartOfHit(hit);
         if (!part) {
-            BulletFreeHit(hit, gunType, gun.trailSize, glm::distance(from, to), 0);
+            BulletFreeHit(shot, hit);
             continue;
         }
         isHit = true;
-        if (!BulletHitZombie(gunType, part, hit.hitPosition, to, from, &listZBOBHitted, gun.trailSize, 0, freezeBySkin))
-            continue;
+        if (!BulletHitZombie(shot, part, hit.hitPosition, &listZBOBHitted)) continue;
         if (killedByShot.empty() || distanceToPlayer(hit.hitPosition) < distanceToPlayer(killPoint))
             killPoint = hit.hitPosition;
         killedByShot.push_back(part->Zombie());
@@ -172,31 +170,31 @@ bool MainUIEvent::FireDoneNormal(const Vec3& from, const Vec3& to, GunType gunTy
 }
 
 /// Unlike a bullet, each pellet hurts every part that it touches.
-bool MainUIEvent::FireDoneShotgun(const Vec3& from, const Vec3& to, bool freezeBySkin) {
+bool Gunfire::FireDoneShotgun(const Shot& shot) {
     Player().lastAct = LastAction::FireShotGun;
     const UpgradeWeaponRecord& gun = *gunConfigCur;
     const int penetrateLimit = PenetrationOfShot();
+    Shot pellet = shot;
     bool isHit = false;
-    for (int pellet = 0; pellet < gun.bulletCount; ++pellet) {
+    for (pellet.order = 0; pellet.order < gun.bulletCount; ++pellet.order) {
         listPlayEff.clear();
-        const Vec3 end = RandomPoint(from, to, gun.angle);
-        TestShot(from, end, 0, penetrateLimit, gun.armorPiercing);
+        pellet.to = RandomPoint(shot.from, shot.to, gun.angle);
+        TestShot(pellet, 0, penetrateLimit, gun.armorPiercing);
         for (const BulletHit& hit : bulletHits) {
             if (const Ref<ZombiePartDetectOnHit> part = PartOfHit(hit)) {
                 isHit = true;
-                BulletHitZombie(GunType::ShotGun, part, hit.hitPosition, end, from, nullptr, gun.trailSize, pellet,
-                                freezeBySkin);
+                BulletHitZombie(pellet, part, hit.hitPosition, nullptr);
             } else {
-                BulletFreeHit(hit, GunType::ShotGun, gun.trailSize, glm::distance(from, end), pellet);
+                BulletFreeHit(pellet, hit);
             }
         }
     }
     return isHit;
 }
 
-bool MainUIEvent::FireDoneLighting(const Vec3& from, const Vec3& to, bool freezeBySkin) {
+bool Gunfire::FireDoneLighting(const Shot& shot) {
     Player().lastAct = LastAction::FireLighting;
-    if (!TestShot(from, to, gunConfigCur->radius_Cast(), 1, false)) return false;
+    if (!TestShot(shot, gunConfigCur->radius_Cast(), 1, false)) return false;
     frameDrawBullet = Clock::FrameNumber() + 1;
 
     Vec3 last = Gun().obFire->Position();
@@ -214,37 +212,34 @@ bool MainUIEvent::FireDoneLighting(const Vec3& from, const Vec3& to, bool freeze
         DrawLightning(last, next);
         DrawLightning(last, next);
         last = next;
-        StrikeWithLightning(*link, freezeBySkin);
+        StrikeWithLightning(*link, shot.freezeBySkin);
     }
     return true;
 }
 
 /// Its blast counts too, for that is what hurts.
-bool MainUIEvent::FireDoneMiniGrenades(const Vec3& from, const Vec3& to, bool freezeBySkin) {
+bool Gunfire::FireDoneMiniGrenades(const Shot& shot) {
     Player().lastAct = LastAction::FireMGL;
-    if (!TestShot(from, to, gunConfigCur->radius_Cast(), 1, false)) return false;
+    if (!TestShot(shot, gunConfigCur->radius_Cast(), 1, false)) return false;
 
     const Vec3 point = bulletHits.front().hitPosition;
-    const float trailSize = gunConfigCur->trailSize;
-    DrawBullet(point, trailSize, 0);
+    DrawTrail(shot, point);
     const Ref<ZombiePartDetectOnHit> part = PartOfHit(bulletHits.front());
-    BulletHitZombie(GunType::MiniGrenades, part, point, to, from, &listZBOBHitted, trailSize, 0, freezeBySkin);
-    return Player().UseMiniGrenades(point - Player().getPlayerDirection(), freezeBySkin) || part;
+    BulletHitZombie(shot, part, point, &listZBOBHitted);
+    return Player().UseMiniGrenades(point - Player().getPlayerDirection(), shot.freezeBySkin) || part;
 }
 
-bool MainUIEvent::FireDoneArrow(const Vec3& from, const Vec3& to, GunType gunType, bool freezeBySkin,
-                                Ref<SceneObject> arrow) {
+bool Gunfire::FireDoneArrow(const Shot& shot, Ref<SceneObject> arrow) {
     Player().lastAct = LastAction::FireNormal;
     const UpgradeWeaponRecord& gun = *gunConfigCur;
-    TestShot(from, to, gun.radius_Cast(), Player().IsPow() ? NoPenetrationLimit : gun.penetrateLimit_(),
-             gun.armorPiercing);
+    TestShot(shot, gun.radius_Cast(), Player().IsPow() ? NoPenetrationLimit : gun.penetrateLimit_(), gun.armorPiercing);
 
     bool isHit = false;
     for (const BulletHit& hit : bulletHits) {
         const Ref<ZombiePartDetectOnHit> part = PartOfHit(hit);
         if (!part) continue;
         isHit = true;
-        BulletHitZombie(gunType, part, hit.hitPosition, to, from, &listZBOBHitted, gun.trailSize, 0, freezeBySkin);
+        BulletHitZombie(shot, part, hit.hitPosition, &listZBOBHitted);
         frameDrawBullet = Clock::FrameNumber() + 1;
 
         const Ref<ZombieBase> zombie = part->Zombie();

@@ -5,6 +5,7 @@
 #include "game/battle/hits/BulletHitEvent.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hits/GlobalLayersMask.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/luckygift/LuckyGiftController.hpp"
 #include "game/battle/player/GunController.hpp"
@@ -15,6 +16,7 @@
 #include "game/battle/scene/ControlEffectObject.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/scene/LighttingEffect.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/body/ZombieEffect.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
@@ -27,9 +29,10 @@ namespace {
 
 constexpr int MostBleedingsOfShot = 3;
 
-std::optional<Hit> CastAtScenery(const Vec3& from, const Vec3& direction) {
+std::optional<Hit> CastAtScenery(const Shot& shot) {
     using namespace GlobalLayersMask;
-    return Physics::CastRay(from, direction, Physics::Far, DynamicObjectMask | ObstacleMask | GroundMask);
+    return Physics::CastRay(shot.from, shot.to - shot.from, Physics::Far,
+                            DynamicObjectMask | ObstacleMask | GroundMask);
 }
 
 Ref<ControlDynamicObject> DestructibleOf(const ZombiePartDetectOnHit& part) {
@@ -37,10 +40,9 @@ Ref<ControlDynamicObject> DestructibleOf(const ZombiePartDetectOnHit& part) {
 }
 
 /// False when the zombie is immune. The launcher's shot hurts by its blast, and only a troll by its impact too.
-bool HurtPart(ZombieBase& zombie, ZombiePartDetectOnHit& part, const Vec3& point, const Vec3& way, GunType gunType,
-              bool freezeBySkin) {
-    const bool hurts = gunType != GunType::MiniGrenades || zombie.GetZombieType() == ZombieModel::Troll;
-    if (hurts && !part.BeHit(point, way, freezeBySkin)) {
+bool HurtPart(const Shot& shot, ZombieBase& zombie, ZombiePartDetectOnHit& part, const Vec3& point) {
+    const bool hurts = shot.kind != GunType::MiniGrenades || zombie.GetZombieType() == ZombieModel::Troll;
+    if (hurts && !part.BeHit(point, shot.to - shot.from, shot.freezeBySkin, shot.damage)) {
         ControlEffectObject::HitProtectedZombie(zombie.Object(), point);
         SoundManager::instance()->PlayAudio2D(EffectID::TrollProtected);
         return false;
@@ -53,10 +55,9 @@ bool HurtPart(ZombieBase& zombie, ZombiePartDetectOnHit& part, const Vec3& point
 
 // ---- Zombies
 
-bool MainUIEvent::BulletHitZombie(GunType gunType, Ref<ZombiePartDetectOnHit> part, const Vec3& point, const Vec3& to,
-                                  const Vec3& from, std::vector<Ref<SceneObject>>* alreadyHit, float trailSize,
-                                  int order, bool freezeBySkin) {
-    if (!part || HitThingWithPart(*part, point, gunType, trailSize, order)) return false;
+bool Gunfire::BulletHitZombie(const Shot& shot, Ref<ZombiePartDetectOnHit> part, const Vec3& point,
+                              std::vector<Ref<SceneObject>>* alreadyHit) {
+    if (!part || HitThingWithPart(shot, *part, point)) return false;
     if (alreadyHit) {
         if (IsAmong(part->zombieRoot, *alreadyHit)) return false;
         alreadyHit->push_back(part->zombieRoot);
@@ -64,28 +65,32 @@ bool MainUIEvent::BulletHitZombie(GunType gunType, Ref<ZombiePartDetectOnHit> pa
 
     const Ref<ZombieBase> zombie = part->Zombie();
     const bool isAlive = zombie && !zombie->isDeadAlready;
-    const bool isImmune = isAlive && !HurtPart(*zombie, *part, point, to - from, gunType, freezeBySkin);
-    if (!isImmune) ShowHitOnZombie(part, point, gunType);
-    if (trailSize != 0 && gunConfigCur->idItem != GunInfos::SmokeTrailGun) DrawBullet(point, trailSize, order);
+    const bool isImmune = isAlive && !HurtPart(shot, *zombie, *part, point);
+    if (!isImmune) ShowHitOnZombie(part, point, shot.kind);
+    if (LeavesTrail(shot) && gunConfigCur->idItem != GunInfos::SmokeTrailGun) DrawTrail(shot, point);
     return isAlive && zombie->isDead();
 }
 
+/// A missile is seen to fly, and some guns have no trails.
+bool Gunfire::LeavesTrail(const Shot& shot) const {
+    return shot.kind != GunType::AutoAim && gunConfigCur->trailSize != 0;
+}
+
 /// Thrown and destructible objects carry a part too. False for any other part.
-bool MainUIEvent::HitThingWithPart(ZombiePartDetectOnHit& part, const Vec3& point, GunType gunType, float trailSize,
-                                   int order) {
+bool Gunfire::HitThingWithPart(const Shot& shot, ZombiePartDetectOnHit& part, const Vec3& point) {
     if (HitThrownObject(part, point)) {
-        if (trailSize != 0) DrawBullet(point, trailSize, order);
+        if (LeavesTrail(shot)) DrawTrail(shot, point);
         return true;
     }
     const Ref<ControlDynamicObject> object = DestructibleOf(part);
     if (!object) return false;
-    object->BeHit(point, gunType);
-    if (gunType != GunType::AutoAim) DrawBullet(point, trailSize, order);
+    object->BeHit(point, shot.kind);
+    if (shot.kind != GunType::AutoAim) DrawTrail(shot, point);
     return true;
 }
 
 /// False for the part of anything else.
-bool MainUIEvent::HitThrownObject(const ZombiePartDetectOnHit& part, const Vec3& point) {
+bool Gunfire::HitThrownObject(const ZombiePartDetectOnHit& part, const Vec3& point) {
     const Ref<OBThrowByZombie> thrown =
         part.part == ZombiePart::Stone ? part.Object().InParents<OBThrowByZombie>() : nullptr;
     if (!thrown) return false;
@@ -95,7 +100,7 @@ bool MainUIEvent::HitThrownObject(const ZombiePartDetectOnHit& part, const Vec3&
     return true;
 }
 
-void MainUIEvent::StrikeWithLightning(ZombiePartDetectOnHit& link, bool freezeBySkin) {
+void Gunfire::StrikeWithLightning(ZombiePartDetectOnHit& link, bool freezeBySkin) {
     using enum ZombiePart;
     const Vec3 point = link.Object().Position();
     if (HitThrownObject(link, point)) return;
@@ -103,8 +108,8 @@ void MainUIEvent::StrikeWithLightning(ZombiePartDetectOnHit& link, bool freezeBy
     if (!IsAmong(link.part, std::array{None, Stone, Enviroment, Pumpkin})) link.BeHit(point, {}, freezeBySkin);
 }
 
-void MainUIEvent::ShowHitOnZombie(Ref<ZombiePartDetectOnHit> part, const Vec3& point, GunType gunType) {
-    if (!showHitEffects) return;
+void Gunfire::ShowHitOnZombie(Ref<ZombiePartDetectOnHit> part, const Vec3& point, GunType gunType) {
+    if (!Hud()->showHitEffects) return;
     if (Bleeding* bleeding = BleedingOf(part->zombieRoot)) {
         if (bleeding->count >= MostBleedingsOfShot) return;
         ++bleeding->count;
@@ -115,14 +120,14 @@ void MainUIEvent::ShowHitOnZombie(Ref<ZombiePartDetectOnHit> part, const Vec3& p
 }
 
 /// By the end of the frame it is known whether the shot is replayed, which shows its own blood.
-Routine MainUIEvent::PlayHitEffectDelay(Vec3 point, Ref<ZombiePartDetectOnHit> part) {
+Routine Gunfire::PlayHitEffectDelay(Vec3 point, Ref<ZombiePartDetectOnHit> part) {
     co_await EndOfFrame();
     if (!part || Gameplay::instance()->playingLastShotSniperStep != ReplayStep::None) co_return;
     ZombieEffect::instance()->PlayEffectByPart(point, part->part, part);
     if (!BleedingOf(part->zombieRoot)) listPlayEff.push_back({part->zombieRoot});
 }
 
-MainUIEvent::Bleeding* MainUIEvent::BleedingOf(Ref<SceneObject> zombieRoot) {
+Gunfire::Bleeding* Gunfire::BleedingOf(Ref<SceneObject> zombieRoot) {
     for (Bleeding& bleeding : listPlayEff)
         if (bleeding.zombieRoot == zombieRoot) return &bleeding;
     return nullptr;
@@ -130,78 +135,75 @@ MainUIEvent::Bleeding* MainUIEvent::BleedingOf(Ref<SceneObject> zombieRoot) {
 
 // ---- Everything else
 
-void MainUIEvent::BulletFreeHit(const BulletHit& hit, GunType gunType, float trailSize, float raycastLength,
-                                int order) {
+void Gunfire::BulletFreeHit(const Shot& shot, const BulletHit& hit) {
     if (!hit.hitObject) return;
     if (const Ref<FastCollider> shape = hit.hitObject->Get<FastCollider>()) {
         shape->BeHit(hit);
-        return DrawBullet(hit.hitPosition, gunConfigCur->trailSize, 0);
+        return DrawBullet(hit.hitPosition, gunConfigCur->trailSize, 0, shot.shooter);
     }
-    HitScenery(*hit.hitObject, hit.hitPosition, gunType, trailSize, raycastLength, order);
+    HitScenery(shot, *hit.hitObject, hit.hitPosition, glm::distance(shot.from, shot.to));
 }
 
-void MainUIEvent::BulletFreeHit(const Vec3& from, const Vec3& direction, GunType gunType, float trailSize, int order) {
+void Gunfire::BulletFreeHit(const Shot& shot) {
     Gameplay::instance()->IsFullAccuracy = false;
-    if (const std::optional<Hit> hit = CastAtScenery(from, direction))
-        HitScenery(hit->collider->Object(), hit->point, gunType, trailSize, hit->distance, order);
+    if (const std::optional<Hit> hit = CastAtScenery(shot))
+        HitScenery(shot, hit->collider->Object(), hit->point, hit->distance);
 }
 
-void MainUIEvent::HitScenery(SceneObject& object, const Vec3& point, GunType gunType, float trailSize, float length,
-                             int order) {
+void Gunfire::HitScenery(const Shot& shot, SceneObject& object, const Vec3& point, float length) {
     if (const Ref<ControlDynamicObject> destructible = object.Get<ControlDynamicObject>()) {
-        destructible->BeHit(point, gunType);
+        destructible->BeHit(point, shot.kind);
     } else if (const Ref<LuckyGiftController> gift = object.Get<LuckyGiftController>()) {
-        gift->BeHit(point, gunType);
+        gift->BeHit(point, shot.kind);
     } else if (const Ref<ControlEffectObject> surface = object.Get<ControlEffectObject>()) {
-        surface->BeHit(point, gunType, length);
+        surface->BeHit(point, shot.kind, length);
         BulletHitEvent{point}.SendTo(object);
     } else {
         return;
     }
-    ShowWayTo(point, gunType, trailSize, order);
+    ShowWayTo(point, shot);
 }
 
 /// A bolt of lightning, missiles or a trail, from the gun to a hit on the scenery.
-void MainUIEvent::ShowWayTo(const Vec3& point, GunType gunType, float trailSize, int order) {
-    if (gunType == GunType::Lightning) {
+void Gunfire::ShowWayTo(const Vec3& point, const Shot& shot) {
+    if (shot.kind == GunType::Lightning) {
         DrawLightning(Gun().obFire->Position(), point);
         frameDrawBullet = Clock::FrameNumber() + 1;
-    } else if (gunType == GunType::AutoAim) {
+    } else if (shot.kind == GunType::AutoAim) {
         for (int missile = 0; missile < gunConfigCur->bulletCount; ++missile)
             Gun().AutoAimEffectMove(nullptr, point, false);
     } else {
-        DrawBullet(point, trailSize, order);
+        DrawTrail(shot, point);
     }
 }
 
-void MainUIEvent::DrawLightning(const Vec3& from, const Vec3& to) {
+void Gunfire::DrawLightning(const Vec3& from, const Vec3& to) {
     const Ref<SceneObject> bolt = EffectPoolManager::instance()->SpawnEff(Gun().strEffectLighting, from);
     if (bolt) bolt->Get<LighttingEffect>()->StartAction(from, to);
 }
 
-void MainUIEvent::MiniGrenadesFreeHit(const Vec3& from, const Vec3& direction, GunType gunType, float trailSize,
-                                      int order) {
+void Gunfire::MiniGrenadesFreeHit(const Shot& shot) {
     Gameplay::instance()->IsFullAccuracy = false;
-    const std::optional<Hit> hit = CastAtScenery(from, direction);
+    const std::optional<Hit> hit = CastAtScenery(shot);
     if (!hit) return;
     const SceneObject& object = hit->collider->Object();
     Player().UseMiniGrenades(hit->point, false);
     if (const Ref<ControlDynamicObject> destructible = object.Get<ControlDynamicObject>()) {
-        destructible->BeHit(hit->point, gunType);
+        destructible->BeHit(hit->point, shot.kind);
     } else if (const Ref<ControlEffectObject> surface = object.Get<ControlEffectObject>()) {
-        surface->BeHit(hit->point, gunType, 0);
+        surface->BeHit(hit->point, shot.kind, 0);
     } else {
         return;
     }
-    DrawBullet(hit->point, trailSize, order);
+    DrawTrail(shot, hit->point);
 }
 
-void MainUIEvent::SimulateBulletFreeHit(const Vec3& from, const Vec3& direction, GunType gunType, float trailSize) {
-    const std::optional<Hit> hit = CastAtScenery(from, direction);
+void Gunfire::SimulateBulletFreeHit(const Shot& shot) {
+    const std::optional<Hit> hit = CastAtScenery(shot);
     const Ref<ControlEffectObject> surface = hit ? hit->collider->Get<ControlEffectObject>() : nullptr;
     if (!surface) return;
-    surface->SimulateBeHit(hit->point, gunType);
-    if (gunType != GunType::AutoAim) SimulateDrawBullet(hit->point, trailSize);
+    surface->SimulateBeHit(hit->point, shot.kind);
+    if (shot.kind != GunType::AutoAim) SimulateDrawBullet(hit->point, gunConfigCur->trailSize);
 }
 
 }  // namespace game

@@ -1,13 +1,13 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Random.hpp"
 #include "game/battle/Gameplay.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/GunInfos.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/scene/Eff_BulletTrail.hpp"
 #include "game/battle/scene/ParticleEffects.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/body/ZombieEffect.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/shop/guns/GunConfigRecord.hpp"
@@ -17,7 +17,7 @@ namespace {
 
 constexpr float TrailSpeedInArena = 10;  ///< times the gun's own
 
-Vec3 StartOfTrail(const MainUIEvent::BulletTrail& trail, const GunController& gun) {
+Vec3 StartOfTrail(const Gunfire::BulletTrail& trail, const GunController& gun) {
     if (trail.source) return trail.source->Position();
     const bool usesSecondMuzzle = gun.gunID == GunInfos::MG_15 && Random::Shared().Below(2) == 1;
     return (usesSecondMuzzle ? gun.obFire2 : gun.obFire)->Position();
@@ -35,30 +35,35 @@ Ref<Eff_BulletTrail> EffectOfTrail(Ref<SceneObject> shooter, Ref<BattlePlayer> p
 
 }  // namespace
 
-void MainUIEvent::DrawBullet(const Vec3& point, float size, int order) {
+/// To the end of the shot's way.
+void Gunfire::DrawTrail(const Shot& shot, const Vec3& point) {
+    DrawBullet(point, gunConfigCur->trailSize, shot.order, shot.shooter);
+}
+
+void Gunfire::DrawBullet(const Vec3& point, float size, int order, Ref<SceneObject> shooter) {
     curSizeTrail = size;
     if (order >= 0 && order < std::ssize(listPointTrail)) {
-        listPointTrail[static_cast<std::size_t>(order)] = {*source, point};
+        listPointTrail[static_cast<std::size_t>(order)] = {shooter, point};
         return;
     }
-    listPointTrail.push_back({*source, point});
+    listPointTrail.push_back({shooter, point});
     frameDrawBullet = Clock::FrameNumber() + 1;
 }
 
-void MainUIEvent::SimulateDrawBullet(const Vec3& point, float size) {
+void Gunfire::SimulateDrawBullet(const Vec3& point, float size) {
     curSizeTrail = size;
     listPointTrail.push_back({nullptr, point});
     frameDrawBullet = Clock::FrameNumber() + 1;
 }
 
 /// Blood appears with the trail of its shot. That of a blast, or of a gun without trails, has none to wait for.
-void MainUIEvent::DrawWaitingTrails() {
+void Gunfire::DrawWaitingTrails() {
     if (Clock::FrameNumber() < frameDrawBullet) return;
     for (; !listPointTrail.empty(); listPointTrail.pop_back()) DrawBullwtDelay(listPointTrail.back(), curSizeTrail);
     ZombieEffect::instance()->Update();
 }
 
-void MainUIEvent::DrawBullwtDelay(const BulletTrail& trail, float size) {
+void Gunfire::DrawBullwtDelay(const BulletTrail& trail, float size) {
     GunController& gun = Gun();
     if (gunConfigCur->idItem == GunInfos::FlameThrower) return;
     if (gunConfigCur->idItem == GunInfos::SmokeTrailGun) return gun.SmokeTrailEffectMove(trail.pointDest);
@@ -78,7 +83,7 @@ void MainUIEvent::DrawBullwtDelay(const BulletTrail& trail, float size) {
     effect->Emit(trail.pointDest, length, speed, size, isMinigun, Gameplay::isPvP());
 }
 
-void MainUIEvent::StopNormalBulletTrail() {
+void Gunfire::StopNormalBulletTrail() {
     if (const Ref<Eff_BulletTrail> effect = EffectOfTrail(nullptr, nullptr)) effect->StopBulletTrail();
 }
 

@@ -7,12 +7,12 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/AutoTargetCrosshair.hpp"
-#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
 #include "game/battle/scene/ControlDynamicObject.hpp"
 #include "game/battle/scene/ZEnvironment.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/battle/zombies/obstacles/OBThrowByZombie.hpp"
@@ -55,7 +55,7 @@ Ref<ZombiePartDetectOnHit> DrawPartBelowHead(const ZombieBase& zombie) {
 
 // ---- Locking
 
-void MainUIEvent::UpdateAutoAim() {
+void Gunfire::UpdateAutoAim() {
     if (!gunConfigCur || static_cast<GunType>(gunConfigCur->gunType) != GunType::AutoAim) return;
     if (!ZSystem::instance()->isGameStarted) return;
 
@@ -72,7 +72,7 @@ void MainUIEvent::UpdateAutoAim() {
 }
 
 /// Of the zombies' chests, the scene's explosive objects and what a boss has thrown, those near the line of sight.
-void MainUIEvent::FindShapesInView() {
+void Gunfire::FindShapesInView() {
     const Ref<ZSystem> hub = ZSystem::instance();
     headParts.clear();
     for (const Ref<ZombieBase> zombie : hub->zombilePool->Zombies())
@@ -91,7 +91,7 @@ void MainUIEvent::FindShapesInView() {
                         shapesInView);
 }
 
-void MainUIEvent::DropLostTargets() {
+void Gunfire::DropLostTargets() {
     for (std::size_t index = listTarget.size(); index-- > 0;) {
         const Ref<FastCollider> shape = listTarget[index];
         const Ref<ZombiePartDetectOnHit> part = shape ? shape->Get<ZombiePartDetectOnHit>() : nullptr;
@@ -100,7 +100,7 @@ void MainUIEvent::DropLostTargets() {
     std::erase_if(listTarget, [](Ref<FastCollider> shape) { return !shape; });
 }
 
-void MainUIEvent::ListCandidates() {
+void Gunfire::ListCandidates() {
     const SceneObject& camera = Player().mainCamera->Object();
     dicIndexDistance.clear();
     for (const Ref<FastCollider> shape : shapesInView) {
@@ -116,7 +116,7 @@ void MainUIEvent::ListCandidates() {
 }
 
 /// A target for which no mark is free is locked all the same.
-void MainUIEvent::LockNearestCandidates() {
+void Gunfire::LockNearestCandidates() {
     while (listTarget.size() < gunConfigCur->bulletCount && !dicIndexDistance.empty()) {
         const auto nearest =
             std::min_element(dicIndexDistance.rbegin(), dicIndexDistance.rend(),
@@ -131,12 +131,12 @@ void MainUIEvent::LockNearestCandidates() {
     }
 }
 
-void MainUIEvent::ReleaseTarget(Ref<FastCollider> shape) {
+void Gunfire::ReleaseTarget(Ref<FastCollider> shape) {
     for (const Ref<AutoTargetCrosshair> mark : autoTargetCrosshair) mark->DisableTarget(shape);
     std::erase(listTarget, shape);
 }
 
-void MainUIEvent::VisibleAllTarget() {
+void Gunfire::VisibleAllTarget() {
     while (!listTarget.empty()) ReleaseTarget(listTarget.back());
 }
 
@@ -144,24 +144,25 @@ void MainUIEvent::VisibleAllTarget() {
 
 /// Every target gets as many missiles as the others, so there may be more than the gun's count. No missile misses its
 /// target, so the shot is a hit as soon as one is locked.
-bool MainUIEvent::FireDoneAutoAim(const Vec3& from, const Vec3& to, bool freezeBySkin) {
+bool Gunfire::FireDoneAutoAim(const Shot& shot) {
     Player().lastAct = LastAction::FireAIM;
-    const Vec3 scattered = RandomPoint(from, to, gunConfigCur->angle);
+    Shot scattered = shot;
+    scattered.to = RandomPoint(shot.from, shot.to, gunConfigCur->angle);
     if (listTarget.empty()) {
-        BulletFreeHit(from, scattered - from, GunType::AutoAim, gunConfigCur->trailSize, 0);
+        BulletFreeHit(scattered);
         return false;
     }
 
     for (std::size_t sent = 0; sent < gunConfigCur->bulletCount; sent += listTarget.size()) {
         for (const Ref<FastCollider> shape : listTarget) {
             if (const Ref<ZombiePartDetectOnHit> part = shape ? shape->Get<ZombiePartDetectOnHit>() : nullptr)
-                SendMissile(*part, freezeBySkin);
+                SendMissile(*part, shot.freezeBySkin);
         }
     }
     return true;
 }
 
-void MainUIEvent::SendMissile(ZombiePartDetectOnHit& locked, bool freezeBySkin) const {
+void Gunfire::SendMissile(ZombiePartDetectOnHit& locked, bool freezeBySkin) const {
     Ref<ZombiePartDetectOnHit> goal;
     if (const Ref<ZombieBase> zombie = locked.part == ZombiePart::Stone ? nullptr : locked.Zombie())
         goal = percentAutoAimHitHead > Random::Shared().Below(100) ? zombie->headPart : DrawPartBelowHead(*zombie);
@@ -171,7 +172,7 @@ void MainUIEvent::SendMissile(ZombiePartDetectOnHit& locked, bool freezeBySkin) 
 
 // ---- The first wave of an AR battle, in which every zombie is marked
 
-void MainUIEvent::AddTargetCrosshair(int uuid, Ref<FastCollider> capsule) {
+void Gunfire::AddTargetCrosshair(int uuid, Ref<FastCollider> capsule) {
     Ref<AutoTargetCrosshair>& mark = zombieListWithTargetCrosshair[uuid];
     if (!mark) {
         mark = Scenes::Copy(Ref(&targetCrosshairTemplate->Object()), targetCrosshairParent)->Get<AutoTargetCrosshair>();
@@ -180,7 +181,7 @@ void MainUIEvent::AddTargetCrosshair(int uuid, Ref<FastCollider> capsule) {
     mark->SetTarget(capsule, 0);
 }
 
-void MainUIEvent::UpdateTargetCrosshairForFirstARWave() {
+void Gunfire::UpdateTargetCrosshairForFirstARWave() {
     if (ZSystem::instance()->missiontype != MissionType::AR) return;
     targetCrosshairParent->SetOn(Gameplay::instance()->GetCurrentWave() == 0);
     if (!targetCrosshairParent->IsOn()) return;

@@ -6,6 +6,7 @@
 #include "game/battle/hud/ShotPopup.hpp"
 #include "game/battle/hud/TargetPanel.hpp"
 #include "game/battle/player/PlayerController.hpp"
+#include "game/battle/shots/Gunfire.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/missions/ControlResult.hpp"
@@ -27,17 +28,17 @@ constexpr Vec3 MultiKillPopupFromCrosshair{0.63f, -0.1f, 0};
 
 }  // namespace
 
-void MainUIEvent::OpenShotWindow() {
+void Gunfire::OpenShotWindow() {
     const Ref<Gameplay> battle = Gameplay::instance();
     countFrameCheckShot = Clock::FrameNumber() + FramesToShotsKills;
     battle->CountZBDeadAtOneShot = battle->CountZBHeadShotAtOneShot = 0;
 }
 
-void MainUIEvent::UpdateCheckZombieDeadAtOneShot() {
+void Gunfire::UpdateCheckZombieDeadAtOneShot() {
     if (Clock::FrameNumber() == countFrameCheckShot) Run(CheckZombieDeadAtOneShot());
 }
 
-Routine MainUIEvent::CheckZombieDeadAtOneShot() {
+Routine Gunfire::CheckZombieDeadAtOneShot() {
     co_await Seconds(SecondsToShotsKills);
     const Ref<Gameplay> battle = Gameplay::instance();
     if (!battle || battle->playingLastShotSniperStep != ReplayStep::None) co_return;
@@ -49,12 +50,12 @@ Routine MainUIEvent::CheckZombieDeadAtOneShot() {
     DailyQuestManager::Counter(DailyQuestType::MultiHeadshot, headHits);
 }
 
-void MainUIEvent::UpdateCheckZombieDeadAtOneSkill() {
+void Gunfire::UpdateCheckZombieDeadAtOneSkill() {
     if (Clock::FrameNumber() == countFrameCheckSkill)
         CheckMultiKill(std::exchange(Gameplay::instance()->CountZBDeadAtOneSkill, 0));
 }
 
-void MainUIEvent::CheckMultiKill(int kills) {
+void Gunfire::CheckMultiKill(int kills) {
     if (kills < KillsOfMultiKill) return;
     const Ref<ZSystem> hub = ZSystem::instance();
     if (kills >= KillsOfQuadraKill)
@@ -63,10 +64,10 @@ void MainUIEvent::CheckMultiKill(int kills) {
     hub->eventQuestManager->Counter(EventQuestType::Multikill, 1, EventQuestManager::AnyObject);
     ++Player().countMultiMegaKill;
 
-    const Vec3 place = targetPanel->Center->Object().Position() + MultiKillPopupFromCrosshair;
+    const Vec3 place = Hud()->targetPanel->Center->Object().Position() + MultiKillPopupFromCrosshair;
     if (ModManager::IsWorldOpsBattle()) {
         const int score = hub->worldOpsManager().GetCurMultiKillScore();
-        AddWorldOpsScore(score);
+        MainUIEvent::AddWorldOpsScore(score);
         ShotPopups()->CreateShotEffect(ePopup::MultiKillWorldOps, place, score);
         *ControlResult::comboKillBonus += 1;
     } else {
