@@ -320,9 +320,9 @@ public:
     // Lucky spin: one entry for each of the three wheels
 
     std::array<int, 3> numOfFreeSpin{2, 2, 2};
-    std::array<std::int64_t, 3> lastTimeFreeSpin{};
-    std::array<float, 3> remainFreeSpinTime{};  ///< seconds until the next free spin
-    int playFreeSpinTime = 0;                   ///< spins played on all wheels
+    std::array<std::int64_t, 3> lastTimeFreeSpin{};  ///< UTC at which the wait was last counted down
+    std::array<float, 3> remainFreeSpinTime{};       ///< seconds until the next free spin
+    int playFreeSpinTime = 0;                        ///< spins played on all wheels
     int playGoldSpinTime = 0;
     std::array<int, 3> playFreeSpinCounter{};
     std::array<int, 3> playGoldSpinCounter{};

@@ -2,7 +2,6 @@
 #include <memory>
 #include <utility>
 
-#include "engine/core/Clock.hpp"
 #include "engine/core/Error.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/core/Static.hpp"
@@ -11,6 +10,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/offers/daily/DailyBonus.hpp"
+#include "game/offers/luck/FreeSpins.hpp"
 #include "game/offers/promos/StarterPromo.hpp"
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/OtherEventEntries.hpp"
@@ -282,7 +282,7 @@ void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& 
     if (hub.notificationManager) hub.notificationManager->FollowSwitches();
     StarterPromo::ForgetWaiting();
     profile.SetCurPromoRepeat(profile.curPromoRepeat());
-    hub.lastRealTimeFreeSpin.fill(Clock::RealTime());
+    FreeSpins::CatchUp();
     profile.abTestingManager.LoadFromRawData(beside.abTests);
     hub.LoadBoostItemToTracker("Cloud");
     DeltaDNATrackingMng::Init(profile.abTesting_ddsdk_user_id);

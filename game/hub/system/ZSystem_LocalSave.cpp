@@ -1,12 +1,12 @@
 #include <algorithm>
 
 #include "engine/assets/Preferences.hpp"
-#include "engine/core/Clock.hpp"
 #include "engine/services/GameServices.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/offers/luck/FreeSpins.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/profile/LocalStore.hpp"
 #include "game/profile/TextPieces.hpp"
@@ -48,16 +48,6 @@ bool IsAtUnsavedTutorialStep(const ZSystem& hub) {
     return hub.isShowFirstPlay && tutorial && !tutorial->isTutorialCanSave;
 }
 
-void CountDownFreeSpins(ZSystem& hub) {
-    const double now = Clock::RealTime();
-    for (std::size_t wheel = 0; wheel < hub.lastRealTimeFreeSpin.size(); ++wheel) {
-        float& wait = hub.userData->remainFreeSpinTime[wheel];
-        if (wait <= 0) continue;
-        wait = std::max(wait - static_cast<float>(now - hub.lastRealTimeFreeSpin[wheel]), 0.f);
-        hub.lastRealTimeFreeSpin[wheel] = now;
-    }
-}
-
 /// What follows from the values that were read. The setters are called for their rules and their events.
 void TellOfLocalLoad(ZSystem& hub) {
     UserData& profile = *hub.userData;
@@ -79,8 +69,7 @@ void TellOfLocalLoad(ZSystem& hub) {
 
     const TextPieces invited = TextPieces::NotEmpty(profile.friendlist.strInvitedList, ';');
     hub.listToInviteByUniqueId.assign(invited.begin(), invited.end());
-    // What is stored was left when it was saved, however long the program has been running.
-    hub.lastRealTimeFreeSpin.fill(Clock::RealTime());
+    FreeSpins::CatchUp();
     hub.LoadBoostItemToTracker("Local");
     hub.ApplyMissingTypeFromData();
 }
@@ -131,7 +120,7 @@ bool ZSystem::SaveGameLocal(bool forceSave) {
         Log::Debug("Load fail, can't save.");
         return false;
     }
-    CountDownFreeSpins(*this);
+    FreeSpins::CountDown();
     userData->guns();  // a new player has none until they are first asked for
     LocalStore::Write(*this);
     Preferences::Save();

@@ -22,6 +22,11 @@ double SecondsLeft(std::size_t reel) {
     return hub.userData->remainFreeSpinTime[reel] - (Clock::RealTime() - hub.lastRealTimeFreeSpin[reel]);
 }
 
+/// By the calendar, which goes on while the game is closed. A device's clock that was set back takes nothing off.
+double SecondsSince(std::int64_t lastCount) {
+    return lastCount > 0 ? std::max((Clock::Utc() - Date{lastCount}).TotalSeconds(), 0.) : 0;
+}
+
 int WaitAfter(int spinsUsed) {
     const auto& timeToReSpin =
         ZSystem::instance()->isUseCheat ? TGConst::timeToReSpin_cheat : TGConst::timeToReSpin_normal;
@@ -53,6 +58,23 @@ int SecondsUntilNext() {
     for (std::size_t reel = 0; reel < ReelCount; ++reel)
         if (HasRoom(reel)) soonest = std::min(SecondsLeft(reel), soonest.value_or(SecondsLeft(reel)));
     return std::max(0, Whole<int>(soonest.value_or(0)));
+}
+
+void CountDown() {
+    ZSystem& hub = *ZSystem::instance();
+    UserData& profile = *hub.userData;
+    for (std::size_t reel = 0; reel < ReelCount; ++reel) {
+        if (profile.remainFreeSpinTime[reel] <= 0) continue;
+        profile.remainFreeSpinTime[reel] = static_cast<float>(std::max(SecondsLeft(reel), 0.));
+        profile.lastTimeFreeSpin[reel] = Clock::Utc().steps;
+        hub.lastRealTimeFreeSpin[reel] = Clock::RealTime();
+    }
+}
+
+void CatchUp() {
+    ZSystem& hub = *ZSystem::instance();
+    for (std::size_t reel = 0; reel < ReelCount; ++reel)
+        hub.lastRealTimeFreeSpin[reel] = Clock::RealTime() - SecondsSince(hub.userData->lastTimeFreeSpin[reel]);
 }
 
 }  // namespace game::FreeSpins

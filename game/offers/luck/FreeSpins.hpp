@@ -2,7 +2,7 @@
 
 #include <cstddef>
 
-/// The free spins of the lucky spin's reels. Their waits pass only while the game runs.
+/// The free spins of the lucky spin's reels, and the waits for the next ones.
 namespace game::FreeSpins {
 
 bool IsHeld(std::size_t reel);
@@ -15,5 +15,10 @@ void Refill();
 
 /// Whole seconds until the next one comes back; 0 when none is missing.
 int SecondsUntilNext();
+
+/// Before the profile is saved: brings the waits up to date, and notes when that was.
+void CountDown();
+/// After the profile was loaded: takes off what has passed since.
+void CatchUp();
 
 }  // namespace game::FreeSpins

@@ -73,6 +73,7 @@ const std::set<std::string> KeptByTheDevice{"CurrentBoxBonusEndlessWave",
                                             "skippedQuest",
                                             "timePopupRemindFB"};
 const std::set<std::string> ChangedByARestart{"piggyBank_BuyingTime",
+                                              "lastTimeFreeSpin",
                                               "remainFreeSpinTime",
                                               "abTestingManager",
                                               "intersAmountOfDay",

@@ -91,8 +91,9 @@ TEST_F(KilledSave, TheGameStartsWithTheOldOrTheNewProfile) {
         const int stored = RunAGameAndKillItAfter(random.Below(60'000));
         ASSERT_TRUE(StartAgain());
         ASSERT_GE(round(), stored);
-        // Each save counts these waits down by the time that has passed.
+        // Each save counts these waits down by the time that has passed, and notes when that was.
         profile().remainFreeSpinTime = wholeProfiles[round() % 2].remainFreeSpinTime;
+        profile().lastTimeFreeSpin = wholeProfiles[round() % 2].lastTimeFreeSpin;
         ASSERT_THAT(FieldsOtherThanIn(wholeProfiles[round() % 2]), IsEmpty()) << "in round " << round();
         ASSERT_EQ(ModTexts(), wholeMods[round() % 2]);
     }

@@ -64,8 +64,9 @@ TEST_F(LocalSave, EveryFieldComesBack) {
         Preferences::StartFrom(saved);
         ASSERT_TRUE(hub->LoadGameLocal());
 
-        // The session is counted, the piggy bank's time is rounded; the others are not read back.
+        // The session is counted, the time of the save noted, the piggy bank's rounded; the others are not read back.
         std::set<std::string> different{"sessionId",
+                                        "lastTimeFreeSpin",
                                         "piggyBank_BuyingTime",
                                         "abTestingManager",
                                         "dataPreviewZombieTemp",
@@ -233,13 +234,18 @@ TEST_F(LocalSave, TutorialHoldsBackAllButForcedSaves) {
     EXPECT_TRUE(Preferences::Has("level"));
 }
 
-TEST_F(LocalSave, ARestartTakesNothingFromTheWaitsOfFreeSpins) {
-    Clock::Skip(50);
-    hub->lastRealTimeFreeSpin.fill(Clock::RealTime());
-    profile().remainFreeSpinTime = {100, 0, 0};
-    ASSERT_TRUE(SaveAndStartAgain());
-    hub->SaveGameLocal();
-    EXPECT_NEAR(profile().remainFreeSpinTime[0], 100, 1);
+TEST_F(LocalSave, TheWaitsOfFreeSpinsGoOnWhileTheGameIsClosed) {
+    for (const auto& [secondsClosed, left] : {std::pair(0, 100), {40, 60}, {-3600, 100}, {5000, 0}}) {
+        Clock::Skip(50);
+        hub->lastRealTimeFreeSpin.fill(Clock::RealTime());
+        profile().remainFreeSpinTime = {100, 0, 0};
+        const Date closedAt = Clock::Utc();
+        ASSERT_TRUE(SaveAndStartAgain());
+        Clock::SetUtc(closedAt + Duration::FromSeconds(secondsClosed));
+        ASSERT_TRUE(hub->LoadGameLocal());
+        hub->SaveGameLocal();
+        EXPECT_NEAR(profile().remainFreeSpinTime[0], left, 1) << secondsClosed;
+    }
 }
 
 TEST_F(LocalSave, SaveCountsDownTheWaitsOfFreeSpins) {
