@@ -108,7 +108,7 @@ bool RecommendGunPopup::Present(const std::optional<OneTimeOffer>& found) {
 }
 
 void RecommendGunPopup::ShowGun(const ItemConfig& gun) {
-    title->SetText("ONE TIME SPECIAL OFFER");
+    title->SetText("SPECIAL OFFER");
     gunName->SetText(ZUtil::GetString(gun.idName));
     gunRegion->SetText(ZUtil::ParseString(TextId::RegionOfGun, gun.levelUnlock));
     gunInfos->SetText("");
