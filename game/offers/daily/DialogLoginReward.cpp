@@ -74,6 +74,7 @@ void DialogLoginReward::ClaimRewards() {
     hub.AddGameMoney(LoginCash());
     hub.AddPayMoney(LoginGold);
     for (const BoostItems boost : LoginBoosts) hub.AddBoostItems(boost, LoginBoostsOfEachKind, false);
+    hub.userData->skipEventPopupToday = true;  // that announces the event, too
     hub.SaveChange();
 }
 

@@ -34,6 +34,7 @@ constexpr std::array<std::string_view, 22> Books{
     "skinPackListPurchased",
     "boughtPocketOfGold",
     "hadGetLoginReward",
+    "skipEventPopupToday",
     "eventQuestData",
     "eventQuestClaimedBigReward",
     "SilverBoxOpened",
