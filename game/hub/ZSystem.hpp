@@ -1021,7 +1021,7 @@ public:
 
     // ---- ZSystem_NewDay.cpp -----------------------------------------------------------------------------------------
 
-    /// Begins the day once the server's calendar has reached it: the tasks, tickets, videos, spins and free boxes of
+    /// Begins the day once the player's date has reached it: the tasks, tickets, videos, spins and free boxes of
     /// the day are there again, and the world map offers the day's rewards. Asked in every frame, it waits until the
     /// player is on the world map or in the crossbow event, and does nothing without the server's time.
     void BeginDayIfNew();
@@ -1206,6 +1206,11 @@ public:
     /// Sets the date of the daily bonus and the day counters from a time text.
     void InitWithServerTime(std::string_view timeText);
     std::int64_t RealServerTimeTicks() const;
+
+    /// The player's date and time: the game server's clock, read in the device's zone. Until the server has told its
+    /// time it is the device's. Each day of the game begins at the midnight of this clock.
+    Date PlayersNow() const;
+    Duration LeftOfPlayersDay() const;
 
     /// A load test for developers: `TestAskingTime` starts it, `UpdateAskingTime` steps it every frame.
     void TestAskingTime();

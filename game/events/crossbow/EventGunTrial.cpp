@@ -19,7 +19,6 @@
 #include "game/events/crossbow/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/ShopRules.hpp"
@@ -59,11 +58,6 @@ CrossbowPieces PiecesOfCrossbow() {
         pieces.needed = look->numOfPart;
     }
     return pieces;
-}
-
-/// The last second of the device's day counts as 0.
-Duration LeftOfDay() {
-    return Duration::FromDays(1) - Duration::FromSeconds(1) - ServerConfigManager::instance()->ServerNow().TimeOfDay();
 }
 
 std::string ClockText(Duration left) {
@@ -236,7 +230,8 @@ void EventGunTrial::OnFrame() {
 
 void EventGunTrial::UpdateRemainTime() {
     const MiniEventInfo* week = curminieventinfo();
-    const Duration left = LeftOfDay();
+    // The day's last second counts as 0.
+    const Duration left = ZSystem::instance()->LeftOfPlayersDay() - Duration::FromSeconds(1);
     if (!week || week->form == MiniEventForm::Form3 || !resetSecond.HasChanged(left)) return;
     const int text = week->form == MiniEventForm::Form4 ? TextId::MoreTicketsIn : TextId::TicketsComeBackIn;
     lbOutOfTicketTimeLeft->SetText(ClockText(left));

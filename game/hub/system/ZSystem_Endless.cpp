@@ -14,10 +14,6 @@ Duration ResetPeriod(bool isForDevelopers) {
                            : Duration::FromDays(ZDefine::NUM_OF_DAYS_REFRESH_ENDLESS_REWARD);
 }
 
-Date ServerNow(const DailyBonusGuiController& board) {
-    return board.realDateTime + Duration::FromSeconds(Whole(Clock::RealTime()) - board.timegetservertime);
-}
-
 }  // namespace
 
 void ZSystem::UnlockEndlessMission() {
@@ -34,7 +30,7 @@ void ZSystem::RefreshEndlessWaveReward() {
     if (!board || board->isConnectingSV)
         userData->TimeServerRefreshRewardEndless = 0;  // the next answer of the server sets it
     else
-        UpdateRealTimeToRefreshRewardsEndless(ServerNow(*board), true);
+        UpdateRealTimeToRefreshRewardsEndless(PlayersNow(), true);
 }
 
 void ZSystem::UpdateRealTimeToRefreshRewardsEndless(Date realDateTime, bool applyWithCheat) {

@@ -27,7 +27,7 @@ bool MayDayBegin(const ZSystem& hub) {
 /// Developers may move the device's clock in place of the server's.
 int Today(const ZSystem& hub) {
     return hub.isUseCheat ? ZUtil::GetNumberOfDayFromMilestone()
-                          : ZUtil::GetNumberOfDayFromMilestoneServer(ServerConfigManager::instance()->ServerNow());
+                          : ZUtil::GetNumberOfDayFromMilestoneServer(hub.PlayersNow());
 }
 
 void RenewCrossbowEvent(const ZSystem& hub) {
@@ -61,6 +61,7 @@ void RenewLimits(ZSystem& hub) {
 
 void ZSystem::BeginDayIfNew() {
     if (!ServerConfigManager::instance()->HaveServerTime || !MayDayBegin(*this)) return;
+    DailyBonus::CountByPlayersDates();
     const int today = Today(*this);
     if (today == countLastDayGift() || !DailyBonus::BeginDay(today)) return;
 

@@ -114,6 +114,18 @@ std::int64_t ZSystem::RealServerTimeTicks() const {
     return (KeeperOfDailyDate()->realDateTime + Duration::FromSeconds(Clock::RealTime())).steps;
 }
 
+Date ZSystem::PlayersNow() const {
+    const Ref<DailyBonusGuiController> daily = KeeperOfDailyDate();
+    if (!daily || daily->realDateTime == Date::None) return Clock::Local();
+    const auto passed = Duration::FromSeconds(Whole(Clock::RealTime()) - daily->timegetservertime);
+    return ToLocal(ToUtc(daily->realDateTime) + passed);
+}
+
+Duration ZSystem::LeftOfPlayersDay() const {
+    const Date now = PlayersNow();
+    return ToUtc(now.Midnight() + Duration::FromDays(1)) - ToUtc(now);
+}
+
 void ZSystem::TestAskingTime() {
     beginSendCmd = beginSendCmdInLoop = true;
     askingCounter = 1;

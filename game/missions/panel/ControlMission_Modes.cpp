@@ -17,11 +17,9 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/missions/panel/ControlMission.hpp"
 #include "game/missions/panel/TextIds.hpp"
-#include "game/offers/DailyBonusGuiController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/ControlWeaponStarLevel.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"
-#include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {
@@ -150,12 +148,10 @@ void ControlMission::RefreshTimesOfPlay() {
 }
 
 bool ControlMission::ReCheckWithServerRefreshReward() {
-    const Ref<DailyBonusGuiController> board = GuiManager::instance()->dailyBonusGuiController;
-    const Date serverNow =
-        board->realDateTime + Duration::FromSeconds(Whole(Clock::RealTime()) - board->timegetservertime);
-    if (const std::int64_t due = ZSystem::instance()->userData->TimeServerRefreshRewardEndless; due != 0)
-        return serverNow > Date{due};
-    return std::abs((Clock::Local() - serverNow).TotalDays()) < 1;
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const Date now = hub->PlayersNow();
+    if (const std::int64_t due = hub->userData->TimeServerRefreshRewardEndless; due != 0) return now > Date{due};
+    return std::abs((Clock::Local() - now).TotalDays()) < 1;
 }
 
 // ---- The sniper missions

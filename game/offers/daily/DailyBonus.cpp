@@ -3,10 +3,14 @@
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Enum.hpp"
 #include "game/config/progress/ConfigDailyBonus.hpp"
+#include "game/framework/ZUtil.hpp"
+#include "game/hub/SaveOnDevice.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/daily/DailyRewardKind.hpp"
 #include "game/offers/daily/LoginStreak.hpp"
+#include "game/online/ServerTimeText.hpp"
 #include "game/payments/bank/ShopItems.hpp"
+#include "game/profile/UserData.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
 
 namespace game {
@@ -14,6 +18,13 @@ namespace {
 
 /// Written with the profile, in one save.
 constexpr std::string_view DueDayKey = "unpaidDailyBonusDay";
+constexpr std::string_view PlayersDatesKey = "dailyBonusByPlayersDates";
+
+/// Whether the server's calendar reaches that day, in days since 2011-01-01, while the player's date is one before it.
+bool BeginsEarlierOnServer(int day) {
+    const Date midnight = Date::Of(2011, 1, 1) + Duration::FromDays(day);
+    return *ParseTimeText(FormatDate(midnight, ServerTimeFormat).append(ServerZone)) < midnight;
+}
 
 /// Answers the name under which analytics hear of it.
 std::string GiveItem(const DailyBonusConfig& reward, ZSystem& hub) {
@@ -42,6 +53,19 @@ void Give(const DailyBonusConfig& reward, ZSystem& hub) {
 }
 
 }  // namespace
+
+void DailyBonus::CountByPlayersDates() {
+    if (Preferences::Get(PlayersDatesKey, 0) == 1) return;
+    Preferences::Set(PlayersDatesKey, 1);
+
+    ZSystem& hub = *ZSystem::instance();
+    const int lastDay = hub.countLastDayGift();
+    const int lastPlayed = ZUtil::GetNumberOfDayFromMilestoneServer(Date{hub.userData->lastLocalTimePlaying});
+    if (lastDay == 0 || lastDay != lastPlayed + 1 || !BeginsEarlierOnServer(lastDay)) return;
+    hub.SetDayFirstGetGift(hub.dayFirstGetGift() - 1);
+    hub.SetCountLastDayGift(lastDay - 1);
+    SaveOnDevice(hub);
+}
 
 bool DailyBonus::BeginDay(int today) {
     ZSystem& hub = *ZSystem::instance();

@@ -14,7 +14,7 @@ namespace game {
 
 class ItemDailyBonus;
 
-/// The board of a week's rewards, one for each server day on which the player comes. Its button pays what is due.
+/// The board of a week's rewards, one for each day on which the player comes. Its button pays what is due.
 class DailyBonusGui : public Component {
 public:
     static constexpr int MAXGIF = 7;  ///< days on the board

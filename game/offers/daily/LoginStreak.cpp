@@ -6,12 +6,15 @@
 namespace game {
 
 bool LoginStreak::CountVisit(int today) {
+    // The date is never further behind for who travels, or sets the device to another time zone.
+    constexpr int WidestGapOfZones = 2;
+    if (lastDay - WidestGapOfZones <= today && today <= lastDay) return false;
+
     if (firstDay == 0 || today < firstDay) firstDay = today;
     if (lastDay == 0 || today < lastDay) {
         lastDay = today;
         return lastDay == firstDay;
     }
-    if (today == lastDay) return false;
     firstDay += today - lastDay - 1;
     lastDay = today;
     return true;

@@ -14,8 +14,8 @@ struct LoginStreak {
     int firstDay = 0;  ///< moves up by the days that were missed, so that they do not count
     int lastDay = 0;
 
-    /// Answers whether the visit earns a reward. A date before the last visit earns none, unless the streak has to
-    /// start again.
+    /// Answers whether the visit earns a reward. Each date earns one. One that is days before the last visit's earns
+    /// none, unless the streak has to start again, and the days go on from there.
     bool CountVisit(int today);
 
     /// From 1.

@@ -14,7 +14,6 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/daily/DailyBonus.hpp"
-#include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/notifications/DefineClass.hpp"
 #include "game/services/notifications/TextIds.hpp"
@@ -48,13 +47,12 @@ bool IsWanted(NotificationID id) {
     return *ZSystem::instance()->userData.*reminder->isSwitchedOn && !Preferences::AreErased();
 }
 
-/// From when on there is a daily reward to be had, by the device's clock. Who has today's waits for the server's next
-/// day.
+/// From when on there is a daily reward to be had, by the device's clock. Who has today's waits for the next day.
 Date NextDailyReward() {
-    const Date serverNow = ServerConfigManager::instance()->ServerNow();
-    const int today = ZUtil::GetNumberOfDayFromMilestoneServer(serverNow);
-    const bool hasTodays = ZSystem::instance()->countLastDayGift() >= today && DailyBonus::DueDay() == 0;
-    return hasTodays ? Clock::Local() + (serverNow.Midnight() + Duration::FromDays(1) - serverNow) : Clock::Local();
+    const ZSystem& hub = *ZSystem::instance();
+    const int today = ZUtil::GetNumberOfDayFromMilestoneServer(hub.PlayersNow());
+    const bool hasTodays = hub.countLastDayGift() >= today && DailyBonus::DueDay() == 0;
+    return hasTodays ? Clock::Local() + hub.LeftOfPlayersDay() : Clock::Local();
 }
 
 /// Each pool knows when it will be full. Those of the seasons are there after the log-in.

@@ -1,9 +1,7 @@
-#include <cstdlib>
-#include <ctime>
-
 #include "engine/core/Date.hpp"
 #include "engine/core/Error.hpp"
 #include "tests/support/Testing.hpp"
+#include "tests/support/TimeZone.hpp"
 
 namespace engine {
 namespace {
@@ -51,22 +49,8 @@ TEST(Date, IsReadAndWrittenByPattern) {
     EXPECT_EQ(FormatDate(Date::Of(2024, 3, 7, 12, 5), "M_d_yyyy_h_mm HHmmss"), "3_7_2024_12_05 120500");
 }
 
-class DateInCentralEurope : public testing::Test {
-    void SetUp() override {
-        if (const char* zone = getenv("TZ")) ownZone = zone;
-        setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
-        tzset();
-    }
-
-    void TearDown() override {
-        ownZone ? setenv("TZ", ownZone->c_str(), 1) : unsetenv("TZ");
-        tzset();
-    }
-
-    std::optional<std::string> ownZone;
-};
-
-TEST_F(DateInCentralEurope, FollowsSummerTime) {
+TEST(Date, FollowsSummerTime) {
+    const TimeZone centralEurope("CET-1CEST,M3.5.0,M10.5.0/3");
     EXPECT_EQ(ToLocal(Date::Of(2024, 1, 1, 12)), Date::Of(2024, 1, 1, 13));
     EXPECT_EQ(ToUtc(Date::Of(2024, 3, 31, 12)), Date::Of(2024, 3, 31, 10));
     EXPECT_EQ(ToUtc(Date::Of(2024, 10, 27, 2, 30)), Date::Of(2024, 10, 27, 0, 30)) << "the first of a doubled hour";

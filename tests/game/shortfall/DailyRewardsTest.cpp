@@ -1,11 +1,13 @@
 // The daily bonus, the daily packs and the event's login reward.
 
+#include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigBasicGamePack.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/config/progress/ConfigDailyBonus.hpp"
 #include "game/events/EventStatics.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/offers/DialogLoginRewardController.hpp"
@@ -18,6 +20,7 @@
 #include "tests/game/events/Crossbow.hpp"
 #include "tests/game/shortfall/Queued.hpp"
 #include "tests/game/support/Tables.hpp"
+#include "tests/support/TimeZone.hpp"
 
 namespace game {
 namespace {
@@ -37,7 +40,8 @@ TEST(LoginStreak, GoesOnByOneForEachNewDayHoweverManyWereMissed) {
         {"on the next day", {100, 104}, 105, true, 6},
         {"after three missed days", {100, 104}, 108, true, 6},
         {"on the same day", {100, 104}, 104, false, 5},
-        {"with the date set back", {100, 104}, 102, false, 3},
+        {"further west, where it is still the day before", {100, 104}, 103, false, 5},
+        {"with the date set back", {100, 104}, 101, false, 2},
         {"with the date set back to the first day", {100, 104}, 100, true, 1},
         {"with the date before it", {100, 104}, 50, true, 1},
     };
@@ -45,6 +49,88 @@ TEST(LoginStreak, GoesOnByOneForEachNewDayHoweverManyWereMissed) {
         EXPECT_EQ(streak.CountVisit(today), earns) << visit;
         EXPECT_EQ(streak.Day(), day) << visit;
         EXPECT_FALSE(streak.CountVisit(today)) << visit;
+    }
+}
+
+/// The game server, whose clock is seven hours ahead of UTC, tells the time at which the player is on the world map.
+void VisitAt(Date local) {
+    const std::string time = FormatDate(ToUtc(local) + Duration::FromHours(7), ServerTimeFormat);
+    ServerConfigManager::instance()->GetServerTimeOnly(time, ServerTimeFormat);
+    ZSystem::instance()->InitWithServerTime(time + std::string(ServerZone));
+    RunFrames();
+}
+
+/// How many rewards the player has had.
+int DaysCounted() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    return hub->countLastDayGift() == 0 ? 0 : LoginStreak{hub->dayFirstGetGift(), hub->countLastDayGift()}.Day();
+}
+
+TEST(NewDay, BeginsAtThePlayersOwnMidnightAlsoOverAChangeOfClocks) {
+    const struct {
+        const char* zone;
+        Date changeOfClocks;
+    } places[] = {
+        {"CET-1CEST,M3.5.0,M10.5.0/3", Date::Of(2027, 3, 28)}, {"CET-1CEST,M3.5.0,M10.5.0/3", Date::Of(2027, 10, 31)},
+        {"EST5EDT,M3.2.0,M11.1.0", Date::Of(2027, 3, 14)},     {"EST5EDT,M3.2.0,M11.1.0", Date::Of(2027, 11, 7)},
+        {"NZST-12NZDT,M9.5.0,M4.1.0/3", Date::Of(2027, 4, 4)}, {"NZST-12NZDT,M9.5.0,M4.1.0/3", Date::Of(2027, 9, 26)}};
+    const Ref<ZSystem> hub = BootToMap();
+    for (const auto& [zone, changeOfClocks] : places) {
+        const TimeZone here(zone);
+        hub->SetDayFirstGetGift(0);
+        hub->SetCountLastDayGift(0);
+        for (int day = 1; day <= 14; ++day) {
+            const Date midnight = changeOfClocks + Duration::FromDays(day - 7);
+            for (const double hour : {0.01, 5.5, 11., 12.5, 19.5, 23.9}) {
+                VisitAt(midnight + Duration::FromHours(hour));
+                ASSERT_EQ(DaysCounted(), day) << zone << ", at " << hour;
+            }
+        }
+    }
+}
+
+TEST(NewDay, ComesWhileTheGameIsOpen) {
+    const TimeZone here("CET-1CEST,M3.5.0,M10.5.0/3");
+    BootToMap();
+    VisitAt(Date::Of(2027, 3, 27, 12));
+    const int before = DaysCounted();
+    const auto countAfter = [&](double hours) {
+        Clock::Skip(hours * 3600);
+        RunFrames();
+        return DaysCounted() - before;
+    };
+    EXPECT_EQ(countAfter(11.9), 0);
+    EXPECT_EQ(countAfter(0.2), 1);
+    EXPECT_EQ(countAfter(22.8), 1) << "the shortest day of the year";
+    EXPECT_EQ(countAfter(0.2), 2);
+}
+
+TEST(NewDay, TakesNobodysRewardWhoseDaysWereCountedByTheServersMidnight) {
+    const Date friday = Date::Of(2027, 1, 8), saturday = Date::Of(2027, 1, 9);
+    const auto at = [](Date day, double hour) { return day + Duration::FromHours(hour); };
+    const struct {
+        const char* what;
+        const char* zone;
+        Date lastDay, lastVisit, now;
+        int earned;
+    } cases[] = {
+        {"had Saturday's on Friday evening", "EST5", saturday, at(friday, 19.5), at(friday, 20), 0},
+        {"and comes on Saturday", "EST5", saturday, at(friday, 19.5), at(saturday, 9), 1},
+        {"had it on Saturday", "EST5", saturday, at(saturday, 9), at(saturday, 13), 0},
+        {"had Friday's on Friday", "CET-1", friday, at(friday, 10), at(friday, 19), 0},
+        {"had it in the morning, too", "CET-1", saturday, at(friday, 19), at(saturday, 9), 1},
+        {"played over midnight in the server's zone", "ICT-7", saturday, at(friday, 23.9), at(saturday, 9), 0},
+        {"had Friday's in the night to Saturday", "NZST-12", friday, at(saturday, 3), at(saturday, 9), 1},
+    };
+    const Ref<ZSystem> hub = BootToMap();
+    for (const auto& [what, zone, lastDay, lastVisit, now, earned] : cases) {
+        const TimeZone here(zone);
+        Preferences::Delete("dailyBonusByPlayersDates");
+        hub->SetDayFirstGetGift(ZUtil::GetNumberOfDayFromMilestoneServer(lastDay) - 4);
+        hub->SetCountLastDayGift(ZUtil::GetNumberOfDayFromMilestoneServer(lastDay));
+        Profile().lastLocalTimePlaying = lastVisit.steps;
+        for (int frame = 0; frame < 3; ++frame) VisitAt(now);
+        EXPECT_EQ(DaysCounted(), 5 + earned) << what;
     }
 }
 

@@ -28,7 +28,7 @@ Ref<ZSystem> BootToMap() {
     const Ref<ZSystem> hub = BootToTitleMenu();
     const Ref<ServerConfigManager> server = ServerConfigManager::instance();
     if (server->HaveServerTime) {
-        const int today = ZUtil::GetNumberOfDayFromMilestoneServer(server->ServerNow());
+        const int today = ZUtil::GetNumberOfDayFromMilestoneServer(hub->PlayersNow());
         if (hub->dayFirstGetGift() == 0) hub->SetDayFirstGetGift(today);
         hub->SetCountLastDayGift(today);
     }
