@@ -110,6 +110,7 @@ void EventGunTrial::MiniGameClick(MiniEventWeek week) {
     if (!curminieventinfo() || !curuserData()) return;
     Show(stateEvent::EventInfo);
     SetShowHide();
+    DrawPrizesIfDue();
     InitRankReward();
     UpdateCurEventInfo();
     if (const auto form = GetRewardForm(curminieventinfo()->form)) {
@@ -151,6 +152,10 @@ void EventGunTrial::OnDisable() {
 // ---- What it shows
 
 void EventGunTrial::UpdateMiniEvent() {
+    // A card that says that its week is over opens it no more.
+    ClaimPastWeeks();
+    ZSystem::instance()->SaveGame();
+
     const MiniEventWeek present = LazyEventController::GetCurMainMiniGame();
     const int first = NumberOf(present == MiniEventWeek::None ? MiniEventWeek::Week4 : present);
     int week = first;

@@ -28,6 +28,7 @@ class EventGunTrialGachaBox;
 class EventGunTrialItem;
 class EventGunTrialMiniItem;
 struct BattleConfig;
+struct ConfigEventGunTrialItemRequiredRecord;
 struct ConfigEventGunTrialRewardsRecord;
 struct MiniEventStoreData;
 
@@ -93,11 +94,18 @@ public:
 
     // ---- EventGunTrial_Milestones.cpp: the rewards of forms 1 and 2 -------------------------------------------------
 
-    bool IsClaimRewardRank(int rank) const;
-    void SetClaimRewardRank(int rank);
-    /// Grants what a milestone gives: in form 2 only the element of that position, else all.
-    void GiveRewardEvent(const std::vector<Row<ConfigEventGunTrialRewardsRecord>>& reward, int elemRankRand);
+    // These act on the week that they name.
+    static bool IsClaimRewardRank(MiniEventWeek week, int rank);
+    /// What the milestone gives: in form 1 all its elements, in form 2 the one that was drawn for the next round.
+    static std::vector<Row<ConfigEventGunTrialRewardsRecord>> PrizesOf(MiniEventWeek week, int rank);
+    /// Pays a milestone that is reached and not claimed yet. The caller saves.
+    static void Claim(MiniEventWeek week, const ConfigEventGunTrialItemRequiredRecord& milestone);
+    static void ClaimReached(MiniEventWeek week);
+    /// For the weeks that are over.
+    static void ClaimPastWeeks();
     static void GiveRewardEventElem(const ConfigEventGunTrialRewardsRecord& reward);
+
+    /// Form 2 begins each round without points, so that what the last one reached would be lost.
     void AutoClaimReward(MiniEventForm form);
     /// A milestone that is out of reach leads to the bank, which sells tokens.
     static void GotoStoreForToken();
@@ -177,6 +185,7 @@ private:
 
     /// The position of a form's list below; none for a form without milestones.
     static std::optional<std::size_t> GetRewardForm(MiniEventForm form);
+    void DrawPrizesIfDue();
     void InitRankReward();
     void MakeRewardRows(MiniEventForm form);
     /// Shows the list of this form alone.

@@ -3,9 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/core/At.hpp"
 #include "engine/core/ClassList.hpp"
-#include "engine/core/Random.hpp"
 #include "engine/ui/Grid.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -19,27 +17,18 @@ namespace game {
 namespace {
 
 using enum EventGunTrialRewardEnum;
-using Elements = Rows<ConfigEventGunTrialRewardsRecord>;
 
 /// In the order of the row's icons.
 constexpr std::array KindsOfIcons{
     GOLD, CASH, ITEM_GRENADE, ITEM_AIDKIT, BOOST_50DAMAGE, BOOST_30FIRERATE, BOOST_X2CRITICAL, UNBREAKABLE, PIECE_SKIN};
 constexpr std::size_t IconOfUnknown = 1;
 
-int SumOfShares(const Elements& elements) {
+int SumOfShares(int rank) {
     int sum = 0;
-    for (const auto element : elements) sum += element->percent;
+    for (const auto element :
+         ConfigManager::instance()->configEventGunTrialReward()->GetRecordByRank(static_cast<std::uint16_t>(rank)))
+        sum += element->percent;
     return sum;
-}
-
-int DrawElement(const Elements& elements) {
-    int draw = Random::Shared().Below(100);
-    for (int place = 0; place < std::ssize(elements); ++place) {
-        const int share = At(elements, place)->percent;
-        if (share >= draw) return place;
-        draw -= share;
-    }
-    return 0;
 }
 
 }  // namespace
@@ -49,32 +38,27 @@ void EventGunTrialItem::Describe(ClassList<EventGunTrialItem>& it) {
     METHODS(OnClaimClick);
 }
 
-void EventGunTrialItem::SetData(int num, Row<ConfigEventGunTrialItemRequiredRecord> rank, MiniEventForm form) {
+void EventGunTrialItem::SetData(int num, Row<ConfigEventGunTrialItemRequiredRecord> rank) {
     RankRecord = rank;
-    RankReward = ConfigManager::instance()->configEventGunTrialReward()->GetRecordByRank(rank->RandId);
     curRewardIndex = num;
     lbTokenRequest->SetText(ZUtil::GetStringFormatNum(rank->ItemRequired));
     UpdateBtnClaim();
-    UpdateReward(form);
+    UpdateReward();
 }
 
 void EventGunTrialItem::UpdateBtnClaim() {
-    isClaimed = EventGunTrial::instance()->IsClaimRewardRank(RankRecord->RandId);
+    isClaimed = EventGunTrial::IsClaimRewardRank(EventGunTrial::instance()->curEventWeek, RankRecord->RandId);
     claimed->SetOn(isClaimed);
     btnClaim->SetOn(!isClaimed && IsRewardAvailable());
     btnClaim_Dis->SetOn(!isClaimed && !IsRewardAvailable());
 }
 
-void EventGunTrialItem::UpdateReward(MiniEventForm form) {
+void EventGunTrialItem::UpdateReward() {
     for (const Ref<SceneObject> icon : rewards) icon->SetOn(false);
-    if (SumOfShares(RankReward) != 100)
+    if (SumOfShares(RankRecord->RandId) != 100)
         return Log::Warning("EventGunTrialItem::UpdateReward ERROR PERCENT ITEM REWARD::{}", RankRecord->RandId);
-    if (form == MiniEventForm::Form2) {
-        elemRankRand = DrawElement(RankReward);
-        ShowElement(*At(RankReward, elemRankRand));
-    } else {
-        for (const auto element : RankReward) ShowElement(*element);
-    }
+    for (const auto prize : EventGunTrial::PrizesOf(EventGunTrial::instance()->curEventWeek, RankRecord->RandId))
+        ShowElement(*prize);
     rewardGrid->LayOut();
 }
 
@@ -104,19 +88,10 @@ bool EventGunTrialItem::IsRewardAvailable() const {
 
 void EventGunTrialItem::OnClaimClick() {
     if (!IsRewardAvailable()) return EventGunTrial::GotoStoreForToken();
-    OnAutoClaim();
-}
-
-void EventGunTrialItem::OnAutoClaim() {
-    if (IsRewardAvailable() && !EventGunTrial::instance()->IsClaimRewardRank(RankRecord->RandId)) ClaimReward();
-}
-
-void EventGunTrialItem::ClaimReward() {
     const Ref<EventGunTrial> screen = EventGunTrial::instance();
-    screen->SetClaimRewardRank(RankRecord->RandId);
-    UpdateBtnClaim();
-    screen->GiveRewardEvent(RankReward, elemRankRand);
+    EventGunTrial::Claim(screen->curEventWeek, *RankRecord);
     ZSystem::instance()->SaveChange();
+    screen->UpdateData();
 }
 
 }  // namespace game

@@ -19,21 +19,18 @@ namespace game {
 struct ConfigEventGunTrialItemRequiredRecord;
 struct ConfigEventGunTrialRewardsRecord;
 
-/// One milestone of a crossbow week: the tokens that it takes, what it gives, and the button that claims that. In
-/// form 1 it gives all its elements, in form 2 one that is drawn when the row is made.
+/// One milestone of a crossbow week: the tokens that it takes, what it gives, and the button that claims that.
 class EventGunTrialItem : public Component {
 public:
     int curRewardIndex = -1;  ///< its number in the list, which scrolls to the highest that can be claimed
     bool isClaimed = false;
 
-    void SetData(int num, Row<ConfigEventGunTrialItemRequiredRecord> rank, MiniEventForm form);
+    void SetData(int num, Row<ConfigEventGunTrialItemRequiredRecord> rank);
     /// Shows again whether it can be claimed.
     void UpdateRewardData() { UpdateBtnClaim(); }
 
     bool IsRewardAvailable() const;
     void OnClaimClick();
-    /// Claims it if it is reached and not claimed yet.
-    void OnAutoClaim();
 
     // How a kind is shown: the position of its icon in `rewards`, and its amount. Unbreakable armour has no amount.
     static std::size_t GetRewardIndex(EventGunTrialRewardEnum kind);
@@ -42,14 +39,11 @@ public:
     static void Describe(ClassList<EventGunTrialItem>& it);
 
 private:
-    void ClaimReward();
     void UpdateBtnClaim();
-    void UpdateReward(MiniEventForm form);
+    void UpdateReward();
     void ShowElement(const ConfigEventGunTrialRewardsRecord& reward);
 
     Row<ConfigEventGunTrialItemRequiredRecord> RankRecord;
-    std::vector<Row<ConfigEventGunTrialRewardsRecord>> RankReward;
-    int elemRankRand = 0;  ///< the element that form 2 gives
 
     Ref<Label> lbTokenRequest;
     std::vector<Ref<SceneObject>> rewards;  ///< the icons, each with a label "Number"

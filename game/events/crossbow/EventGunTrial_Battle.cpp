@@ -4,6 +4,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/events/LazyEventController.hpp"
+#include "game/events/MiniEventStoreData.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/missions/ControlResult.hpp"
@@ -36,7 +37,10 @@ void EventGunTrial::StartGame() {
     if (!battle || GetTicketData() < 1) return;
 
     AutoClaimReward(week->form);
-    if (week->form == MiniEventForm::Form2) SetTokenData(0);
+    if (week->form == MiniEventForm::Form2) {
+        SetTokenData(0);
+        curuserData()->haveplayminievent = true;
+    }
     SetTicketData(GetTicketData() - 1);
     Show(stateEvent::StartGame);
     ControlResult::ResetScore();

@@ -2,6 +2,7 @@
 
 #include "engine/core/At.hpp"
 #include "engine/core/Clock.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/Anchor.hpp"
 #include "engine/ui/Grid.hpp"
@@ -11,6 +12,8 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/events/ConfigEventGunTrialItemRequired.hpp"
 #include "game/config/events/ConfigEventGunTrialReward.hpp"
+#include "game/events/EventStatics.hpp"
+#include "game/events/LazyEventController.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/events/crossbow/EventGunTrialItem.hpp"
 #include "game/events/crossbow/EventGunTrialRewardEnum.hpp"
@@ -25,6 +28,38 @@ constexpr int FirstRankOfForm2 = 100;
 constexpr int RowsInView = 5;
 constexpr float RowHeight = 76;
 
+using Elements = Rows<ConfigEventGunTrialRewardsRecord>;
+using Milestones = Rows<ConfigEventGunTrialItemRequiredRecord>;
+
+/// The lowest comes first.
+Milestones MilestonesOf(MiniEventForm form) {
+    Milestones found = ConfigManager::instance()->configEventGunTrialItemRequired()->GetListRank();
+    std::erase_if(found, [form](const auto& milestone) {
+        return (milestone->RandId >= FirstRankOfForm2) != (form == MiniEventForm::Form2);
+    });
+    return found;
+}
+
+bool IsToClaim(MiniEventWeek week, const ConfigEventGunTrialItemRequiredRecord& milestone) {
+    const MiniEventStoreData* progress = LazyEventController::GetMiniEventUserData(week);
+    return progress && progress->token >= milestone.ItemRequired &&
+           !EventGunTrial::IsClaimRewardRank(week, milestone.RandId);
+}
+
+Elements ElementsOf(int rank) {
+    return ConfigManager::instance()->configEventGunTrialReward()->GetRecordByRank(static_cast<std::uint16_t>(rank));
+}
+
+int DrawElement(const Elements& elements) {
+    int draw = Random::Shared().Below(100);
+    for (int place = 0; place < std::ssize(elements); ++place) {
+        const int share = At(elements, place)->percent;
+        if (share >= draw) return place;
+        draw -= share;
+    }
+    return 0;
+}
+
 }  // namespace
 
 std::optional<std::size_t> EventGunTrial::GetRewardForm(MiniEventForm form) {
@@ -35,21 +70,36 @@ std::optional<std::size_t> EventGunTrial::GetRewardForm(MiniEventForm form) {
 
 // ---- Claiming
 
-bool EventGunTrial::IsClaimRewardRank(int rank) const {
-    const MiniEventStoreData* progress = curuserData();
+bool EventGunTrial::IsClaimRewardRank(MiniEventWeek week, int rank) {
+    const MiniEventStoreData* progress = LazyEventController::GetMiniEventUserData(week);
     return progress && std::ranges::count(progress->rankclaimed, rank) > 0;
 }
 
-void EventGunTrial::SetClaimRewardRank(int rank) {
-    if (MiniEventStoreData* progress = curuserData()) progress->rankclaimed.push_back(rank);
+Elements EventGunTrial::PrizesOf(MiniEventWeek week, int rank) {
+    const Elements all = ElementsOf(rank);
+    const MiniEventInfo* rules = LazyEventController::GetMiniEventInfo(week);
+    if (!rules || rules->form != MiniEventForm::Form2) return all;
+    // A record from before the draws were kept lacks them.
+    const std::int64_t* drawn = LazyEventController::GetMiniEventUserData(week)->timenextfree.Find(rank);
+    const std::int64_t place = drawn && 0 <= *drawn && *drawn < std::ssize(all) ? *drawn : 0;
+    return all.empty() ? all : Elements{At(all, place)};
 }
 
-void EventGunTrial::GiveRewardEvent(const Rows<ConfigEventGunTrialRewardsRecord>& reward, int elemRankRand) {
-    const MiniEventInfo* week = curminieventinfo();
-    const bool givesOne = week && week->form == MiniEventForm::Form2;
-    for (int element = 0; element < std::ssize(reward); ++element)
-        if (!givesOne || element == elemRankRand) GiveRewardEventElem(*At(reward, element));
-    UpdateProcessPiece();
+void EventGunTrial::Claim(MiniEventWeek week, const ConfigEventGunTrialItemRequiredRecord& milestone) {
+    if (!IsToClaim(week, milestone)) return;
+    LazyEventController::GetMiniEventUserData(week)->rankclaimed.push_back(milestone.RandId);
+    for (const auto prize : PrizesOf(week, milestone.RandId)) GiveRewardEventElem(*prize);
+}
+
+void EventGunTrial::ClaimReached(MiniEventWeek week) {
+    const MiniEventInfo* rules = LazyEventController::GetMiniEventInfo(week);
+    if (!rules || !GetRewardForm(rules->form)) return;
+    for (const auto milestone : MilestonesOf(rules->form)) Claim(week, *milestone);
+}
+
+void EventGunTrial::ClaimPastWeeks() {
+    for (const MiniEventInfo& rules : *EventStatics::miniEventInfos)
+        if (LazyEventController::GetMiniEventStatus(rules.week) == MiniEventStatus::Finished) ClaimReached(rules.week);
 }
 
 void EventGunTrial::GiveRewardEventElem(const ConfigEventGunTrialRewardsRecord& reward) {
@@ -69,13 +119,33 @@ void EventGunTrial::GiveRewardEventElem(const ConfigEventGunTrialRewardsRecord& 
     }
 }
 
-/// Form 2 begins each run without points, so that what the last run reached would be lost.
 void EventGunTrial::AutoClaimReward(MiniEventForm form) {
-    if (form != MiniEventForm::Form2) return;
-    for (const Ref<EventGunTrialItem> row : lsEventGunTrialItem[1]) row->OnAutoClaim();
+    if (form == MiniEventForm::Form2) ClaimReached(curEventWeek);
 }
 
 void EventGunTrial::GotoStoreForToken() { GuiPayment::ShowPayment(BankShopTab::Pack); }
+
+// ---- The prizes of a round
+
+/// They are drawn when the week is opened before a round, and stay until all that the round has reached is claimed.
+void EventGunTrial::DrawPrizesIfDue() {
+    const MiniEventInfo* week = curminieventinfo();
+    MiniEventStoreData* progress = curuserData();
+    if (!week || !progress || week->form != MiniEventForm::Form2) return;
+    const Milestones milestones = MilestonesOf(week->form);
+    const bool isRoundOver =
+        progress->haveplayminievent &&
+        std::ranges::none_of(milestones, [&](const auto& milestone) { return IsToClaim(curEventWeek, *milestone); });
+    if (!isRoundOver && !progress->timenextfree.IsEmpty()) return;
+
+    // The old claims would tick off the new prizes.
+    if (isRoundOver && !std::exchange(progress->rankclaimed, {}).empty()) progress->token = 0;
+    progress->haveplayminievent = false;
+    for (const auto milestone : milestones)
+        progress->timenextfree.Set(milestone->RandId, DrawElement(ElementsOf(milestone->RandId)));
+    RemoveElemReward(week->form, false);
+    ZSystem::instance()->SaveChange();
+}
 
 // ---- The rows
 
@@ -93,18 +163,16 @@ void EventGunTrial::InitRankReward() {
 /// The highest milestone stands first.
 void EventGunTrial::MakeRewardRows(MiniEventForm form) {
     const std::size_t list = *GetRewardForm(form);
-    const Rows<ConfigEventGunTrialItemRequiredRecord>& milestones =
-        ConfigManager::instance()->configEventGunTrialItemRequired()->GetListRank();
+    const Milestones milestones = MilestonesOf(form);
     std::vector<Ref<EventGunTrialItem>>& rows = lsEventGunTrialItem[list];
     for (auto place = std::ssize(milestones); place > 0; --place) {
         const Row<ConfigEventGunTrialItemRequiredRecord> milestone = At(milestones, place - 1);
-        if ((milestone->RandId >= FirstRankOfForm2) != (form == MiniEventForm::Form2)) continue;
         const Ref<SceneObject> row = Scenes::Copy(objRewardItem, rankGrid[list]->Object());
         row->name = "Milestone" + ToText(milestone->RandId);
         row->Get<Anchor>()->target = rankGrid[list]->Get<Widget>();
         rows.emplace_back(row->Get<EventGunTrialItem>());
         const auto number = form == MiniEventForm::Form1 ? place : std::ssize(rows);
-        rows.back()->SetData(static_cast<int>(number), milestone, form);
+        rows.back()->SetData(static_cast<int>(number), milestone);
     }
     isInitReward[list] = true;
     rankGrid[list]->LayOut();

@@ -34,6 +34,7 @@ void RenewCrossbowEvent(const ZSystem& hub) {
     if (!ServerConfigManager::instance()->isMonkeyEventValid) return;
     LazyEventController::ActiveNextMiniEvent();
     if (hub.userData->crossbowminieventdata.empty()) return;
+    EventGunTrial::ClaimPastWeeks();
     EventGunTrial::MonkeyEventResetDaily();
     if (*EventGunTrial::HAS_INSTANCE) EventGunTrial::instance()->UpdateCurrentScore();
 }

@@ -203,6 +203,24 @@ TEST_F(CrossbowRules, AMilestoneGivesAllItHoldsAndOnlyOnce) {
     EXPECT_THAT(Weeks()[0].rankclaimed, ElementsAre(1));
 }
 
+TEST_F(CrossbowRules, AWeekThatEndsPaysWhatItReachedOnce) {
+    Open(Week1);
+    PutTable<ConfigEventGunTrialItemRequired>("Config/CroosbowMission/EventGunTrialRand",
+                                              "RandId\tItemRequired\n1\t50\n2\t80\n3\t300");
+    PutTable<ConfigEventGunTrialReward>(
+        "Config/CroosbowMission/EventGunTrialReward",
+        "RankId\tRewardId\tNumber\tpercent\n1\t0\t1\t100\n2\t0\t1000\t100\n3\t0\t7\t100");
+    Weeks()[0].token = 85;
+    Weeks()[0].rankclaimed = {1};
+    const int cash = hub->gameMoney();
+    EventGunTrial& screen = *GuiManager::instance()->eventGunTrial();
+    screen.ShowEvent();
+    EXPECT_EQ(hub->gameMoney(), cash) << "it can still be claimed";
+    RunCrossbowEvent(2);
+    for (int visit = 0; visit < 2; ++visit) screen.ShowEvent();
+    EXPECT_EQ(hub->gameMoney(), cash + 1000);
+}
+
 TEST_F(CrossbowRules, ALongListScrollsToItsRewardAtEachVisit) {
     EventGunTrial& screen = Open(Week1);
     std::string milestones = "RandId\tItemRequired", rewards = "RankId\tRewardId\tNumber\tpercent";

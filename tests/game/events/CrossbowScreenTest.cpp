@@ -1,9 +1,14 @@
 // The crossbow event's screen in the whole game. tests/journeys/crossbow.journey plays a week's battle.
 
 #include "engine/scene/Scenes.hpp"
+#include "engine/script/OnScreen.hpp"
 #include "engine/script/ScriptPlayer.hpp"
+#include "game/config/events/ConfigEventGunTrialItemRequired.hpp"
+#include "game/config/events/ConfigEventGunTrialReward.hpp"
+#include "game/events/crossbow/EventGunTrialItem.hpp"
 #include "tests/game/events/Crossbow.hpp"
 #include "tests/game/support/Boot.hpp"
+#include "tests/game/support/Tables.hpp"
 #include "tests/support/Pictures.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -61,6 +66,43 @@ TEST_F(CrossbowScreen, ABattleOfFormTwoClaimsTheLastRunAndBeginsAnew) {
 
     hub->AddMonkeyEventTokensFromBattle(50, true);
     EXPECT_EQ(Week(2).token, 50) << "the battle counts for the week that it began from";
+}
+
+TEST_F(CrossbowScreen, ARoundPaysThePrizesThatWereShownWhenItBegan) {
+    constexpr std::array Milestones = {100, 101, 102};
+    std::string prizes = "RankId\tRewardId\tNumber\tpercent";
+    for (const int milestone : Milestones)
+        for (int cash = 1; cash <= 20; ++cash) prizes += Fill("\n{0}\t0\t{1}\t5", milestone, cash);
+    PutTable<ConfigEventGunTrialReward>("Config/CroosbowMission/EventGunTrialReward", prizes);
+    PutTable<ConfigEventGunTrialItemRequired>("Config/CroosbowMission/EventGunTrialRand",
+                                              "RandId\tItemRequired\n100\t40\n101\t80\n102\t120");
+    RunCrossbowEvent(2);
+    EventGunTrial& screen = *GuiManager::instance()->eventGunTrial();
+    const auto open = [&] {
+        screen.ShowEventWeek(Week2);
+        std::vector<int> shown;
+        for (const int milestone : Milestones) {
+            const auto text = TextOnScreen(Fill("Milestone{0}/Rewards/Cash/Number", milestone)).value_or("none");
+            shown.push_back(ParseWhole(text.substr(1)).value_or(0));
+        }
+        return shown;
+    };
+    const std::vector<int> promised = open();
+    screen.StartGame();
+    hub->AddMonkeyEventTokensFromBattle(90, true);
+    UserData& profile = *hub->userData;
+    profile.MiniEventDataFromString(profile.MiniEventDataToString());
+    EXPECT_EQ(open(), promised) << "starting again does not draw better ones";
+
+    const int cash = hub->gameMoney();
+    for (const int milestone : Milestones) {
+        EventGunTrialItem& row = *Scenes::Find(Fill("Milestone{0}", milestone))->Get<EventGunTrialItem>();
+        if (row.IsRewardAvailable()) row.OnClaimClick();
+    }
+    EXPECT_EQ(hub->gameMoney() - cash, promised[0] + promised[1]);
+    EXPECT_NE(open(), promised) << "the next round has prizes of its own";
+    EXPECT_THAT(Week(2).rankclaimed, IsEmpty());
+    EXPECT_EQ(Week(2).token, 0);
 }
 
 TEST_F(CrossbowScreen, AWeekWithoutABattleOrThatIsOverTakesNoTicket) {
