@@ -22,6 +22,7 @@ constexpr std::string_view SettingsName = "eventConfigs";
 constexpr const char* StoredForm = "crtEvtForm";
 constexpr const char* StoredCodeNumber = "crtEvtCodeNumber";
 constexpr const char* StoredCodeName = "crtEvtCodeName";
+constexpr const char* StoredMonkeyCodeNumber = "crtMonkeyEvtCodeNumber";
 
 /// The old date stays when the new one does not read.
 void TakeDate(Static<Date>& date, const Value& content, const char* member) {
@@ -92,12 +93,19 @@ void EventStatics::LoadDefaultConfigFromDB() {
     *Form = Preferences::Get(StoredForm, *Form);
     *currentEventCodeNumer = Preferences::Get(StoredCodeNumber, *currentEventCodeNumer);
     *currentEventCodeName = Preferences::Get(StoredCodeName, *currentEventCodeName);
+    *currentMonkeyEventCodeNumer = Preferences::Get(StoredMonkeyCodeNumber, *currentMonkeyEventCodeNumer);
 }
 
 void EventStatics::SaveEventStaticInfoDB() {
     Preferences::Set(StoredForm, *Form);
     Preferences::Set(StoredCodeNumber, *currentEventCodeNumer);
     Preferences::Set(StoredCodeName, *currentEventCodeName);
+    Preferences::Set(StoredMonkeyCodeNumber, *currentMonkeyEventCodeNumer);
+}
+
+bool EventStatics::AreEventsOfDB() {
+    return Preferences::Get(StoredCodeName, "") == *currentEventCodeName &&
+           Preferences::Get(StoredMonkeyCodeNumber, 0) == *currentMonkeyEventCodeNumer;
 }
 
 void EventStatics::CheckDownloadExtraSkin() {

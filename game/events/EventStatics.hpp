@@ -205,9 +205,11 @@ struct EventStatics {
     /// of those events from the device. A damaged text is logged and changes nothing.
     static void LoadConfig(Ref<Bundle> bundle);
 
-    // The event's form, number and code name in the preferences. Nothing calls them at present.
+    // The events that the player came to last, as the preferences know them: what names their values in the profile.
     static void LoadDefaultConfigFromDB();
     static void SaveEventStaticInfoDB();
+    /// Whether they are the present ones.
+    static bool AreEventsOfDB();
 
     /// Asks for what `extra_skin_list` names and is not on the device.
     static void CheckDownloadExtraSkin();

@@ -166,6 +166,9 @@ public:
     std::vector<Row<ConfigLazyEvent2RewardsRecord>> GetRewardRank(int rank);
     bool IsClaimRewardRank(int rank) const;
     void SetClaimRewardRank(int rank);
+    /// Marks the rank as claimed, and grants what it gives. The caller saves.
+    void ClaimRank(int rank);
+    void ClaimReachedRanks();
     /// The three best ranks are hidden until the player has bought something and claimed the fourth.
     bool IsUnlockTop3Rank() const;
     bool isReachButNotClaim(int rankid);

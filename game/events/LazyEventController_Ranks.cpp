@@ -36,6 +36,20 @@ void LazyEventController::SetClaimRewardRank(int rank) {
     hub->CallLazyEventTokensChange();
 }
 
+void LazyEventController::ClaimRank(int rank) {
+    SetClaimRewardRank(rank);
+    GiveRewardEvent(GetRewardRank(rank), rank);
+}
+
+void LazyEventController::ClaimReachedRanks() {
+    // From the lowest up, since the best ones open with the claim of the one below them.
+    auto ranks = GetListRank();
+    std::ranges::reverse(ranks);
+    for (const auto rank : ranks)
+        if (isReachButNotClaim(rank->RandId) && (rank->RandId >= BestOpenRank || IsUnlockTop3Rank()))
+            ClaimRank(rank->RandId);
+}
+
 bool LazyEventController::IsUnlockTop3Rank() const {
     return ZSystem::instance()->userData->isLazyEventPaidUser && IsClaimRewardRank(BestOpenRank);
 }

@@ -1023,7 +1023,8 @@ public:
 
     /// Begins the day once the player's date has reached it: the tasks, tickets, videos, spins and free boxes of
     /// the day are there again, and the world map offers the day's rewards. Asked in every frame, it waits until the
-    /// player is on the world map or in the crossbow event, and does nothing without the server's time.
+    /// player is on the world map or in the crossbow event, and does nothing without the server's time. What the day
+    /// before or a former event still owes is paid first.
     void BeginDayIfNew();
 
     // ---- ZSystem_Profile.cpp: fields of the profile as they are, and counters that are saved beside it --------------

@@ -113,6 +113,9 @@ void DailyQuestManager::Init(bool force) {
 
     UserData& profile = *hub->userData;
     if (force || profile.dailyQuestData.empty()) {
+        // What yesterday's list still offers is paid before it goes.
+        if (CanClaimBigReward()) hub->AddPayMoney(GOLD_FINISH_ALL_QUEST());
+        Pay(ClaimWhatIsDone());
         profile.dailyQuestData = DrawQuests(profile);
         profile.dailyQuestClaimedBigReward = false;
         hub->CallResetDailyQuest();

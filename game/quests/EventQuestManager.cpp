@@ -58,6 +58,11 @@ bool IsAwaited(EventQuestType type) {
     });
 }
 
+int TokensFor(const EventQuestData& quest) {
+    const int tokens = quest.rewardMoney;
+    return ZSystem::instance()->userData->havex2Token ? Add(tokens, tokens) : tokens;
+}
+
 bool AreQuestsCounted() {
     return *EventStatics::Form == EventStatics::FormOfCrates &&
            ZSystem::instance()->lazyEventController->isValidEventTimeAndDownloadDone();
@@ -82,6 +87,7 @@ void EventQuestManager::Init(bool force) {
     const Ref<ZSystem> hub = ZSystem::instance();
     UserData& profile = *hub->userData;
     if (force || profile.eventQuestData.empty()) {
+        Pay(ClaimWhatIsDone());
         profile.eventQuestData = BuildQuests(profile);
         profile.eventQuestClaimedBigReward = false;
         hub->CallResetEventQuest();
@@ -103,10 +109,10 @@ void EventQuestManager::UpdateQuestInfo(bool isDataObsolete) {
 }
 
 void EventQuestManager::Pay(const EventQuestData& quest) {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    const int tokens = quest.rewardMoney;
-    hub->AddLazyEventTokens(hub->userData->havex2Token ? Add(tokens, tokens) : tokens, false);
+    ZSystem::instance()->AddLazyEventTokens(TokensFor(quest), false);
 }
+
+void EventQuestManager::PayAfterEvent() { ZSystem::instance()->AddLazyEventTokens(TokensFor(ClaimWhatIsDone()), true); }
 
 // ---- Progress
 
@@ -132,6 +138,8 @@ void EventQuestManager::Complete(EventQuestData& quest) {
     const bool paysNothing = quest.rewardMoney == 0 && quest.rewardGold == 0;
     quest.curCounter = quest.counterObjective;
     quest.status = paysNothing ? EventQuestStatus::CLAIMED : EventQuestStatus::DONE;
+    // On the last day no other follows that would pay it while its tokens still buy something.
+    if (hub->lazyEventController->EventTimeLeft() <= hub->LeftOfPlayersDay()) Claim(quest);
     hub->CallQuestComplete();
     hub->MarkChanged();
     if (quest.questType != EventQuestType::Complete2EventQuest)

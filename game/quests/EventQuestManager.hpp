@@ -17,6 +17,9 @@ public:
     /// length begins the quests anew, any other only changes what they ask and pay.
     void UpdateQuestInfo(bool isDataObsolete);
 
+    /// Pays what is done into the balance of an event that is over. It buys nothing any more, so nobody is shown it.
+    static void PayAfterEvent();
+
     /// Adds to the open quests of this type and object, while the event runs.
     void Counter(EventQuestType type, int count, int objectid);
     /// The same in a tutorial too.

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/core/Numbers.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
@@ -132,6 +133,18 @@ template <class Quest, class Action>
 void TaskManager<Quest, Action>::Claim(int index) {
     std::deque<Quest>& quests = Quests<Quest>();
     if (index >= 0 && index < std::ssize(quests)) Claim(quests[static_cast<std::size_t>(index)]);
+}
+
+template <class Quest, class Action>
+Quest TaskManager<Quest, Action>::ClaimWhatIsDone() {
+    Quest sum;
+    for (Quest& quest : Quests<Quest>()) {
+        if (!IsToClaim(quest)) continue;
+        sum.rewardMoney = Add(sum.rewardMoney, quest.rewardMoney);
+        sum.rewardGold = Add(sum.rewardGold, quest.rewardGold);
+        quest.status = decltype(quest.status)::CLAIMED;
+    }
+    return sum;
 }
 
 template <class Quest, class Action>

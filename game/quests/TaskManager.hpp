@@ -65,6 +65,10 @@ protected:
     /// Opens a place that is no mission.
     virtual void Open(Action action) = 0;
 
+    /// Claims what is done, for whoever forgot to. Answers a quest with the sum of the rewards; the caller pays it, and
+    /// saves.
+    static Quest ClaimWhatIsDone();
+
     /// After the list was built or read: what needs no more doing is done, and what pays nothing is claimed.
     static void SettleQuests();
 };

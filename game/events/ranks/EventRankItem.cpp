@@ -132,8 +132,7 @@ void EventRankItem::OnClaimClick() {
     if (hub->lazyEventTokens() < RankRecord->ItemRequired) return screen.GotoStoreForToken();
 
     const bool wereTopRanksShown = StPatrickEvent::AreTopRanksUnlocked();
-    Rules().SetClaimRewardRank(RankId());
-    Rules().GiveRewardEvent(RankReward, RankId());
+    Rules().ClaimRank(RankId());
     hub->SaveChange();
     if (!wereTopRanksShown && StPatrickEvent::AreTopRanksUnlocked()) screen.ShowTop3Rank();
     screen.CheckRollToReward();

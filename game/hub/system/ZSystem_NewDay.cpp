@@ -1,3 +1,4 @@
+#include "game/events/FormerEvents.hpp"
 #include "game/events/LazyEventController.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -62,6 +63,7 @@ void RenewLimits(ZSystem& hub) {
 
 void ZSystem::BeginDayIfNew() {
     if (!ServerConfigManager::instance()->HaveServerTime || !MayDayBegin(*this)) return;
+    PayFormerEvents(*this);
     DailyBonus::CountByPlayersDates();
     const int today = Today(*this);
     if (today == countLastDayGift() || !DailyBonus::BeginDay(today)) return;

@@ -74,6 +74,20 @@ TEST_F(DailyQuests, EachDayBringsEightThatCanAllBeClaimedOnce) {
     EXPECT_GT(seen.size(), 12u) << "the days hardly differ";
 }
 
+TEST_F(DailyQuests, ThatNobodyClaimedArePaidWhenTheNextDayReplacesThem) {
+    quests->Init(true);
+    const int gold = Gold(), cash = hub->gameMoney();
+    int promisedGold = 15, promisedCash = 0;
+    for (const DailyQuestData& quest : list()) {
+        promisedGold += quest.rewardGold;
+        promisedCash += quest.rewardMoney;
+    }
+    quests->Claim(0);
+    quests->Init(true);
+    EXPECT_EQ(Gold() - gold, promisedGold);
+    EXPECT_EQ(hub->gameMoney() - cash, promisedCash);
+}
+
 TEST_F(DailyQuests, AnyTableEndsItsDraw) {
     // Nothing lands on a row of no weight, nor on one past a sum of 100.
     PutPool(0, "descId\trate\n1\t0\n2\t60\n3\t0\n4\t40\n5\t30");

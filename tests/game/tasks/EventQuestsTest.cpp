@@ -99,6 +99,22 @@ TEST_F(EventQuests, AreDoneOnceAndClaimedOnce) {
     }
 }
 
+TEST_F(EventQuests, PayTheirTokensWhileTheseStillBuySomethingAlsoUnclaimed) {
+    Build("5\t-1\t1\t40\n6\t-1\t1\t8");
+    quests->Counter(Multikill, 1, Any);
+    EXPECT_EQ(hub->lazyEventTokens(), 0);
+    quests->Init(true);
+    EXPECT_EQ(hub->lazyEventTokens(), 40) << "the next day";
+    EXPECT_EQ(Quest(Multikill).status, NEW);
+
+    ServerConfigManager::instance()->endSpecEvent = Clock::Local() + Duration::FromHours(2);
+    quests->Counter(RemoveHat, 1, Any);
+    EXPECT_EQ(hub->lazyEventTokens(), 48) << "at once on the event's last day";
+    quests->Claim(Quest(RemoveHat));
+    quests->Init(true);
+    EXPECT_EQ(hub->lazyEventTokens(), 48);
+}
+
 TEST_F(EventQuests, AWinInTheSpinCountsFromItsLeastAmount) {
     Build("4\t300\t1\t5\n4\t800\t1\t5\n1\t17\t9\t5");
     quests->Counter(GetGoldInCasino, 1, 299);
