@@ -205,7 +205,7 @@ const Way Ways[] = {
     {"Boost", PriceTypePay, 25, CardInBank(BankShopTab::Extra, "DoubleXP"), PacksOfBoost(BoostItems::DoubleXP, 5)},
     {"BoostForGood", PriceTypePay, 400, CardInBank(BankShopTab::Extra, "Unbreakable"),
      PacksOfBoost(BoostItems::NeverRepair, 1)},
-    {"ChestOnACard", PriceTypePay, 80, CardInBank(BankShopTab::Pack, "FieldBox"), ChestsBeingOpened},
+    {"ChestOnACard", PriceTypePay, 80, CardInBank(BankShopTab::Pack, "FieldChest"), ChestsBeingOpened},
     {"Energy", PriceTypePay, 11, OfferEnergy, [] { return int{ZSystem::instance()->IsAPFull(ActionPointType::MAIN)}; }},
     {"ModSlot", PriceTypePay, 50, OfferModSlot,
      [] { return int{ModManager::Instance().GetEquipModInfo(1) == "empty"}; }},
