@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "engine/app/App.hpp"
+#include "engine/assets/Image.hpp"
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Enum.hpp"
@@ -14,6 +15,7 @@
 #include "engine/input/Device.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/script/Condition.hpp"
+#include "engine/script/FlashMeter.hpp"
 #include "engine/script/Monkey.hpp"
 #include "engine/script/NamedActions.hpp"
 #include "engine/script/NamedValues.hpp"
@@ -22,6 +24,7 @@
 #include "engine/script/Snapshot.hpp"
 #include "engine/ui/DesktopControls.hpp"
 #include "engine/ui/UiRoot.hpp"
+#include "engine/view/View.hpp"
 
 namespace engine {
 namespace {
@@ -143,7 +146,8 @@ ScriptPlayer::Action ScriptPlayer::Read(ScriptLine& line, Source& source) {
         {"frames", &ScriptPlayer::ReadFrames}, {"wait", &ScriptPlayer::ReadWait},
         {"check", &ScriptPlayer::ReadCheck},   {"picture", &ScriptPlayer::ReadPicture},
         {"look", &ScriptPlayer::ReadLook},     {"aim", &ScriptPlayer::ReadAim},
-        {"monkey", &ScriptPlayer::ReadMonkey}, {"log", &ScriptPlayer::ReadLog}};
+        {"monkey", &ScriptPlayer::ReadMonkey}, {"log", &ScriptPlayer::ReadLog},
+        {"steady", &ScriptPlayer::ReadSteady}};
 
     const std::string word = line.Take("a command");
     for (const auto& [name, reader] : Readers) {
@@ -299,6 +303,20 @@ ScriptPlayer::Action ScriptPlayer::ReadLog(ScriptLine& line) {
 ScriptPlayer::Action ScriptPlayer::ReadPicture(ScriptLine& line) {
     takesPictures = true;
     return [path = line.Take("a file name")] { Snapshot::WritePicture(path); };
+}
+
+ScriptPlayer::Action ScriptPlayer::ReadSteady(ScriptLine& line) {
+    takesPictures = true;
+    return [this, most = line.TakeNumber("the largest share")] {
+        FlashMeter meter;
+        for (int frame = 0; frame < Nearest(1 / Clock::FrameLength); ++frame) {
+            RunFrames(1);
+            meter.Add(*View::Capture());
+        }
+        const std::string fact = fmt::format("{:.1f} % of the screen flashes", 100 * meter.FlashingShare());
+        if (meter.FlashingShare() > most) Fail("{}", fact);
+        Log::Info("{}", fact);
+    };
 }
 
 ScriptPlayer::Action ScriptPlayer::ReadMonkey(ScriptLine& line) {
