@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-Static<Ref<SceneLook>> current;
+Static<std::vector<Ref<SceneLook>>> activeLooks;  ///< the one switched on last comes last
 
 }  // namespace
 
@@ -15,10 +15,15 @@ void SceneLook::Describe(ClassList<SceneLook>& it) {
            lightMaps);
 }
 
-void SceneLook::OnEnable() { *current = this; }
+void SceneLook::OnEnable() { activeLooks->push_back(this); }
 
-Ref<SceneLook> SceneLook::Existing() { return *current; }
+void SceneLook::OnDisable() { std::erase(*activeLooks, this); }
 
-Ref<SceneLook> SceneLook::Current() { return *current ? *current : Scenes::Single<SceneLook>(); }
+Ref<SceneLook> SceneLook::Existing() { return activeLooks->empty() ? nullptr : activeLooks->back(); }
+
+Ref<SceneLook> SceneLook::Current() {
+    if (activeLooks->empty() && !Scenes::IsClosing()) Scenes::Make("[@SceneLook]")->Add<SceneLook>();
+    return Existing();
+}
 
 }  // namespace engine

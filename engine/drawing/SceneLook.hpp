@@ -28,7 +28,7 @@ public:
     Held<Image> sky;
     std::vector<Held<Image>> lightMaps;  ///< kept for the scene's rules; the view does not draw them
 
-    /// The one switched on last; made when the scene has none. None only while the scene is closing.
+    /// Of those that are on, the one switched on last; made when there is none. None only while the scene is closing.
     static Ref<SceneLook> Current();
     /// The same, but never made.
     static Ref<SceneLook> Existing();
@@ -37,6 +37,7 @@ public:
 
 private:
     void OnEnable() override;
+    void OnDisable() override;
 };
 
 }  // namespace engine

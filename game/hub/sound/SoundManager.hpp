@@ -26,6 +26,9 @@ enum class ZombiePart;
 /// A call whose setting is off in the profile, or whose clip is missing, plays nothing and answers 0 or none.
 class SoundManager : public SingletonMono<SoundManager> {
 public:
+    /// The player's setting.
+    static bool AreEffectsOn();
+
     Random ran = Random::FromClock();  ///< chooses among the sounds of one kind
 
     // ---- Clips. One that was found stays for the rest of the run.
@@ -109,7 +112,6 @@ public:
 private:
     void OnCreate() override;
 
-    static bool AreEffectsOn();
     /// Both are null without a clip.
     SourcePool* PoolOf(std::string_view path);
     SourcePool* PoolOf(EffectID id);

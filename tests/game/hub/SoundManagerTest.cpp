@@ -3,6 +3,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeaponAnim.hpp"
 #include "game/config/values/ConfigEff.hpp"
+#include "game/hub/sound/SoundCue.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/loading/LoadingManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
@@ -71,6 +72,25 @@ TEST_F(SoundManagerTest, WithEffectsOffOnlyTheMusicPlays) {
 
     EndLoadOf(SceneID::Map);
     EXPECT_THAT(TakeHeard(), ElementsAre("Map"));
+}
+
+TEST_F(SoundManagerTest, RainLastsWhileItFallsAndFollowsTheSetting) {
+    const Ref<SoundCue> rain = Scenes::Make("Rain")->Add<SoundCue>();
+    rain->sound = "Sound/Weather/Rain";
+    rain->loops = true;
+    const auto isHeard = [&] {
+        RunFrames();
+        const Ref<SoundSource> source = rain->Get<SoundSource>();
+        return source && source->IsPlaying();
+    };
+    RunSeconds(30);
+    EXPECT_TRUE(isHeard());
+    for (const bool isOn : {false, true}) {
+        hub->userData->isEnableSoundEffect = isOn;
+        EXPECT_EQ(isHeard(), isOn);
+    }
+    rain->Object().SetOn(false);
+    EXPECT_FALSE(isHeard());
 }
 
 TEST_F(SoundManagerTest, MusicFollowsTheSceneAndTheSetting) {
