@@ -23,10 +23,16 @@
 namespace game {
 namespace {
 
-constexpr std::string_view TipArt = "11-19-UI";
+constexpr std::string_view StreetArt = "11-19-UI";
 constexpr std::string_view TitleArt = "00Splash";
 constexpr float LogoHeightWithNotch = -120;
 constexpr float PanelHeightWithNotch = 26;
+
+/// The picture of a place has its name; places without one share that of a street.
+void ShowPlace(Sprite& overlay, SceneID scene) {
+    overlay.SetSpriteName(NameOf(scene));
+    if (!overlay.Look()) overlay.SetSpriteName(StreetArt);
+}
 
 void SetLocalHeight(Ref<SceneObject> object, float y) {
     if (object) object->SetLocalPosition({object->LocalPosition().x, y, object->LocalPosition().z});
@@ -66,7 +72,11 @@ void LoadingManager::ChooseArt(TransitionManager& transition) {
     Row<ConfigLoadingTipRecord> tip;
     if (loadScene != SceneID::Map) tip = ConfigManager::instance()->configLoadingTip()->GetRecord();
 
-    transition.fadingTexture->SetSpriteName(tip ? TipArt : TitleArt);
+    if (tip) {
+        ShowPlace(*transition.fadingTexture, loadScene);
+    } else {
+        transition.fadingTexture->SetSpriteName(TitleArt);
+    }
     SwitchIfAlive(transition.GameLogo, !tip);
     if (!progressPanel || !progressPanel->loadingTipController) return;
     if (tip) {

@@ -109,6 +109,17 @@ TEST(Loading, EveryBattleSceneIsLoadedAndPrepared) {
     }
 }
 
+TEST(Loading, ABattleLoadsBehindThePictureOfItsPlace) {
+    BootToMap();
+    const auto pictureOf = [](SceneID scene) {
+        LoadingManager::instance()->LoadToScene(scene);
+        return TransitionManager::Instance()->fadingTexture->SpriteName();
+    };
+    EXPECT_EQ(pictureOf(SceneID::Hospital), "Hospital");
+    EXPECT_EQ(pictureOf(SceneID::ARMap01), "11-19-UI") << "it has none of its own";
+    EXPECT_EQ(pictureOf(SceneID::Map), "00Splash");
+}
+
 TEST(Loading, ABattleWaitsWithTimeStoppedUntilThePlayerTouches) {
     const Ref<ZSystem> hub = BootToMap();
     EventRecorder events;
