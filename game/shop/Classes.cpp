@@ -4,6 +4,7 @@
 #include "game/shop/guns/BoostSaleUIController.hpp"
 #include "game/shop/guns/BuyArrowUI.hpp"
 #include "game/shop/guns/ControlInfoItemShop.hpp"
+#include "game/shop/guns/ControlItemEquiped.hpp"
 #include "game/shop/guns/ControlItemShop.hpp"
 #include "game/shop/guns/ControlItemShopUpgradeEffect.hpp"
 #include "game/shop/guns/ControlItemUpgrade.hpp"
@@ -18,7 +19,8 @@
 namespace game {
 
 void ListShopClasses() {
-    Class::List<ControlShop, ControlInfoItemShop, ControlItemShop, ControlItemUpgrade, ControlItemShopUpgradeEffect>();
+    Class::List<ControlShop, ControlInfoItemShop, ControlItemShop, ControlItemEquiped, ControlItemUpgrade,
+                ControlItemShopUpgradeEffect>();
     Class::List<ControlWeaponStats, GunStatRows, ControlWeaponStarLevel, CtrProgressItemShop, GunPicture>();
     Class::List<BoostSaleUI, BoostSaleUIController, BoostHint, BoostItemID, BuyArrowUI, FreeGoldController,
                 FullyUpgradeGun>();

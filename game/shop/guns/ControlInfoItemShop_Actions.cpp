@@ -141,7 +141,7 @@ void ControlInfoItemShop::EquipThisItem() {
     hub.EquipedItems(FirstSlot, gunId);
     if (NewGunType{itemConfig->gunType} == NewGunType::Riffle) hub.EquipedPVPItems(SecondSlot, gunId);
     if (NewGunType{itemConfig->gunType} == NewGunType::ShotGun) hub.EquipedPVPItems(FirstSlot, gunId);
-    controlShop->RefreshAllItem();
+    controlShop->EquipItemRefresh();
 }
 
 void ControlInfoItemShop::UpgradeThisItem() {

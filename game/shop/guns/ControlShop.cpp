@@ -16,6 +16,7 @@
 #include "game/missions/EquipSlots.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/shop/guns/ControlInfoItemShop.hpp"
+#include "game/shop/guns/ControlItemEquiped.hpp"
 #include "game/shop/guns/ControlItemShop.hpp"
 #include "game/shop/guns/ControlItemShopUpgradeEffect.hpp"
 #include "game/shop/guns/ControlItemUpgrade.hpp"
@@ -44,12 +45,13 @@ void TellEventOfPieces() {
 }  // namespace
 
 void ControlShop::Describe(ClassList<ControlShop>& it) {
-    FIELDS(ctrInfoItemShop, ctrItemUpgrade, goSkin, goSkinDetail, obBtnClose, mainInfo, goButtons, goUpgradeInfo,
-           goRequirementInfo, goPocketOfGoldPopup, pocketOfGoldPrice, overHeatUIControl, goTabs, gunTabs, gunTabIcons,
-           gunTabNames, listArea, dragablePanel, goLeftAutoMove, goRightAutoMove, spOverSelect, tweenPosPic, mL);
-    METHODS(Init, HideShop, CloseUpgradePart, OnExitClick, PocKetOfGoldPopup_Close_OnClick,
-            PocKetOfGoldPopup_GetIt_OnClick, ShowUpgradeInfo, HideUpgradeInfo, ShowEff, HandgunTab_OnClick,
-            RifleTab_OnClick, ShotgunTab_OnClick, OnDrag, MoveDone, LockItemShopOnTutorial);
+    FIELDS(ctrInfoItemShop, ctrItemUpgrade, goSkin, goSkinDetail, obBtnClose, mainInfo, goButtons, obDialogEquip,
+           controlItemEquiped1, controlItemEquiped2, goUpgradeInfo, goRequirementInfo, goPocketOfGoldPopup,
+           pocketOfGoldPrice, overHeatUIControl, goTabs, gunTabs, gunTabIcons, gunTabNames, listArea, dragablePanel,
+           goLeftAutoMove, goRightAutoMove, spOverSelect, tweenPosPic, mL);
+    METHODS(Init, HideShop, CloseUpgradePart, EquipItem, EquipItemRefresh, OnOKDialogEqui, OnExitClick,
+            PocKetOfGoldPopup_Close_OnClick, PocKetOfGoldPopup_GetIt_OnClick, ShowUpgradeInfo, HideUpgradeInfo, ShowEff,
+            HandgunTab_OnClick, RifleTab_OnClick, ShotgunTab_OnClick, OnDrag, MoveDone, LockItemShopOnTutorial);
 }
 
 // ---- Opening and closing
@@ -85,7 +87,7 @@ void ControlShop::Open(int idGunRecommend, bool showRecommendText, bool showRequ
     // A screen that closed all dialogs may have left any of these open.
     needToCloseShop = false;
     if (ctrItemUpgrade->Object().IsOn()) CloseUpgradePart();
-    for (const Ref<SceneObject> cover : {goSkin, goSkinDetail, goUpgradeInfo}) cover->SetOn(false);
+    for (const Ref<SceneObject> cover : {obDialogEquip, goSkin, goSkinDetail, goUpgradeInfo}) cover->SetOn(false);
     RefreshAllItem();
     ShowRecommendInfo(showRequirementInfo);
 
@@ -102,7 +104,9 @@ void ControlShop::HideShop() {
         hub.SetSubMapState(SubMapState::MAP_STATE_NONE);
         hub.CheckForShowingAd();
     }
+    controlItemEquiped1->curIDNeedEquip = controlItemEquiped2->curIDNeedEquip = 0;
     GuiManager::instance()->HideHide(Object());
+    obDialogEquip->SetOn(false);
 }
 
 void ControlShop::OnExitClick() {
@@ -111,6 +115,7 @@ void ControlShop::OnExitClick() {
         hub.AskToExitGame();
     if (hub.gameCurState() != GameState::GAME_STATE_MAP) return;
 
+    if (IsEquipDialogOpen()) OnOKDialogEqui();
     hub.SaveGame();
     if (goSkinDetail->IsOn())
         ctrInfoItemShop->OnCloseSkinDetailClick();
@@ -171,6 +176,28 @@ void ControlShop::CloseUpgradePart() {
     ShowGunPage(true);
     ctrItemUpgrade->Hide();
     if (std::exchange(needToCloseShop, false)) HideShop();
+}
+
+// ---- The equip dialog
+
+void ControlShop::EquipItem(int itemID) {
+    controlItemEquiped1->curIDNeedEquip = controlItemEquiped2->curIDNeedEquip = itemID;
+    obDialogEquip->SetOn(true);
+    EquipItemRefresh();
+}
+
+void ControlShop::EquipItemRefresh() {
+    controlItemEquiped1->Refresh();
+    controlItemEquiped2->Refresh();
+    RefreshAllItem();
+}
+
+void ControlShop::OnOKDialogEqui() {
+    controlItemEquiped1->OnOkEquip();
+    controlItemEquiped2->OnOkEquip();
+    ZSystem::instance()->SaveChange();
+    obDialogEquip->SetOn(false);
+    RefreshAllItem();
 }
 
 // ---- The note on the recommended gun

@@ -24,6 +24,7 @@ class Widget;
 namespace game {
 
 class ControlInfoItemShop;
+class ControlItemEquiped;
 class ControlItemShop;
 class ControlItemUpgrade;
 class OverHeatUIControl;
@@ -63,6 +64,12 @@ public:
 
     void ShowUpgradePart(bool closeShopWhenGoBack, const Requirements& requirements, GunPartType partType);
     void CloseUpgradePart();
+
+    /// Asks into which slot an owned gun goes.
+    void EquipItem(int itemID);
+    void EquipItemRefresh();
+    void OnOKDialogEqui();
+    bool IsEquipDialogOpen() const { return obDialogEquip->IsOn(); }
 
     /// The note on the gun that the region asks for. Getting such a gun takes it away.
     void ShowRecommendInfo(bool show);
@@ -120,6 +127,8 @@ private:
 
     static inline Static<Ref<ControlShop>> made;
     Ref<SceneObject> obBtnClose, mainInfo, goButtons;
+    Ref<SceneObject> obDialogEquip;
+    Ref<ControlItemEquiped> controlItemEquiped1, controlItemEquiped2;
     Ref<SceneObject> goUpgradeInfo, goRequirementInfo, goPocketOfGoldPopup;
     Ref<Label> pocketOfGoldPrice;
     Ref<OverHeatUIControl> overHeatUIControl;  ///< may be none

@@ -152,6 +152,20 @@ TEST_F(GunShop, ALevelOfTheCrossbowCostsPiecesAndNothingElse) {
     EXPECT_EQ(std::pair(hub->gameMoney(), hub->payMoney()), money);
 }
 
+TEST_F(GunShop, TheEquipDialogPassesTheReplacedGunOn) {
+    for (const int gun : {Hornet, Doorman}) OwnedGun(gun);
+    hub->EquipedItems(SecondSlot, Doorman);
+    OpenShopOn(Hornet);
+    shop->EquipItem(Hornet);
+    RunFrames(2);
+    Tap("Slot1");
+    Tap("Slot2");
+    EXPECT_EQ(GunInSlot(FirstSlot), Warden) << "not before the dialog closes";
+    TapButton(InShop("EquipDialog"), "OK");
+    EXPECT_EQ(GunInSlot(FirstSlot), Hornet);
+    EXPECT_EQ(GunInSlot(SecondSlot), Warden);
+}
+
 TEST_F(GunShop, TheSecondSlotsGunCanBeTakenBackIntoTheFirst) {
     OwnedGun(Hornet);
     hub->EquipedItems(SecondSlot, Hornet);
