@@ -19,7 +19,7 @@ namespace {
 
 /// The books, which follow from the rest: a gun's parts and bullets, and the marks of what was bought, opened or
 /// claimed.
-constexpr std::array<std::string_view, 22> Books{
+constexpr std::array<std::string_view, 23> Books{
     "_guns",
     "ammoInventory",
     "unlockinventory",
