@@ -6,12 +6,15 @@
 
 #include "engine/assets/Files.hpp"
 #include "engine/assets/PreferencesWriter.hpp"
+#include "engine/core/Clock.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/core/Static.hpp"
 #include "engine/core/Text.hpp"
 
 namespace engine {
 namespace {
+
+constexpr double SecondsBetweenTries = 5;  ///< while the disk takes no save
 
 /// A deleted key keeps its cell, without a value: the next save must still name it.
 struct Cell {
@@ -68,8 +71,13 @@ struct Store {
         return file->DeleteSaves();
     }
 
+    bool IsFailing() { return !isErased && writer && writer->HasFailed(); }
+
+    bool IsWriteDue() { return isSaveAsked || (IsFailing() && Clock::RealTime() - lastWrite >= SecondsBetweenTries); }
+
     void StartWrite() {
         isSaveAsked = false;
+        lastWrite = Clock::RealTime();
         if (isErased) return;
         if (writer) return writer->Write(TakeChanges());
         for (Preference& change : TakeChanges()) savedInMemory[change.key] = std::move(change.value);
@@ -83,6 +91,7 @@ struct Store {
     Cells cells;
     std::vector<Cells::value_type*> changed;
     bool isSaveAsked = false;
+    double lastWrite = 0;   ///< real time of its start
     bool isErased = false;  ///< nothing is written any more
     Preferences::Damage damage = Preferences::Damage::None;
     std::optional<PreferencesFile> file;
@@ -95,7 +104,7 @@ Static<Store> store;
 
 Preferences::Damage Preferences::DamageFound() { return store->damage; }
 
-bool Preferences::IsSavingFailing() { return !store->isErased && store->writer && store->writer->HasFailed(); }
+bool Preferences::IsSavingFailing() { return store->IsFailing(); }
 
 bool Preferences::AreInUseElsewhere() { return store->file && store->file->IsClaimedByAnother(); }
 
@@ -140,7 +149,7 @@ bool Preferences::FlushTwice() {
 void Preferences::EndFrame() {
     if (!store.Exists()) return;
     store->LogFailure();
-    if (store->isSaveAsked) store->StartWrite();
+    if (store->IsWriteDue()) store->StartWrite();
 }
 
 void Preferences::WaitForDisk() {

@@ -61,7 +61,7 @@ public:
     static bool AreErased();
 
     /// Has all changes written as they stand at the end of this frame. A write that fails is logged, and tried again
-    /// with the next save.
+    /// with the next save, or after some seconds.
     static void Save();
 
     /// Saves now and waits for the disk, as on pause and quit. Answers false when something could not be stored, and
@@ -74,7 +74,7 @@ public:
     /// Waits until the disk has what was saved in the frames before.
     static void WaitForDisk();
 
-    /// The last step of the frame: starts the write that `Save` asked for.
+    /// The last step of the frame: starts the write that `Save` asked for, or one that makes up for a failed one.
     static void EndFrame();
 
     /// For tests: what a new start of the program would find, sorted by key; and making that the whole content.

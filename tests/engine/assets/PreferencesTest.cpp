@@ -155,7 +155,7 @@ TEST_F(StoredPreferences, AKilledProcessLeavesOneWholeSave) {
     }
 }
 
-TEST_F(StoredPreferences, AFailedWriteIsLoggedAndMadeUpForByTheNextSave) {
+TEST_F(StoredPreferences, AFailedWriteIsLoggedAndSoonMadeUpFor) {
     SetRound(1);
     Preferences::Flush();
 
@@ -174,8 +174,9 @@ TEST_F(StoredPreferences, AFailedWriteIsLoggedAndMadeUpForByTheNextSave) {
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("cannot save")));
     EXPECT_THAT(Preferences::Saved(), testing::Contains(Preference{"round", 1}));
 
-    Preferences::Save();
-    App::RunFrame();
+    RunSeconds(6);
+    Preferences::WaitForDisk();
+    EXPECT_FALSE(Preferences::IsSavingFailing());
     StartProgramAgain();
     ExpectWholeRound(2);
 }
