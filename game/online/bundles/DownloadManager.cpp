@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/assets/BundleCache.hpp"
+#include "engine/core/Clock.hpp"
 #include "engine/core/Numbers.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/framework/CDebug.hpp"
@@ -16,7 +17,8 @@ Ref<DownloadManager> DownloadManager::Instance() {
         Scenes::Keep(object);
         *instance = object->Add<DownloadManager>();
     }
-    if (*isInitFailed && (*instance)->HasServer()) (*instance)->Init();
+    const bool isTryDue = *isInitFailed && Clock::RealTime() >= (*instance)->nextInit;
+    if (isTryDue && (*instance)->HasServer()) (*instance)->Init();
     return *instance;
 }
 

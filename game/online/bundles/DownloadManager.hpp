@@ -29,7 +29,8 @@ public:
     /// In place of a priority: the one that the list gives the bundle.
     static constexpr int ListedPriority = -1;
 
-    /// Made at the first use and kept across scenes. After a failed initialisation each use starts a new one.
+    /// Made at the first use and kept across scenes. Some seconds after a failed initialisation the next use starts a
+    /// new one.
     static Ref<DownloadManager> Instance();
     /// Replaces the address of the folder of bundles; only before the first use of `Instance`.
     static void SetManualUrl(std::string url);
@@ -130,6 +131,7 @@ private:
     std::string downloadRootUrl;
     std::optional<BundleList> list;
     RoutineHandle initialisation;
+    double nextInit = 0;  ///< real time; sooner than that, a server in trouble is not asked again
 
     std::vector<WWWRequest> requestedBeforeInit;
     std::vector<WWWRequest> waitingRequests;  ///< by falling priority, then in order of arrival

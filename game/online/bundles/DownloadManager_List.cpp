@@ -20,6 +20,8 @@ constexpr std::string_view ListVersionKey = "BMDataVersion";
 /// How long a request waits for the hub to begin the initialisation. Without a data version it never does.
 constexpr double LongestWaitForInit = 30;
 
+constexpr double SecondsBetweenInits = 5;
+
 bool IsAbsolute(std::string_view name) { return Contains(name, "://"); }
 
 /// The scheme and the host of an address.
@@ -101,6 +103,7 @@ void DownloadManager::FinishInit(std::optional<BundleList> loaded, std::string_v
     if (!loaded) {
         CDebug::Log("Download BMData failed.\nError: {}", error);
         *isInitFailed = true;
+        nextInit = Clock::RealTime() + SecondsBetweenInits;
         isFailToLoadOrDownloadBMData = true;
         return;
     }

@@ -95,14 +95,23 @@ TEST_F(ListOfBundles, TheBuiltInUrlsChooseThePlaceAndWhetherItIsKept) {
     EXPECT_FALSE(Preferences::Has("BMDataVersion"));
 }
 
-TEST_F(ListOfBundles, AfterAFailureTheNextUseTriesAgainAndEarlyRequestsGoOut) {
+TEST_F(ListOfBundles, AfterAFailureALaterUseTriesAgainAndEarlyRequestsGoOut) {
     const Ref<DownloadManager> downloads = Downloads();
     downloads->StartDownload("A.qmobj");
     downloads->StartDownload("A.qmobj");
     LoadList();
     EXPECT_TRUE(DownloadManager::IsInitFailed());
 
+    // A screen may ask in each frame.
+    const std::size_t asked = server.Downloads().size();
+    for (int frame = 0; frame < 30; ++frame) {
+        Downloads();
+        RunFrames();
+    }
+    EXPECT_EQ(server.Downloads().size(), asked);
+
     PublishBundles(server, {{"A"}, {"B"}});
+    RunSeconds(5);
     EXPECT_TRUE(Fetch("B.qmobj"));
     RunFrames(5);
     EXPECT_THAT(AskedBundles(), ::testing::UnorderedElementsAre("A", "B"));
