@@ -7,6 +7,7 @@
 #include "game/config/CheckRows.hpp"
 #include "game/config/CheckTables.hpp"
 #include "game/config/text/CheckTranslations.hpp"
+#include "game/tutorial/CheckStories.hpp"
 
 namespace game {
 
@@ -17,6 +18,7 @@ std::vector<std::string> CheckContent() {
     CheckTranslations(check);
     CheckAnimationTables(check);
     CheckZombieKinds(check);
+    CheckStories(check);
     return check.Faults();
 }
 

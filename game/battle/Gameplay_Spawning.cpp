@@ -18,7 +18,7 @@
 #include "game/battle/zombies/walkers/ZombieWalkingBase.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/tutorial/ZTutorialManager.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 
 namespace game {
 namespace {
@@ -30,7 +30,7 @@ constexpr int PercentOfOtherWindowJump = 50;
 
 bool IsAR() { return ZSystem::instance()->missiontype == MissionType::AR; }
 
-bool IsSpawningHeld() { return !ZSystem::instance()->isGameStarted || ZTutorialManager::AreZombiesHeld(); }
+bool IsSpawningHeld() { return !ZSystem::instance()->isGameStarted || TutorialManager::AreZombiesHeld(); }
 
 bool ComesThroughPortal(ZombieModel kind) {
     return IsAR() && kind != ZombieModel::Desmodus && kind != ZombieModel::CrawlCeiling;
@@ -126,7 +126,7 @@ Routine Gameplay::SpawnZombieAtSpawnPointV2(int point, std::vector<ZombieIndexTi
 }
 
 bool Gameplay::MustWaitToSpawn(int wave) {
-    return ZTutorialManager::AreZombiesHeld() || currZombieActive >= Wave(wave).maxZombies ||
+    return TutorialManager::AreZombiesHeld() || currZombieActive >= Wave(wave).maxZombies ||
            ZSystem::instance()->player->isDead();
 }
 
@@ -221,7 +221,7 @@ void Gameplay::StartZombieType(ZombieSpawned& entry, Ref<SceneObject> plane) {
     SoundManager::instance()->ZombieAppear(kind == ZombieModel::Desmodus ? kind : ZombieModel::None);
     Radar()->CreateRadaEffect(zombie->Object(), 0);
     if (zombiesState == eZombiesState::SlowMotion) zombie->SetSlowMotion(ZombiePace::Rage);
-    if (ZTutorialManager::AreZombiesHeld()) zombie->SetSlowMotion(ZombiePace::Tutorial);
+    if (TutorialManager::AreZombiesHeld()) zombie->SetSlowMotion(ZombiePace::Tutorial);
     if (*ReviveUI::isNeedPauseZB) zombie->SetSlowMotion(ZombiePace::Frozen);
 }
 

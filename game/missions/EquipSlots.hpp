@@ -16,6 +16,13 @@ inline int GunInSlot(int slot) {
     return gunId && *gunId >= 0 ? *gunId : EmptySlot;
 }
 
+/// Whoever has a gun goes into no battle with empty hands.
+inline void EquipFirstGun() {
+    const OrderedMap<int, int>& owned = ZSystem::instance()->userData->inventory;
+    if (GunInSlot(FirstSlot) <= 0 && !owned.IsEmpty())
+        ZSystem::instance()->EquipedItems(FirstSlot, owned.Keys().front());
+}
+
 inline bool IsGunEquipped(int gunId) { return gunId == GunInSlot(FirstSlot); }
 
 }  // namespace game

@@ -78,6 +78,10 @@ void NameProgressForScripts() {
         ZSystem::instance()->InventoryUpdate(NumberIn(id), DataPlayerDefault::Default_LevelGun);
         ZSystem::instance()->EquipedItems(DataPlayerDefault::Default_SlotEqui1, NumberIn(id));
     });
+    NamedActions::Add("emptyPurse", [](const std::string&) {
+        ZSystem::instance()->SetGameMoney(0);
+        ZSystem::instance()->SetPayMoney(0);
+    });
     NamedActions::Add("gold",
                       [](const std::string& amount) { ZSystem::instance()->AddPayMoneyInvi(NumberIn(amount)); });
     NamedActions::Add("cash",

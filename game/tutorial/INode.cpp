@@ -14,7 +14,6 @@
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
-#include "game/tutorial/ZTutorialManager.hpp"
 
 namespace game {
 namespace {
@@ -87,9 +86,9 @@ void INode::ResetAnimTranferent(Ref<TouchArea> box) {
 
 // ---- The battle
 
-void INode::PauseAllZombie() { ZTutorialManager::HoldZombies(true); }
+void INode::PauseAllZombie() { TutorialManager::HoldZombies(true); }
 
-void INode::ResumeAllZombie() { ZTutorialManager::HoldZombies(false); }
+void INode::ResumeAllZombie() { TutorialManager::HoldZombies(false); }
 
 void INode::StartShoting() { TutorialManager::instance()->isStopShooting = false; }
 

@@ -8,9 +8,10 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/ui/TouchArea.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "game/framework/ConfigLoader.hpp"
-#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/missions/EquipSlots.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/analytics/AppsflyerEventTracking.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
@@ -18,6 +19,7 @@
 #include "game/tutorial/NPCGirl.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
 #include "game/tutorial/UnlockManager.hpp"
+#include "game/ui/SwitchIfAlive.hpp"
 
 namespace game {
 namespace {
@@ -37,23 +39,19 @@ int StepToResumeAt(const ConfigStoryLine& story, int savedStep) {
     if (step == steps.end()) return savedStep;
     const auto isSaved = [](const auto& one) { return (*one)->isSaveGame != 0; };
     while (step != steps.begin() && !isSaved(step) && !isSaved(std::prev(step))) --step;
+    // A profile from before the way through the armoury was left out of saves may have come to its end.
+    const bool isWayDone = (*step)->idControl == "ONCLICK_WEAPONS" && ZSystem::instance()->CheckHaveGun(GunInfos::MP5);
+    while (isWayDone && !isSaved(step) && std::next(step) != steps.end()) ++step;
     return (*step)->step;
 }
 
 std::vector<int>& SavedSteps() { return ZSystem::instance()->userData->curStepStories; }
 
-/// The stories give a new player the first guns; whoever is done with them early must not go into battle without.
-void EquipFirstGun() {
-    ZSystem& hub = *ZSystem::instance();
-    const int slot = DataPlayerDefault::Default_SlotEqui1;
-    const int* equipped = hub.userData->equipedItems.Find(slot);
-    if ((equipped && *equipped > 0) || hub.userData->inventory.IsEmpty()) return;
-    hub.EquipedItems(slot, hub.userData->inventory.Keys().front());
-}
-
 }  // namespace
 
-void TutorialManager::Describe(ClassList<TutorialManager>& it) { FIELDS(storyFiles, tutorialDarkNode, npcGirl); }
+void TutorialManager::Describe(ClassList<TutorialManager>& it) {
+    FIELDS(storyFiles, tutorialDarkNode, npcGirl, stepCover);
+}
 
 void TutorialManager::OnCreate() {
     ManualSingletonMono::OnCreate();
@@ -119,7 +117,6 @@ void TutorialManager::LeaveStory(STORIES story) {
     LineOf(story).endStep();
     CheckActiveStory();
     ReportEndedStories();
-    isTutorialStepActive = false;
 }
 
 void TutorialManager::ReportEndedStories() {
@@ -147,7 +144,7 @@ void TutorialManager::ReleasePlayer() {
         active->isActive = false;
     }
     for (StoryLine& line : stories) line.endStep();
-    isTutorialActive = isTutorialStepActive = isStopShooting = isLockAllControlGamePlay = false;
+    isTutorialActive = isStopShooting = isLockAllControlGamePlay = false;
     isTutorialCanSave = true;
 }
 
@@ -156,17 +153,22 @@ void TutorialManager::SkipTutorial() {
     LoadDataTutorial();
     std::ranges::fill(SavedSteps(), StoryLine::Ended);
     CheckUnlockUI();
-    EquipFirstGun();
+    EquipFirstGun();  // The stories would have given one.
     ZSystem::instance()->SaveChange();
 }
 
 void TutorialManager::SetEndTutorial(STORIES story) {
+    ReleasePlayer();
     SetCurStepStories(story, StoryLine::Ended);
     CheckUnlockUI();
     CheckActiveStory();
-    isTutorialCanSave = true;
-    isTutorialStepActive = false;
     ZSystem::instance()->SaveChange();
+}
+
+/// Whoever has won the next main mission without the shotgun needs no way to it.
+void TutorialManager::EndStoryLeftBehind() {
+    if (IsTutorialPlay(FARM_MISSION, SPECSTEP::BUY_SHOTGUN) && IsUnlockMissionByRegion(MissionThatOpensFarm + 1, 1))
+        SetEndTutorial(FARM_MISSION);
 }
 
 void TutorialManager::PurchaseForEndTutorial() {
@@ -226,11 +228,19 @@ void TutorialManager::OnFrame() {
     if (!isInit) return;
     if (!isTutorialCanSave || isTutorialActive) CheckHold();
     for (StoryLine& line : stories) {
-        if (line.curNode)
-            ActiveOrUpdate(line);
-        else if (const Ref<INode>* node = line.curConfig ? dictNodes.Find(line.curConfig->idControl) : nullptr)
-            line.curNode = *node;
+        const Ref<INode>* node = line.curNode || !line.curConfig ? nullptr : dictNodes.Find(line.curConfig->idControl);
+        if (node) line.curNode = *node;
+        if (line.curNode) ActiveOrUpdate(line);
     }
+    if (coveredFrames > 0 && --coveredFrames == 0) stepCover->SetOn(false);
+}
+
+/// In the frame in which one finger ends a step, another could start a battle past the guide.
+void TutorialManager::CoverUntilNextStep() {
+    constexpr int LongestTurn = 5;  // frames: a screen may have to open, or a step to check something first
+    if (!stepCover) return;
+    stepCover->SetOn(true);
+    coveredFrames = LongestTurn;
 }
 
 /// A player who has left the way of a story waits for no step, or for a control that is out of sight. Then he must be
@@ -270,7 +280,6 @@ bool TutorialManager::IsGateOpen(STORIES story) {
 
 void TutorialManager::Activate(StoryLine& line) {
     if (line.curConfig->isLockBackKey == 1) isTutorialActive = true;
-    isTutorialStepActive = true;
     lastActiveStep = Clock::RealTime();
     line.curNode->Active(*line.story);
     // A node may end its step inside that call.
@@ -278,6 +287,7 @@ void TutorialManager::Activate(StoryLine& line) {
 }
 
 void TutorialManager::EndStep(INode& node, bool isEndStory) {
+    CoverUntilNextStep();
     StoryLine& line = LineOf(node.storyId);
     // A story that was ended meanwhile stays so.
     if (!IsTutorialEndByStory(node.storyId) && line.curConfig) {

@@ -30,6 +30,7 @@ public:
     /// Points of a story that the game asks about.
     enum class SPECSTEP {
         NONE = 0,  ///< the whole story
+        LOAD_FIRST_BATTLE = 2,
         NPCTALK_SKIP_TUTORIAL = 6,
         PLAYGAME_FIRST_MISSION = 14,
         ACTION_WAIT_FOR_SHOW_BIGMAP = 15,
@@ -54,7 +55,8 @@ public:
     bool isInit = false;                  ///< the stories run
     std::vector<std::string> storyFiles;  ///< the tables of the stories, in the order of `STORIES`
     Ref<TutorialDarkNode> tutorialDarkNode;
-    Ref<NPCGirl> npcGirl;                           ///< speaks for every node that has no guide of its own
+    Ref<NPCGirl> npcGirl;        ///< speaks for every node that has no guide of its own
+    Ref<SceneObject> stepCover;  ///< takes every touch from a step's end until the next has had its turn to show
     OrderedMap<std::string, Ref<INode>> dictNodes;  ///< by the name of the control
 
     // Steps and nodes set these; the rest of the game only reads them.
@@ -62,7 +64,6 @@ public:
     bool isStopShooting = false;            ///< the player may not fire
     bool isLockAllControlGamePlay = false;  ///< the player may not turn
     bool isTutorialActive = false;          ///< the current step holds popups and the back key
-    bool isTutorialStepActive = false;      ///< a step is waiting for the player
     bool isSkipTutorial = false;            ///< the next battle still lends the first story's gun
 
     // What nodes wait for. Other classes raise them.
@@ -102,6 +103,8 @@ public:
     void SkipTutorial();
     /// Ends one story, and begins the next.
     void SetEndTutorial(STORIES story);
+    /// Ends a story that the player has left, and whose goal he has passed another way.
+    void EndStoryLeftBehind();
     /// A store purchase ends every story.
     static void PurchaseForEndTutorial();
 
@@ -124,6 +127,13 @@ public:
     static bool IsTutorialEnd();
 
     static bool IsShowInterstitialAds();
+
+    /// Whether the guide is on the screen, and waits for the player to press something there. Only meanwhile does a
+    /// step hold back zombies, popups and the region map's swipes: its player may have gone another way.
+    static bool IsLeading();
+    /// In a battle: those on the field hardly move, and no others come, until they are let go.
+    static void HoldZombies(bool areHeld);
+    static bool AreZombiesHeld();
     /// Whether popups are held back.
     static bool IsShowPopup();
     /// Whether the back key does nothing.
@@ -158,12 +168,14 @@ private:
     static void CheckUnlockUI();
     static void ReportEndedStories();
 
+    void CoverUntilNextStep();
     void CheckHold();
     void ActiveOrUpdate(StoryLine& line);
     bool IsGateOpen(STORIES story);
     void Activate(StoryLine& line);
 
     std::array<StoryLine, StoryCount> stories;
+    int coveredFrames = 0;      ///< for how many more `stepCover` stays
     double lastActiveStep = 0;  ///< real time
     double nextGunCheck = 0;    ///< real time; what a mission asks of the gun is not worked out in every frame
     std::optional<UpgradeWeaponRecord> lentGun;

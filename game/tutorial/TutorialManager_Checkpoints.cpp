@@ -1,13 +1,18 @@
 #include <algorithm>
 
+#include "engine/ui/TouchArea.hpp"
+#include "game/battle/ZombiePace.hpp"
 #include "game/battle/player/GunInfos.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/Region.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionStoreData.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/GunPowerCalculator.hpp"
+#include "game/tutorial/INode.hpp"
 #include "game/tutorial/TutorialManager.hpp"
+#include "game/tutorial/ZTutorialManager.hpp"
 
 namespace game {
 namespace {
@@ -90,12 +95,25 @@ bool TutorialManager::IsShowInterstitialAds() {
     return IsEndTutorialFirstStory() && IsEndTutorialSpecOps() && IsEndTutorialFarm();
 }
 
+bool TutorialManager::IsLeading() {
+    const Ref<TutorialManager> manager = instance();
+    const Ref<INode> step = manager ? manager->GetCurNodeActive() : nullptr;
+    const Ref<TouchArea> asked = step ? step->AskedControl() : nullptr;
+    return asked && asked->IsActive();
+}
+
+void TutorialManager::HoldZombies(bool areHeld) {
+    const Ref<ZombiePoolManager> pool = ZSystem::instance()->zombilePool;
+    *ZTutorialManager::isSlowMotion = areHeld && pool;
+    if (!pool) return;
+    areHeld ? pool->SlowAll(ZombiePace::Tutorial) : pool->ResumeAll();
+}
+
+bool TutorialManager::AreZombiesHeld() { return *ZTutorialManager::isSlowMotion && IsLeading(); }
+
 bool TutorialManager::IsShowPopup() {
     const Ref<TutorialManager> manager = instance();
-    if (!manager) return false;
-    const bool isStoryHoldingPopups = IsRunning(FIRSTSTORY) || IsRunning(SPPECIAL_MISSION) ||
-                                      IsTutorialPlay(FARM_MISSION, FARM_WAIT_ACTION_REGION) || IsRunning(DAILY_MISSION);
-    return (manager->isTutorialStepActive && isStoryHoldingPopups) || manager->isTutorialActive;
+    return manager && (IsRunning(FIRSTSTORY) || manager->isTutorialActive || IsLeading());
 }
 
 bool TutorialManager::IsBreakBackKey() {

@@ -16,6 +16,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 #include "game/tutorial/TutorialNodeOB.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -167,8 +168,8 @@ void TutorialNode::OnDrag(Vec2 delta) {
 
 // ---- The zombies
 
-void TutorialNode::PauseAllZombie() { ZTutorialManager::HoldZombies(true); }
+void TutorialNode::PauseAllZombie() { TutorialManager::HoldZombies(true); }
 
-void TutorialNode::ResumeAllZombie() { ZTutorialManager::HoldZombies(false); }
+void TutorialNode::ResumeAllZombie() { TutorialManager::HoldZombies(false); }
 
 }  // namespace game

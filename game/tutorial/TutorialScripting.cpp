@@ -1,8 +1,13 @@
 #include "game/tutorial/TutorialScripting.hpp"
 
+#include <algorithm>
+#include <vector>
+
 #include "engine/script/NamedActions.hpp"
 #include "engine/script/NamedValues.hpp"
 #include "engine/ui/TouchArea.hpp"
+#include "game/hub/ZSystem.hpp"
+#include "game/profile/UserData.hpp"
 #include "game/tutorial/INode.hpp"
 
 namespace game {
@@ -24,12 +29,20 @@ std::string NameOfRunningStory() {
     return "";
 }
 
+/// By its number in the story's table; 0 while none runs.
+int StepOfRunningStory() {
+    const std::vector<int>& steps = ZSystem::instance()->userData->curStepStories;
+    const auto running = std::ranges::find_if(steps, [](int step) { return step > 0; });
+    return running == steps.end() ? 0 : *running;
+}
+
 }  // namespace
 
 void NameTutorialForScripts() {
     NamedActions::Add("skipTutorial", [](const std::string&) { TutorialManager::instance()->SkipTutorial(); });
     NamedValues::Add("guide", [] { return Value(PathOfAskedControl()); });
     NamedValues::Add("story", [] { return Value(NameOfRunningStory()); });
+    NamedValues::Add("storyStep", [] { return Value(StepOfRunningStory()); });
 }
 
 }  // namespace game

@@ -5,9 +5,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/core/ClassList.hpp"
 #include "engine/scene/ObjectPool.hpp"
-#include "game/battle/ZombiePace.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
-#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigTutorial.hpp"
 #include "game/framework/IsAmong.hpp"
@@ -96,13 +94,6 @@ void ZTutorialManager::CompleteTutorial2() { CompleteTrack(*isTutorialPlay2, *is
 void ZTutorialManager::CompleteTutorialSniper() { CompleteTrack(*isTutorialPlay3, *isActiveTutorial3); }
 
 void ZTutorialManager::LockAllControl(bool isLocked) { GuiManager::instance()->lockAllControl->SetTreeOn(isLocked); }
-
-void ZTutorialManager::HoldZombies(bool areHeld) {
-    const Ref<ZombiePoolManager> pool = ZSystem::instance()->zombilePool;
-    *isSlowMotion = areHeld && pool;
-    if (!pool) return;
-    areHeld ? pool->SlowAll(ZombiePace::Tutorial) : pool->ResumeAll();
-}
 
 void ZTutorialManager::AddIDNpcNext(int id) {
     for (const TalkAfterStep& talk : TalksAfterSteps)

@@ -21,14 +21,11 @@ public:
     /// rules ask it all the same. `TutorialManager` knows what guides the player.
     static bool IsRunning() { return *isTutorialPlay || *isActiveTutorial2 || *isActiveTutorial3; }
 
-    /// Whether a lesson has slowed the battle, in which no zombie comes on meanwhile.
-    static bool AreZombiesHeld() { return *isSlowMotion; }
-
     // Only the tracks themselves read these. A track plays from its first node's showing until it is completed.
     static inline Static<bool> isTutorialPlay, isTutorialPlay2, isTutorialPlay3;
     static inline Static<bool> isActiveTutorial2;         ///< the friends' track holds the world map's buttons
     static inline Static<bool> isActiveTutorial3;         ///< the sniper's track waits for the scope
-    static inline Static<bool> isSlowMotion;              ///< see `AreZombiesHeld`
+    static inline Static<bool> isSlowMotion;              ///< see `TutorialManager::AreZombiesHeld`
     static inline Static<bool> callLoadGameFromTutorial;  ///< a cloud load was started from the first tutorial
     static inline Static<std::vector<int>> stepNPCCanShow;
     static inline Static<std::vector<int>> tutoAssistCanShow;  ///< steps of the first game; see `TutorialAssist`
@@ -46,8 +43,6 @@ public:
     static void CompleteTutorialSniper();
 
     static void LockAllControl(bool isLocked);
-    /// In a battle: those on the field hardly move, and no others come, until they are let go.
-    static void HoldZombies(bool areHeld);
     static void AddIDNpcNext(int id);
     /// From now on the hint of this step may be shown.
     static void AddTutoAssistShow(int id);

@@ -21,7 +21,7 @@
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
-#include "game/tutorial/ZTutorialManager.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 
 namespace game {
 namespace {
@@ -114,7 +114,7 @@ void PlayerController::StepState() {
     AutoPlay& bot = ZSystem::instance()->autoPlay();
     switch (currentPlayerState) {
     case ePlayerState::Nomal:
-        if (bot.isAutoPlayBattle && !pow && !ZTutorialManager::AreZombiesHeld()) bot.UpdateAutoInBattle();
+        if (bot.isAutoPlayBattle && !pow && !TutorialManager::AreZombiesHeld()) bot.UpdateAutoInBattle();
         break;
     case ePlayerState::BeginImmortal:
         currentTimeImmortal = 0;

@@ -11,7 +11,7 @@
 #include "game/battle/zombies/states/ZombieStateManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/tutorial/ZTutorialManager.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 
 namespace game {
 namespace {
@@ -42,7 +42,7 @@ AnimAttackType CrawlingAttack(bool hasLeftArm, bool hasRightArm) {
 // Requests to its state manager
 
 bool ZombieBase::IsSafeToChangeState() const {
-    return !beingFrozen && !beingSlow && !ZTutorialManager::AreZombiesHeld();
+    return !beingFrozen && !beingSlow && !TutorialManager::AreZombiesHeld();
 }
 
 void ZombieBase::Idle() {

@@ -10,6 +10,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/services/ads/ABTestCampaignInfo.hpp"
 #include "game/tutorial/TutorialManager.hpp"
+#include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {
@@ -28,6 +29,13 @@ void CountSessionOfTheDay(ZSystem& hub) {
     const Date lastStart{std::exchange(hub.timeToPlayingGameRecordOnceAtBeginning, now.steps)};
     const bool isSameDay = lastStart != Date::None && (now - lastStart).Days() == 0;
     hub.sessionPlayingGamePerDay = isSameDay ? Add(hub.sessionPlayingGamePerDay, 1) : 0;
+}
+
+/// Whether the first story loads its battle next. A tap would lead elsewhere meanwhile.
+bool IsFirstBattleDue() {
+    return TutorialManager::IsFirstStoryPlaying() &&
+           !TutorialManager::IsTutorialPassed(TutorialManager::STORIES::FIRSTSTORY,
+                                              TutorialManager::SPECSTEP::LOAD_FIRST_BATTLE);
 }
 
 void NameMissingVariants(UserData& profile) {
@@ -69,6 +77,7 @@ void ControlMap2D::Show() {
     CheckShowBtnEvent();
     CheckShowEventBanner();
     goLootBox->SetOn(false);
+    if (IsFirstBattleDue()) GuiManager::instance()->lockAllControl->SetTreeOn(true);
     CallLater("TutorialShowDelay", SecondsBeforeTutorial);
 }
 

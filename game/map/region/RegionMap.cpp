@@ -121,6 +121,8 @@ void RegionMap::OnEnable() {
     EndSlide();
     if (std::exchange(*doNotUpdateWhenEnable, false)) return;
 
+    const Ref<TutorialManager> tutorial = TutorialManager::instance();
+    if (tutorial) tutorial->EndStoryLeftBehind();
     ChangeRegion(GetCurRegionId(), true);
     UpdateItemNumber();
     UpdateDroneUsingStatus();
@@ -128,7 +130,7 @@ void RegionMap::OnEnable() {
     popupEquipDrone->Object().SetOn(false);
     battleRequireWarning->Object().SetOn(false);
     waitingPopup->SetOn(false);
-    if (const Ref<TutorialManager> tutorial = TutorialManager::instance()) tutorial->OnShowRegion.Raise();
+    if (tutorial) tutorial->OnShowRegion.Raise();
 }
 
 void RegionMap::OnFrame() {

@@ -13,8 +13,7 @@ void RegionMapDragControl::Describe(ClassList<RegionMapDragControl>& it) { METHO
 void RegionMapDragControl::OnDrag(Vec2 delta) {
     const std::span<const Finger> fingers = Input::Fingers();
     if (fingers.empty() || fingers.front().phase != Finger::Phase::Ended) return;
-    const Ref<TutorialManager> tutorial = TutorialManager::instance();
-    if (tutorial && tutorial->isTutorialStepActive) return;
+    if (TutorialManager::IsLeading()) return;
 
     if (delta.x <= -1) RegionMap::instance()->NextRegion();
     if (delta.x >= 1) RegionMap::instance()->PrevRegion();

@@ -33,6 +33,7 @@ void SayGunIsMissing() { ShowOkBox(ZUtil::GetString(TextId::GunDownloadFailed));
 
 void RegionMap::StartMission() {
     if (RegionManager::IsBattleOnItsWay() || !HasMissionToPlay()) return;
+    EquipFirstGun();
     const RegionMissionType type = GetCurMissionType();
     const int mission = GetCurMissionId();
     const Ref<GuiManager> gui = GuiManager::instance();

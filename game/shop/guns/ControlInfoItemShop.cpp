@@ -192,7 +192,7 @@ void ControlInfoItemShop::SetStatusBTN() {
 void ControlInfoItemShop::ShowPurchaseButtons(bool isOffered) {
     const ItemConfig& gun = *itemConfig;
     goWithCash->SetOn(isOffered && gun.price > 0);
-    priceWithCash->SetText(ZUtil::GetStringFormatNum(gun.price));
+    priceWithCash->SetText(ZUtil::GetStringFormatNum(ShopPriceOf(gun).amount));
     goLockWithCash->SetOn(IsOfLaterRegion(gun));
     tipLockWithCash->SetText(ZUtil::ParseString(TextId::RegionOfGun, gun.levelUnlock));
 

@@ -18,6 +18,7 @@
 #include "game/shop/guns/ControlInfoItemShop.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/TextIds.hpp"
+#include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextChangeEff.hpp"
@@ -34,8 +35,6 @@ void AskToConfirm(int question, Handler<> yes) {
                                   ZUtil::GetString(question), CloseBoxThen(std::move(yes)), ZMessageBox::Closing());
 }
 
-GunPrice ShopPriceOf(const ItemConfig& gun) { return GunPrice::Of(gun.priceType, gun.price); }
-
 }  // namespace
 
 bool ControlInfoItemShop::IsPlayerHaveThis(int id) { return ZSystem::instance()->CheckHaveGun(id); }
@@ -45,8 +44,10 @@ bool ControlInfoItemShop::IsPlayerEquippedThis(int id) { return IsGunEquipped(id
 // ---- Buying
 
 void ControlInfoItemShop::BuyThisItem() {
-    if (CheckAffordable(ShopPriceOf(*itemConfig)))
-        AskToConfirm(TextId::BuyQuestion, On(this, &ControlInfoItemShop::BuyThisItemOK));
+    if (!CheckAffordable(ShopPriceOf(*itemConfig))) return;
+    // A no would leave the player of the first story behind its guide.
+    if (TutorialManager::IsFirstStoryPlaying()) return BuyThisItemOK();
+    AskToConfirm(TextId::BuyQuestion, On(this, &ControlInfoItemShop::BuyThisItemOK));
 }
 
 void ControlInfoItemShop::BuyThisItemOK() { Sell(ShopPriceOf(*itemConfig), false); }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/battle/player/GunInfos.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ItemConfig.hpp"
 #include "game/framework/ZUtil.hpp"
@@ -16,6 +17,14 @@ namespace {
 
 constexpr int OwnLook = 0;  ///< the skin whose counter holds the pieces of the gun itself
 
+bool HasRifle() {
+    const Row<ConfigWeapon> guns = ConfigManager::instance()->configItem();
+    return std::ranges::any_of(ZSystem::instance()->userData->inventory, [&](const auto& owned) {
+        const Row<ItemConfig> gun = guns->GetConfigByID(owned.key);
+        return gun && NewGunType{gun->gunType} == NewGunType::Riffle;
+    });
+}
+
 }  // namespace
 
 GunPrice GunPrice::Of(int priceType, int amount) {
@@ -28,6 +37,12 @@ bool CheckAffordable(GunPrice price) {
     if (hub.CanPay(price.currency, price.amount)) return true;
     hub.ShowNotEnough(price.currency, price.amount);
     return false;
+}
+
+GunPrice ShopPriceOf(const ItemConfig& gun) {
+    const GunPrice price = GunPrice::Of(gun.priceType, gun.price);
+    if (gun.idItem != GunInfos::MP5 || HasRifle()) return price;
+    return {price.currency, std::min(price.amount, ZSystem::instance()->gameMoney())};
 }
 
 GunPrice UnlockPriceOf(const ItemConfig& gun) {

@@ -31,6 +31,9 @@ struct GunPrice {
 /// Whether the balance covers the price; if not, the not-enough dialog opens. Nothing is charged.
 bool CheckAffordable(GunPrice price);
 
+/// The price in the gun's own region. The first rifle costs no more than the player has: missions ask for one.
+GunPrice ShopPriceOf(const ItemConfig& gun);
+
 /// The price that unlocks the gun in any region; it is lower during the gun's sale.
 GunPrice UnlockPriceOf(const ItemConfig& gun);
 

@@ -59,6 +59,14 @@ TEST_F(MissionStart, NeedsEnergyAndAGunThatPasses) {
     EXPECT_EQ(Text("SellingAPPopup/Refill/Amount"), "+ 20");
 }
 
+TEST_F(MissionStart, PutsTheFirstGunIntoEmptyHands) {
+    OpenWith();
+    hub->EquipedItems(DataPlayerDefault::Default_SlotEqui1, -1);
+    map->StartMission();
+    EXPECT_EQ(profile().equipedItems.At(DataPlayerDefault::Default_SlotEqui1), profile().inventory.Keys().front());
+    EXPECT_TRUE(IsBattleAskedFor());
+}
+
 /// The equipped gun is not built in.
 class GunDownload : public OnRegionMap {
 protected:

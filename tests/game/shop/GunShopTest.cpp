@@ -96,6 +96,22 @@ TEST_F(GunShop, AGunOfALaterRegionIsSoldOnlyForGold) {
     EXPECT_EQ(hub->payMoney(), 0);
 }
 
+// The first story leads on only with the rifle, and missions ask for it later on, too.
+TEST_F(GunShop, TheFirstRifleCostsNoMoreThanThePurseHolds) {
+    hub->SetGameMoney(310);
+    OpenShopOn(Hornet);
+    EXPECT_EQ(Shown("Buy"), "BUY | 310");
+    hub->isShowFirstPlay = true;
+    hub->userData->curStepStories = {21, 0, 0, 0};
+    Tap("Buy");
+    EXPECT_EQ(MessageBoxText(), "") << "the guide has asked already";
+    EXPECT_TRUE(hub->CheckHaveGun(Hornet));
+    EXPECT_EQ(hub->gameMoney(), 0);
+
+    OpenShopOn(Doorman);
+    EXPECT_EQ(Shown("Buy"), "BUY | 1,000");
+}
+
 TEST_F(GunShop, ASalePriceHoldsUntilTheQuestionIsAnswered) {
     hub->SetPayMoney(7);
     PutOnSale(Hornet, 60);

@@ -1,11 +1,13 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/input/Device.hpp"
+#include "engine/scene/ObjectPool.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Template.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Placement.hpp"
 #include "engine/ui/UiRoot.hpp"
 #include "game/battle/player/GunInfos.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/progress/ConfigStoryLine.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/profile/UserData.hpp"
@@ -67,6 +69,16 @@ TEST_F(Guide, OneTouchCompletesHerWordsAndTheNextLeadsOn) {
         RunFrames(3);
     }
     EXPECT_FALSE(guide->content->IsActive());
+}
+
+TEST_F(Guide, HoldsZombiesOnlyWhileSheIsOnTheScreen) {
+    const Ref<SceneObject> pool = Scenes::Make("Pool");
+    pool->Add<ObjectPool>()->poolName = "Zombie";
+    hub->zombilePool = pool->Add<ZombiePoolManager>();
+    BeginGreeting();
+    EXPECT_TRUE(TutorialManager::AreZombiesHeld());
+    guide->content->SetOn(false);
+    EXPECT_FALSE(TutorialManager::AreZombiesHeld());
 }
 
 TEST_F(Guide, AWindowThatIsNarrowedWhileSheSpeaksKeepsHerWordsOnTheScreen) {

@@ -7,6 +7,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "engine/scene/Template.hpp"
+#include "game/battle/player/GunInfos.hpp"
 #include "game/config/progress/ConfigStoryLine.hpp"
 #include "game/loading/LoadingManager.hpp"
 #include "game/map/region/Region.hpp"
@@ -38,6 +39,7 @@ constexpr std::string_view FirstRows =
     "3\t-1\tREST\t0\t1\t0\n";
 constexpr std::string_view FarmRows =
     "step\tnextStep\tidControl\tisSaveGame\n"
+    "101\t-1\tREST\t1\n"
     "201\t-1\tFARM\t1\n"
     "202\t203\tMAP\t1\n"
     "203\t204\tDIALOG\t0\n"
@@ -97,7 +99,6 @@ TEST_F(Stories, ANewPlayerGoesFromStepToStepAndOnToTheNextStory) {
     EndRunningStep();
     EXPECT_THAT(hub->userData->curStepStories, ElementsAre(Ended, 0, 201, 0));
     EXPECT_TRUE(manager->isTutorialCanSave);
-    EXPECT_FALSE(manager->isTutorialStepActive);
 }
 
 TEST_F(Stories, AStepThatTheTableDoesNotHaveEndsTheStory) {
@@ -113,12 +114,39 @@ TEST_F(Stories, AStoryGoesBackToTheStepBeforeWhichItWasSaved) {
     }
 }
 
+// Earlier versions saved amid the armoury.
+TEST_F(Stories, WhoeverHasTheFirstRifleIsNotLedToItAgain) {
+    manager->storyFiles.front() = "FirstStory";
+    for (const int saved : {18, 23}) {
+        BeginAt({saved, 0, 0, 0});
+        EXPECT_EQ(hub->userData->curStepStories[0], 17);
+    }
+    hub->InventoryUpdate(GunInfos::MP5, 0);
+    BeginAt({23, 0, 0, 0});
+    EXPECT_EQ(hub->userData->curStepStories[0], 24);
+}
+
+TEST_F(Stories, TheWayToTheShotgunEndsForWhoeverFightsOnWithoutIt) {
+    BeginAt({Ended, 0, 205, 0});
+    const struct {
+        int step, nextMission;
+        bool ends;
+    } cases[] = {{210, 4, false}, {213, 5, false}, {210, 5, true}};
+    for (const auto& [step, nextMission, ends] : cases) {
+        hub->userData->curStepStories[2] = step;
+        hub->userData->regionStoreDatas = {{.region = 1, .curmainmisson = nextMission}};
+        manager->EndStoryLeftBehind();
+        EXPECT_EQ(TutorialManager::IsEndTutorialFarm(), ends) << step << " " << nextMission;
+    }
+    EXPECT_EQ(hub->userData->curStepStories[1], 101) << "the special ops' story begins";
+}
+
 TEST_F(Stories, AProfileFromTheCloudReleasesThePlayerFromARunningStep) {
     BeginAt({2, 0, 0, 0});
     ASSERT_TRUE(manager->isTutorialActive);
     BeginAt({Ended, Ended, Ended, Ended});
     EXPECT_TRUE(manager->isTutorialCanSave);
-    EXPECT_FALSE(manager->isTutorialActive || manager->isTutorialStepActive);
+    EXPECT_FALSE(manager->isTutorialActive);
 }
 
 TEST_F(Stories, AStoryThatEndsEarlyUnlocksWhatItsEndWouldHave) {
@@ -136,8 +164,7 @@ TEST_F(Stories, APurchaseEndsAllStoriesAndReleasesWhatAStepHolds) {
     TutorialManager::PurchaseForEndTutorial();
     EXPECT_TRUE(TutorialManager::IsTutorialEnd());
     EXPECT_TRUE(manager->isTutorialCanSave);
-    EXPECT_FALSE(manager->isTutorialActive || manager->isTutorialStepActive || manager->isStopShooting ||
-                 manager->isLockAllControlGamePlay);
+    EXPECT_FALSE(manager->isTutorialActive || manager->isStopShooting || manager->isLockAllControlGamePlay);
     EXPECT_EQ(Running(), "");
     EXPECT_EQ(hub->userData->equipedItems[0], 2);
 }
