@@ -19,7 +19,6 @@
 #include "game/tutorial/NPCGirl.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
 #include "game/tutorial/UnlockManager.hpp"
-#include "game/ui/SwitchIfAlive.hpp"
 
 namespace game {
 namespace {
@@ -283,7 +282,9 @@ void TutorialManager::Activate(StoryLine& line) {
     lastActiveStep = Clock::RealTime();
     line.curNode->Active(*line.story);
     // A node may end its step inside that call.
-    if (line.curNode) isTutorialCanSave = line.curConfig->isSaveGame != 0;
+    if (!line.curNode) return;
+    const bool couldSave = std::exchange(isTutorialCanSave, line.curConfig->isSaveGame != 0);
+    if (isTutorialCanSave && !couldSave) ZSystem::instance()->SaveChange();
 }
 
 void TutorialManager::EndStep(INode& node, bool isEndStory) {
