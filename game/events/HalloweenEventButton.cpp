@@ -159,6 +159,7 @@ void HalloweenEventButton::UpdateDownloadDone() {
         EventStatics::LoadConfigResourceAffects(*BundleUtil::abBundles);
     }
     map->CheckShowBtnEvent();
+    map->CheckShowEventBanner();
     EventReady();
 
     const Ref<ZSystem> hub = ZSystem::instance();

@@ -67,9 +67,7 @@ ZMessage RewardBox(int nameId) {
             .title = "CONGRATULATION!",
             .caption = ZUtil::ParseString(TextId::ItemReceived, ZUtil::GetString(nameId)),
             .yesAction = ZMessageBox::Closing(),
-            .noAction = ZMessageBox::Closing(),
-            .priceQuestion = -1,
-            .idGun = -1};
+            .noAction = ZMessageBox::Closing()};
 }
 
 Report GiveSkin(Row<ItemConfig> gun, int skin) {
@@ -78,8 +76,10 @@ Report GiveSkin(Row<ItemConfig> gun, int skin) {
     hub.UnlockGunByEvent(gun->picName, skin);
 
     ZMessage box = RewardBox(GunSkinManager::GetNameID(gun->idItem, skin));
-    box.spriteNameItem = gun->picName + "_" + ToText(skin);
-    box.txtOk = "WEAPON SHOP";
+    box.idGun = gun->idItem;
+    box.gunSkin = skin;
+    box.txtYes = "WEAPON SHOP";
+    box.txtNo = "LATER";
     box.yesAction = Unowned([gunId = gun->idItem] {
         ControlShop::ShowShop(gunId, false, false);
         ZMessageBox::instance()->Hide();
@@ -94,8 +94,6 @@ Report GiveGlove(Row<HandSkinRecord> glove) {
 
     ZMessage box = RewardBox(glove->nameID);
     box.spriteNameItem = glove->picName;
-    box.itemtype = "glove";
-    box.txtOk = "OK";
     ZMessageBox::instance()->Show(std::move(box));
     return Item("Glove_" + glove->picName + "_" + *EventStatics::currentEventCodeName, 1);
 }

@@ -50,7 +50,6 @@ private:
     // MapIcon_Seasons.cpp
     void UpdateSeasonText();
     void EnterSeason();
-    void CheckAccount();
     void CheckCDN_PVP_Content();
     void RequestPvPContent();
     void UpdateStatusCDNState();

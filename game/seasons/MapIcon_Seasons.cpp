@@ -42,6 +42,28 @@ void LogInTo(RegionMissionType season) {
     if (!SeasonServerController::Of(season).Login()) EndWaiting();
 }
 
+/// Both seasons share one account.
+void EnterWithAccount(RegionMissionType season) {
+    RegionMap& map = *RegionMap::instance();
+    if (ZSystem::instance()->userData->IsWOIDNull())
+        return map.OpenPopupRegisterWO(Unowned([season] { LogInTo(season); }));
+    map.waitingPopup->SetOn(true);
+    MapIcon::LoginGooglePlaySuccess(season);
+}
+
+void EnterOrRefuse(RegionMissionType season) {
+    const std::string name = ZUtil::GetString(SeasonNames::Of(season).name);
+    switch (Season::Of(season).status) {
+    case SeasonStatus::Offline: return RefuseEntry(ZUtil::ParseString(TextId::SeasonOffline, name));
+    case SeasonStatus::Comingsoon: return RefuseEntry(ZUtil::ParseString(TextId::SeasonComingSoon, name));
+    case SeasonStatus::Active:
+        if (ZSystem::instance()->isNetworkAvailable()) return EnterWithAccount(season);
+        return RefuseEntry(ZUtil::GetString(TextId::NeedsServerConnection));
+    case SeasonStatus::CheckingStatus:
+    case SeasonStatus::End: return;
+    }
+}
+
 bool IsArenaLoaded() { return BundleUtil::IsLoadPVPBundle() && BundleUtil::IsLoadPVPMap(); }
 
 }  // namespace
@@ -53,27 +75,14 @@ void MapIcon::UpdateSeasonText() {
     iconTime->SetText(WordsFor(season.status));
 }
 
+/// What a lost answer has left open is asked for first.
 void MapIcon::EnterSeason() {
-    const Season& season = Season::Of(missionType);
-    const std::string name = ZUtil::GetString(SeasonNames::Of(missionType).name);
-    if (season.IsToBeAskedFor()) WorldOpsServerController::CatchUp();
-    switch (season.status) {
-    case SeasonStatus::Offline: return RefuseEntry(ZUtil::ParseString(TextId::SeasonOffline, name));
-    case SeasonStatus::Comingsoon: return RefuseEntry(ZUtil::ParseString(TextId::SeasonComingSoon, name));
-    case SeasonStatus::Active:
-        if (ZSystem::instance()->isNetworkAvailable()) return CheckAccount();
-        return RefuseEntry(ZUtil::GetString(TextId::NeedsServerConnection));
-    case SeasonStatus::CheckingStatus:
-    case SeasonStatus::End: return;
-    }
-}
-
-/// Both seasons share one account.
-void MapIcon::CheckAccount() {
-    if (ZSystem::instance()->userData->IsWOIDNull())
-        return regionMap->OpenPopupRegisterWO(Unowned([type = missionType] { LogInTo(type); }));
+    if (!Season::Of(missionType).IsToBeAskedFor()) return EnterOrRefuse(missionType);
     regionMap->waitingPopup->SetOn(true);
-    LoginGooglePlaySuccess(missionType);
+    WorldOpsServerController::CatchUp(Unowned([type = missionType] {
+        EndWaiting();
+        if (RegionMap::instance()->IsActive()) EnterOrRefuse(type);
+    }));
 }
 
 void MapIcon::LoginGooglePlaySuccess(RegionMissionType regionMissionType) {

@@ -118,6 +118,7 @@ private:
     void SettleRefill(int paid, bool isGiven) const;
     void ChangeUnansweredGold(int change) const;
     void OnVideoEnergy(int code, ByteView bytes);
+    std::optional<FBEncode> ScoreOwed();
     void OnScorePushed(int code, ByteView bytes);
     void TakeScoreReply(const FBDecode& reply);
     void OnFinalRank(int code, ByteView bytes);

@@ -23,14 +23,15 @@ using namespace QMKeys;
 
 namespace {
 
-/// The player sees it on the region map, after the battle.
-void SayThatScoreWaits() {
+/// The player sees it on the region map, after the battle, unless the score has come through by then.
+void SayThatScoreWaits(PopupQuestion isStillOwed) {
     const auto show = [] {
         ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, "Warning!", ZUtil::GetString(TextId::ScoreNotSent),
                                       ZMessageBox::Closing());
     };
     if (const Ref<PopupController> popups = PopupController::Instance())
-        popups->Push(Unowned(show), POPUP_NAME::MESSAGEBOX, POPUP_TYPE::MESSAGEBOX, DISPLAY_TYPE::REGIONMAP);
+        popups->Push(Unowned(show), POPUP_NAME::MESSAGEBOX, POPUP_TYPE::MESSAGEBOX, DISPLAY_TYPE::REGIONMAP, {}, 0,
+                     std::move(isStillOwed));
 }
 
 /// The record comes from the server, and its entries from other players. Without one the list stays as it is.
@@ -58,9 +59,11 @@ void SeasonServerController::NoteScore(const FBEncode& request) {
     isScoreNew = true;
 }
 
+std::optional<FBEncode> SeasonServerController::ScoreOwed() { return scoreReport.DueIn(Season::Of(type).curEventCode); }
+
 void SeasonServerController::SendScore() {
     if (isScoreUnderWay || !IsLogin) return;
-    const std::optional<FBEncode> report = scoreReport.DueIn(Season::Of(type).curEventCode);
+    const std::optional<FBEncode> report = ScoreOwed();
     if (!report) return;
     isScoreUnderWay = true;  // first, since without a network the answer comes at once
     ResetCommandDelay(Numbers().pushScore);
@@ -77,7 +80,7 @@ void SeasonServerController::OnScorePushed(int code, ByteView bytes) {
     const int points = std::exchange(pointsAfterScore, 0);
     const std::optional<FBDecode> reply = WholeReply(code, bytes);
     if (!reply) {
-        if (std::exchange(isScoreNew, false)) SayThatScoreWaits();
+        if (std::exchange(isScoreNew, false)) SayThatScoreWaits([this] { return ScoreOwed().has_value(); });
         if (points > 0) Screen()->FaildConnectionToPlay();
         return;
     }

@@ -21,26 +21,30 @@ namespace {
 
 constexpr std::string_view AliasChangesKey = "numberTimeChangeAlias";
 
+void TakeSeasons(const std::optional<FBDecode>& reply) {
+    Season& worldOps = Season::Of(RegionMissionType::WorldOps);
+    Season& pvp = Season::Of(RegionMissionType::PvP);
+    if (!reply) worldOps.status = pvp.status = SeasonStatus::Offline;
+    if (!reply || !IsAccepted(*reply)) return;
+    worldOps.GetInfoFromServer(reply->getString(VH_RESP_EVENTINFO_CURRENT_CODE, ""),
+                               reply->getLong(VH_RESP_EVENTINFO_TIME_REMAIN));
+    pvp.GetInfoFromServer(reply->getString(VH_RESP_EVENT_PVP_CURRENT_CODE, ""),
+                          reply->getLong(VH_RESP_EVENT_PVP_TIME_REMAIN));
+}
+
 }  // namespace
 
-void WorldOpsServerController::WORequest_GetEventConfigs() {
+void WorldOpsServerController::WORequest_GetEventConfigs(Handler<> done) {
     FBEncode request;
     AddDevice(request);
-    const auto onReply = [](int code, ByteView bytes) {
-        Season& worldOps = Season::Of(RegionMissionType::WorldOps);
-        Season& pvp = Season::Of(RegionMissionType::PvP);
-        const std::optional<FBDecode> reply = WholeReply(code, bytes);
-        if (!reply) worldOps.status = pvp.status = SeasonStatus::Offline;
-        if (!reply || !IsAccepted(*reply)) return;
-        worldOps.GetInfoFromServer(reply->getString(VH_RESP_EVENTINFO_CURRENT_CODE, ""),
-                                   reply->getLong(VH_RESP_EVENTINFO_TIME_REMAIN));
-        pvp.GetInfoFromServer(reply->getString(VH_RESP_EVENT_PVP_CURRENT_CODE, ""),
-                              reply->getLong(VH_RESP_EVENT_PVP_TIME_REMAIN));
+    const auto onReply = [done = std::move(done)](int code, ByteView bytes) {
+        TakeSeasons(WholeReply(code, bytes));
+        done();
     };
     line().PushCmd(QMCmd::WO_CMD_GET_CONFIGS, request, Unowned(onReply), true);
 }
 
-void WorldOpsServerController::CatchUp() {
+void WorldOpsServerController::CatchUp(Handler<> done) {
     bool isOpen = false;
     for (const RegionMissionType type : {RegionMissionType::WorldOps, RegionMissionType::PvP}) {
         isOpen |= Season::Of(type).IsToBeAskedFor();
@@ -48,7 +52,7 @@ void WorldOpsServerController::CatchUp() {
     }
     if (!isOpen) return;
     line().ResetCommandDelay(QMCmd::WO_CMD_GET_CONFIGS);
-    WORequest_GetEventConfigs();
+    WORequest_GetEventConfigs(std::move(done));
 }
 
 void WorldOpsServerController::WORequest_CreateAliasName(const std::string& newaliasname) {

@@ -9,10 +9,11 @@ class WorldOpsServerController {
 public:
     static SeasonServerController& line() { return SeasonServerController::Of(RegionMissionType::WorldOps); }
 
-    /// Asks which seasons run, of either kind.
-    static void WORequest_GetEventConfigs();
-    /// Asks again for what lost answers have left open, and sends the scores that they were to settle.
-    static void CatchUp();
+    /// Asks which seasons run, of either kind. `done` runs when the answer is there, or will not come.
+    static void WORequest_GetEventConfigs(Handler<> done = {});
+    /// Asks again for what lost answers have left open, and sends the scores that they were to settle. `done` runs only
+    /// if there was anything to ask for.
+    static void CatchUp(Handler<> done = {});
     static void WORequest_CreateAliasName(const std::string& newaliasname);
     /// How often the server has taken another alias from this device.
     static int AliasChanges();

@@ -70,7 +70,10 @@ void UnlockItemUI::Init() {
 
 // ---- Showing
 
+/// The first story holds the queue past the next battle, whose energy the popup would still call full. It covers the
+/// map at once then, and the guide waits until it is closed.
 void UnlockItemUI::CallShow() {
+    if (TutorialManager::IsFirstStoryPlaying()) return Open();
     const Ref<PopupController> queue = PopupController::Instance();
     if (queue->HavePopup(DISPLAY_TYPE::REGIONMAP, POPUP_NAME::LEVELUP)) return;
     queue->Push(On(this, &UnlockItemUI::Open), POPUP_NAME::LEVELUP, POPUP_TYPE::MESSAGEBOX, DISPLAY_TYPE::REGIONMAP);

@@ -44,13 +44,14 @@ bool PopupController::IsPlayerAt(DISPLAY_TYPE place) {
 }
 
 void PopupController::Push(PopupCall callPopup, POPUP_NAME popupName, POPUP_TYPE popupType, DISPLAY_TYPE displayType,
-                           Values parameters, float delay) {
+                           Values parameters, float delay, PopupQuestion isStillDue) {
     if (static_cast<std::size_t>(displayType) >= lists.size()) return;
     std::vector<Entry>& list = ListOf(displayType);
     const auto place =
         displayType == ANYWHERE ? list.end() : std::ranges::upper_bound(list, popupName, {}, NameOfEntry);
-    list.insert(place, std::make_shared<PopupObject>(PopupObject{std::move(callPopup), popupName, popupType,
-                                                                 displayType, std::move(parameters), delay}));
+    list.insert(place,
+                std::make_shared<PopupObject>(PopupObject{std::move(callPopup), popupName, popupType, displayType,
+                                                          std::move(parameters), delay, std::move(isStillDue)}));
 }
 
 POPUP_NAME PopupController::OpenPopup() {
@@ -59,7 +60,9 @@ POPUP_NAME PopupController::OpenPopup() {
 }
 
 bool PopupController::HavePopup(DISPLAY_TYPE displayType, POPUP_NAME popupName) const {
-    return std::ranges::count(lists.at(static_cast<std::size_t>(displayType)), popupName, NameOfEntry) > 0;
+    return std::ranges::any_of(lists.at(static_cast<std::size_t>(displayType)), [popupName](const Entry& entry) {
+        return entry->PopupName == popupName && entry->IsDue();
+    });
 }
 
 int PopupController::GetTotalPopup() const {
@@ -95,9 +98,13 @@ Routine PopupController::OpenPopupDelay(float delayTime) {
     // A push may have sorted another entry ahead meanwhile.
     CurPopup = NextOf(place);
 
-    bool mayOpen = false;
-    const bool wasChecked = Guarded(Ref(this), "popup checks", [&] { mayOpen = CurPopup && MayPopupOpen(place); });
-    if (!wasChecked) std::erase(ListOf(place), CurPopup);
+    bool mayOpen = false, isOver = false;
+    const bool wasChecked = Guarded(Ref(this), "popup checks", [&] {
+        if (!CurPopup || !MayPopupOpen(place)) return;
+        isOver = !CurPopup->IsDue();
+        mayOpen = !isOver;
+    });
+    if (!wasChecked || isOver) std::erase(ListOf(place), CurPopup);
     if (mayOpen) {
         OpenPopupTruly();
     } else {

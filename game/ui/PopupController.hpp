@@ -22,9 +22,10 @@ public:
     /// None without the screen shell.
     static Ref<PopupController> Instance() { return *current; }
 
-    /// Entries for anywhere come first, in the order of pushing; those for a map in the order of their names.
+    /// Entries for anywhere come first, in the order of pushing; those for a map in the order of their names. One that
+    /// is not due any more at its turn is dropped.
     void Push(PopupCall callPopup, POPUP_NAME popupName, POPUP_TYPE popupType, DISPLAY_TYPE displayType,
-              Values parameters = {}, float delay = 0);
+              Values parameters = {}, float delay = 0, PopupQuestion isStillDue = {});
     /// The open popup has closed: the queue is free a moment later. Without one, nothing happens.
     void Pop();
     /// `Pop`, if there is a queue and the popup that it has opened is of this type.
@@ -34,7 +35,7 @@ public:
     static bool IsPlayerAt(DISPLAY_TYPE place);
     /// The name of the popup that it has opened and that has not closed yet; `UNKNOWN` for none.
     static POPUP_NAME OpenPopup();
-    /// Whether one of this name waits for that place.
+    /// Whether one of this name waits for that place, and is still due.
     bool HavePopup(DISPLAY_TYPE displayType, POPUP_NAME popupName) const;
     int GetTotalPopup() const;
 

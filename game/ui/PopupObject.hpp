@@ -42,6 +42,9 @@ private:
     std::function<void(const Values&)> function;
 };
 
+/// Whether a popup that has waited is still of use, such as an offer that can still be bought.
+using PopupQuestion = std::function<bool()>;
+
 /// One entry of the popup queue.
 struct PopupObject {
     PopupCall CallPopup;
@@ -49,7 +52,10 @@ struct PopupObject {
     POPUP_TYPE PopupType;
     DISPLAY_TYPE DisplayType;
     Values Parameters;
-    float Delay = 0;  ///< real seconds between its turn and its opening
+    float Delay = 0;             ///< real seconds between its turn and its opening
+    PopupQuestion IsStillDue{};  ///< none for one that is due however long it waits
+
+    bool IsDue() const { return !IsStillDue || IsStillDue(); }
 
     /// Answers whether the popup came; if not, that is logged.
     [[nodiscard]] bool Open() const {

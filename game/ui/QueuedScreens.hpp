@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// `open` runs at the entry's turn, and shows the screen or frees the queue.
-void QueueScreen(POPUP_NAME name, DISPLAY_TYPE place, PopupCall open);
+/// `open` runs at the entry's turn, if that is still due, and shows the screen or frees the queue.
+void QueueScreen(POPUP_NAME name, DISPLAY_TYPE place, PopupCall open, PopupQuestion isStillDue = {});
 
 /// For a queued screen that has closed, or has nothing to show.
 void ReleasePopupQueue();

@@ -18,7 +18,7 @@ enum class ZMessageType {
     ExitGame,
     CustomRateApp,                ///< five stars
     QuestionBuyWithPrice_Simple,  ///< yes and no, and a price
-    GetReward,                    ///< the picture of a skin or glove
+    GetReward,                    ///< the picture of a glove, or a gun in its new skin and the way to it
     GDPRQuestion,
     GDPROKOnly,
 };
@@ -48,6 +48,7 @@ struct ZMessage {
     int priceQuestion = 0;
     PriceType priceTypeQuestion = PriceType::Unknown;
     int idGun = 0;
+    int gunSkin = 0;  ///< what a gun that is a reward wears
     bool isShowLoading = false;
     std::string warningLabel{};
     // The buttons' texts; when empty "YES", "NO", "BACK" and "OK".
@@ -55,8 +56,7 @@ struct ZMessage {
     std::string txtNo{};
     std::string txtBack{};
     std::string txtOk{};
-    std::string spriteNameItem{};  ///< a reward's picture
-    std::string itemtype{};        ///< "glove" when that is a glove's
+    std::string spriteNameItem{};  ///< a glove's picture
     float boxZoomWidth = 1;
     float boxZoomHeight = 1;
 };

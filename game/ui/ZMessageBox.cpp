@@ -12,6 +12,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/services/ads/AdsManager.hpp"
+#include "game/shop/guns/GunPicture.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
 #include "game/ui/TextIds.hpp"
@@ -28,7 +29,6 @@ Static<int> messages;
 constexpr float HiddenHeight = 99999;
 constexpr int LastStar = 4;
 constexpr Vec3 GloveScale{0.75f};
-constexpr Vec3 SkinScale{0.5f, 0.5f, 1};
 
 /// While it lives labels translate their texts, also on the title screen.
 class Translating {
@@ -62,7 +62,8 @@ void ZMessageBox::Describe(ClassList<ZMessageBox>& it) {
            iconPayMoney, iconGameMoney, lbNameWithThe, lbOHCaption, priceLBQuestion, GroupPrice_Simple,
            iconPayMoney_Simple, iconGameMoney_Simple, iconPVPMedal_Simple, lbOHCaption_Simple, priceLBQuestion_Simple,
            goItemShow, Icon, iconMoney, lbInfo, lbInfo2, lbInfo3, lbNameItem, lbAmount, lbAmountX, lbX, lbPrice,
-           lbNoVideo, lbVideoAvailble, iconbtnAds, btnTri, starList, customRateThankyou, skinItem, skinCaption);
+           lbNoVideo, lbVideoAvailble, iconbtnAds, btnTri, starList, customRateThankyou, skinItem, rewardGun,
+           skinCaption);
     METHODS(Init, OnBtnBack, OnBtnBackOnly, OnBtnOK, OnBtnYes, OnBtnNo, OnBtnTri);
 }
 
@@ -130,7 +131,7 @@ void ZMessageBox::FillFrame(const ZMessage& message) {
     mainUI->SetTreeOn(true);
     MoveTo(0);
     Zoom({message.boxZoomWidth, message.boxZoomHeight});
-    ShowGroupsOf(message.type);
+    ShowGroupsOf(message);
     FillKind(message);
 
     txtTitle->SetText(message.title);
@@ -169,11 +170,14 @@ void ZMessageBox::Zoom(const Vec2& factor) {
     txtTitle->Object().SetLocalPosition({0, plainFrame->titleY * factor.y, 0});
 }
 
-void ZMessageBox::ShowGroupsOf(ZMessageType type) {
+void ZMessageBox::ShowGroupsOf(const ZMessage& message) {
+    const ZMessageType type = message.type;
     const bool isConsent = type == GDPRQuestion || type == GDPROKOnly;
+    const bool isGunWon = type == GetReward && message.idGun > 0;
     btnBack->SetOn(type == Information);
-    GroupYesNo->SetOn(type == Question || type == QuestionBuyWithPrice || type == QuestionBuyWithPrice_Simple);
-    GroupOK->SetOn(type == OKBtnOnly);
+    GroupYesNo->SetOn(type == Question || type == QuestionBuyWithPrice || type == QuestionBuyWithPrice_Simple ||
+                      isGunWon);
+    GroupOK->SetOn(type == OKBtnOnly || (type == GetReward && !isGunWon));
     GroupPrice->SetOn(type == QuestionBuyWithPrice);
     GroupCustomOfferWall->SetOn(type == CustomOfferWall);
     GroupExitGame->SetOn(type == ExitGame);
@@ -247,22 +251,12 @@ int ZMessageBox::CountHilightStar() const {
 
 void ZMessageBox::FillReward(const ZMessage& message) {
     skinCaption->SetText(message.caption);
+    rewardGun->ShowOrFetch(message.idGun, message.gunSkin);
     skinItem->SetSpriteName(message.spriteNameItem);
-    if (message.itemtype == "glove") {
-        ZUtil::CheckAtlasGloveHaveSprite(skinItem);
-        skinItem->NaturalSize();
-        skinItem->Object().SetLocalScale(GloveScale);
-    } else if (!ShowSkinPicture() && !message.spriteNameItem.empty()) {
-        ZSystem::instance()->RequestDownloadSkinFromCDN(message.spriteNameItem, On(this, &ZMessageBox::ShowSkinPicture),
-                                                        nullptr);
-    }
-}
-
-bool ZMessageBox::ShowSkinPicture() {
-    if (!ZUtil::CheckAtlatHaveSprite(skinItem)) return false;
+    if (message.spriteNameItem.empty()) return;
+    ZUtil::CheckAtlasGloveHaveSprite(skinItem);
     skinItem->NaturalSize();
-    skinItem->Object().SetLocalScale(SkinScale);
-    return true;
+    skinItem->Object().SetLocalScale(GloveScale);
 }
 
 void ZMessageBox::FillItemCaption(int itemType, const std::string& caption) {

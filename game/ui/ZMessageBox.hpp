@@ -15,6 +15,7 @@ class Sprite;
 
 namespace game {
 
+class GunPicture;
 class TongleButton;
 
 /// The one modal message box. A new message replaces the one shown.
@@ -68,14 +69,13 @@ private:
     void FillFrame(const ZMessage& message);
     void MoveTo(float height);
     void Zoom(const Vec2& factor);
-    void ShowGroupsOf(ZMessageType type);
+    void ShowGroupsOf(const ZMessage& message);
     void FillKind(const ZMessage& message);
     void FillGunPrice(const ZMessage& message);
     void FillSimplePrice(const ZMessage& message);
     void FillFreeGold();
     void FillRating(const std::string& caption);
     void FillReward(const ZMessage& message);
-    bool ShowSkinPicture();
     void FillItemCaption(int itemType, const std::string& caption);
     void FillItemRow(const ItemInfoShow& item);
 
@@ -106,6 +106,7 @@ private:
     Ref<Label> customRateThankyou;
 
     Ref<Sprite> skinItem;
+    Ref<GunPicture> rewardGun;
     Ref<Label> skinCaption;
 };
 

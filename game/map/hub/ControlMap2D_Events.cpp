@@ -76,7 +76,8 @@ void ControlMap2D::CheckShowEventBanner() {
             hub->RequestDownloadEventBannerFromCDN(On(this, showPicture), {});
     }
     EventBanner_Info->SetText(ZUtil::GetString(TextId::EventBannerText));
-    EventBanner_Download->SetOn(!hub->userData->wasDownloadedEventData);
+    // Whoever has fetched the event by its tile has asked for all of it.
+    EventBanner_Download->SetOn(!hub->userData->wasDownloadedEventData && !BundleUtil::IsLoadFromBundle());
     EventBanner_Download_IconButton->Get<Button>()->SetOn(true);
     EventBanner_Download_ProgressBar->Object().SetOn(false);
     if (!EventBanner_Download->IsOn()) DownloadEvent_OnClick();

@@ -62,9 +62,7 @@ bool IsOnTheMap() { return ZSystem::instance()->gameCurState() == GameState::GAM
 
 bool MayOpenOffer() { return ControlMap2D::IsTapAllowed() && !ZTutorialManager::IsRunning() && IsOnTheMap(); }
 
-/// The sale waits until the player leaves the region map, and its boost may be bought meanwhile.
 void OpenNoReloadSale() {
-    if (ZSystem::instance()->IsBoostOwnedForGood(BoostItems::NeverReload)) return ReleasePopupQueue();
     GuiManager::instance()->Open(ScreenId::boostSaleUIController, {BoostItems::NeverReload});
     GuiManager::instance()->boostSaleUIController->CorrectPosition();
 }
@@ -185,7 +183,8 @@ void ControlMap2D::CheckSaleOffBoost() {
     // The map is shown after every battle, but a last trial battle is followed by one sale.
     const bool wasTried = std::erase(hub->boostUsedInBattle, Sold) > 0;
     if (!wasTried || hub->GetTimeOfTrialBoost(Sold) != 0) return;
-    QueueScreen(POPUP_NAME::SALEOFFBOOST, DISPLAY_TYPE::WORLDMAP, Unowned(OpenNoReloadSale));
+    QueueScreen(POPUP_NAME::SALEOFFBOOST, DISPLAY_TYPE::WORLDMAP, Unowned(OpenNoReloadSale),
+                [] { return !ZSystem::instance()->IsBoostOwnedForGood(Sold); });
 }
 
 void ControlMap2D::ShowSaleGun(int gunindex) {
@@ -199,7 +198,8 @@ void ControlMap2D::ShowSaleGun(int gunindex) {
         profile.FirstTimeShowUnlockGunTrial = false;
     QueueScreen(POPUP_NAME::SALEOFFGUN, DISPLAY_TYPE::WORLDMAP, Unowned([gunId] {
                     GuiManager::instance()->Open(ScreenId::saleUIController, {*gunId, true});
-                }));
+                }),
+                [gunId] { return !ZSystem::instance()->CheckHaveGun(*gunId); });
 }
 
 void ControlMap2D::ShowButtonSaleoffEvent() {

@@ -39,9 +39,12 @@ bool HasEnded(RecommendPackType type) {
     return type == SPECIALOFFERSFORM2 && server.GetRemainTicksOfCurrentSpecialOffersForm2() <= 0;
 }
 
-/// While the entry waited, its packs may have been bought in the bank, or its time may have run out.
+bool IsOnOffer(RecommendPackType type, int offerId) {
+    if (type == RecommendPackType::STARTER) return StarterPromo::IsRunning(offerId);
+    return !HasEnded(type) && !ZSystem::instance()->GetPromoRecommend(offerId, type).empty();
+}
+
 void OpenPackDialog(RecommendPackType type, int offerId, int forcePackIndex) {
-    if (HasEnded(type) || ZSystem::instance()->GetPromoRecommend(offerId, type).empty()) return ReleasePopupQueue();
     *ZSystem::forcePackIndex = forcePackIndex;
     GuiManager::instance()->Open(ScreenId::dialogPromoPackController, {type, offerId});
 }
@@ -92,7 +95,8 @@ Routine ControlMap2D::QueuePackDialog(float waitTime, RecommendPackType packType
     lasttimepromoopen = Clock::GameTime();
     lastpromo = current;
     QueueScreen(PopupNameOf(packType, packid), DISPLAY_TYPE::REGIONMAP,
-                Unowned([=] { OpenPackDialog(packType, packid, forcePackIndex); }));
+                Unowned([=] { OpenPackDialog(packType, packid, forcePackIndex); }),
+                [=] { return IsOnOffer(packType, packid); });
 }
 
 }  // namespace game

@@ -120,10 +120,12 @@ void RegionMap::CheckPromoPackIntro() {
     btnPromoPack->Object().SetOn(isShown);
     // Once in a run the starter pack is offered, either by this or by the pack's own dialog.
     bool& wasIntroduced = ZSystem::instance()->userData->isShowingPromoPackIntro;
-    if (!isShown || wasIntroduced || std::exchange(*ZSystem::showPromoPackCurSection, true)) return;
+    if (!isShown || wasIntroduced || !StarterPromo::IsRunning(StarterPromo::First)) return;
+    if (std::exchange(*ZSystem::showPromoPackCurSection, true)) return;
     wasIntroduced = true;
     QueueScreen(POPUP_NAME::STARTERPACKINTRO, DISPLAY_TYPE::REGIONMAP,
-                Unowned([] { GuiManager::instance()->promoPackIntro()->Show(); }));
+                Unowned([] { GuiManager::instance()->promoPackIntro()->Show(); }),
+                [] { return StarterPromo::IsRunning(StarterPromo::First); });
 }
 
 void RegionMap::UpdatePromoPackTimer() {

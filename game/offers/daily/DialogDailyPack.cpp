@@ -33,7 +33,7 @@ void PayShareOf(const PackConfig& pack, ZSystem& hub) {
 }  // namespace
 
 void DialogDailyPack::Describe(ClassList<DialogDailyPack>& it) {
-    FIELDS(lbReceived, lbAmount, icon);
+    FIELDS(lbReceived, lbDayItem, lbAmount, icon);
     METHODS(BtnAcceptClick);
 }
 
@@ -43,12 +43,21 @@ void DialogDailyPack::ShowMe(int paymentIdx) {
     const UserData& profile = *ZSystem::instance()->userData;
     if (!curConfig || !DailyPack::IsDue(profile, *curConfig)) return HideMe();
 
-    lbReceived->SetText(ZUtil::ParseString(TextId::DailyPackDaysLeft, DailyPack::DaysLeft(profile, *curConfig)));
+    ShowPlaceOfShare(DailyPack::DaysLeft(profile, *curConfig), curConfig->paymentParam);
     lbAmount->SetText(ZUtil::GetStringFormatNum(curConfig->value()));
     icon->SetSpriteName(curConfig->icon);
     ZUtil::CheckAtlatHaveSprite(icon);
     icon->NaturalSize();
     Object().SetOn(true);
+}
+
+/// Of wages that were bought again more shares can be left than one pack has: then today's has no number yet.
+void DialogDailyPack::ShowPlaceOfShare(int left, int total) {
+    const int share = total - left + 1;
+    const bool hasNumber = share > 0;
+    lbDayItem->SetText(hasNumber ? ZUtil::ParseString(TextId::DailyPackDay, share) : "");
+    lbReceived->SetText(hasNumber ? ZUtil::ParseString(TextId::DailyPackPayment, fmt::format("{}/{}", share, total))
+                                  : ZUtil::ParseString(TextId::DailyPackDaysLeft, left));
 }
 
 void DialogDailyPack::BtnAcceptClick() {

@@ -23,7 +23,9 @@ public:
     static void Describe(ClassList<DialogDailyPack>& it);
 
 private:
-    Ref<Label> lbReceived, lbAmount;
+    void ShowPlaceOfShare(int left, int total);
+
+    Ref<Label> lbReceived, lbDayItem, lbAmount;
     Ref<Sprite> icon;
     Row<PackConfig> curConfig;  ///< of the share on show; none once it is taken
 };

@@ -13,6 +13,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/loading/LoadingManager.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/offers/luck/TextIds.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/profile/UserData.hpp"
 
@@ -38,8 +39,8 @@ bool FillsPiggyBank(RegionMissionType kind) {
 
 void PiggyBankUI::Describe(ClassList<PiggyBankUI>& it) {
     FIELDS(PiggyIcon, PiggyPopup, PiggyIcon_GoldNum, PiggyIcon_GoldTweenScale, PiggyIcon_TransBG, PiggyIcon_GoldIcon,
-           PiggyIcon_PosSource, PiggyIcon_PosTarget, PiggyIcon_Full, PiggyPopup_GoldNum, PiggyPopup_Text, price,
-           PiggyPopup_TweenScale);
+           PiggyIcon_PosSource, PiggyIcon_PosTarget, PiggyIcon_Full, PiggyPopup_GoldNum, PiggyPopup_Text,
+           PiggyPopup_Story, price, PiggyPopup_TweenScale);
     METHODS(Init, IconPiggy_OnClick, PopupPiggy_CloseButton_OnClick, PopupPiggy_OpenButton_OnClick);
 }
 
@@ -67,6 +68,7 @@ void PiggyBankUI::Show() {
     Object().SetOn(true);
     PiggyPopup_GoldNum->SetText(ZUtil::GetStringFormatNum(CurGoldNum));
     PiggyPopup_Text->SetText(ZUtil::GetString(CurGoldNum < pig.GoldMax ? "PIGGY BANK" : "PIGGY BANK IS FULL"));
+    PiggyPopup_Story->SetText(ZUtil::ParseString(TextId::PiggyBankStory, ZUtil::GetStringFormatNum(pig.GoldMax)));
     PiggyIcon_Full->SetOn(CurGoldNum >= pig.GoldMax);
     price->SetText(PaymentController::GetLocalizedPrice(pig.PurchaseID, ToText(pig.Price)));
 

@@ -25,7 +25,7 @@ public:
     Ref<SceneObject> PiggyIcon_PosSource, PiggyIcon_PosTarget;
     Ref<SceneObject> PiggyIcon_Full;  ///< marks the icon once no more gold fits in
 
-    Ref<Label> PiggyPopup_GoldNum, PiggyPopup_Text;
+    Ref<Label> PiggyPopup_GoldNum, PiggyPopup_Text, PiggyPopup_Story;
     Ref<Label> price;
     Ref<WidgetTween> PiggyPopup_TweenScale;
 

@@ -1,6 +1,7 @@
 #pragma once
 
-/// The texts of the lucky spin and the video gift, by their ids in "content/Config/ConfigResourceString.txt".
+/// The texts of the lucky spin, the video gift and the piggy bank, by their ids in
+/// "content/Config/ConfigResourceString.txt".
 namespace game::TextId {
 
 constexpr int VideoSpin = 5063;
@@ -11,5 +12,6 @@ constexpr int VideoGiftTitle = 5476;
 constexpr int VideoGiftOffer = 5477;
 constexpr int PickABox = 5478;
 constexpr int WatchAgain = 5479;
+constexpr int PiggyBankStory = 5480;
 
 }  // namespace game::TextId

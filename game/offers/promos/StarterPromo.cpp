@@ -121,6 +121,11 @@ bool HasPacksLeft(int promoId) { return !ZSystem::instance()->GetPromoRecommend(
 
 bool IsOnSale(RecommendRecord& promo) { return TimeLeft(promo) > Duration{} && HasPacksLeft(promo.id); }
 
+bool IsRunning(int promoId) {
+    const Row<RecommendRecord> current = Current();
+    return current && current->id == promoId && IsOnSale(*current);
+}
+
 int Next() {
     const ConfigPromoRule& rules = *ConfigManager::instance()->configPromoRule();
     ZSystem& hub = *ZSystem::instance();

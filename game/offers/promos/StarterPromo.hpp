@@ -25,6 +25,8 @@ Duration TimeLeft(RecommendRecord& promo);
 /// Whether it has a pack that is neither bought, nor dismissed, nor owned already.
 bool HasPacksLeft(int promoId);
 bool IsOnSale(RecommendRecord& promo);
+/// Whether it is the current one, and on sale.
+bool IsRunning(int promoId);
 
 /// The one that the table of rules names next, or `None`.
 int Next();

@@ -90,7 +90,7 @@ void StopFighting(ZSystem& hub, Gameplay& battle) {
 
 void ReadyMap(ZSystem& hub) {
     const Ref<GuiManager> gui = GuiManager::instance();
-    gui->autoShowQ = true;
+    if (!gui->autoShowMonkeyEvent) gui->autoShowQ = true;
     hub.isHoldPauseButton = false;
     *ZSystem::currentSkinRecord = nullptr;
     ControlMap2D::instance()->ActiveAPBar(SellingAPType::OFFLINE);

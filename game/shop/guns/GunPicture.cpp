@@ -40,18 +40,19 @@ void GunPicture::Show(int gunId, int skinIndex) {
     if (skin) FetchSkin(skinName, On(this, [this] { PutOnSkin(*Get<ScreenModel>(), skinName); }));
 }
 
-void GunPicture::ShowOrFetch(int gunId) {
-    Show(gunId);
+void GunPicture::ShowOrFetch(int gunId, int skinIndex) {
+    Show(gunId, skinIndex);
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
     if (!gun || Get<ScreenModel>()->mesh) return;
     awaitedModel = gun->animName;
     awaitedGun = gunId;
+    awaitedSkin = skinIndex;
     FetchGunModel(*gun, {}, {});
 }
 
 void GunPicture::OnLateFrame() {
     // Another picture may have asked for the same model: then no answer comes to this one.
-    if (!awaitedModel.empty() && ZSystem::IsGunAnimDataInCache(awaitedModel)) Show(awaitedGun);
+    if (!awaitedModel.empty() && ZSystem::IsGunAnimDataInCache(awaitedModel)) Show(awaitedGun, awaitedSkin);
 
     const Ref<Widget> frame = Get<Widget>();
     if (!frame) return;

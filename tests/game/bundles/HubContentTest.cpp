@@ -226,16 +226,6 @@ TEST_F(Items, BeforeTheListAPictureGetsAnEarlyFailureButASkinOnlyOneAnswer) {
     EXPECT_THAT(TakeAnswers(), ElementsAre("ok", "ok"));
 }
 
-TEST_F(Items, TheRewardBoxShowsASkinOnceItsAtlasHasCome) {
-    Publish();
-    LoadList();
-    PutUpShell();
-    ZMessageBox::instance()->Show({.type = ZMessageType::GetReward, .spriteNameItem = "AK47_4"});
-    RunFrames(10);
-    const auto showsSkin = [](Ref<Sprite> sprite) { return sprite->SpriteName() == "AK47_4" && sprite->Look(); };
-    EXPECT_TRUE(std::ranges::any_of(ZMessageBox::instance()->Object().AllBelow<Sprite>(Which::Active), showsSkin));
-}
-
 TEST_F(Items, DronesAndRegionZombiesComeAgainAfterTheGamesRestart) {
     Publish();
     LoadList();

@@ -41,7 +41,9 @@ TEST_F(EventRewards, ASkinAndAGloveOfARankComeWithABox) {
     ClaimRank("10704\t1\n");
     EXPECT_TRUE(hub->CheckHaveGun(Thresher));
     EXPECT_TRUE(profile().gunSkinData.At("XM1014").IsEnable(4));
-    EXPECT_EQ(MessageBoxText(), "CONGRATULATION! | You have received Thresher Harvester. | WEAPON SHOP");
+    EXPECT_EQ(MessageBoxText(), "CONGRATULATION! | You have received Thresher Harvester. | LATER | WEAPON SHOP");
+    AnswerMessageBox("LATER");
+    EXPECT_EQ(MessageBoxText(), "");
 
     ClaimRank("30212\t1\n");
     EXPECT_TRUE(hub->IsOwnGlove("RiotGloves"));

@@ -15,6 +15,7 @@
 #include "game/offers/promos/DialogSkinPack.hpp"
 #include "game/offers/promos/DialogSpecialOfferController.hpp"
 #include "game/offers/promos/PromoPackPumpkinItem.hpp"
+#include "game/offers/promos/StarterPromo.hpp"
 #include "game/ui/BackHWMine.hpp"
 #include "tests/game/promos/OnTheMaps.hpp"
 #include "tests/game/support/Tables.hpp"
@@ -68,7 +69,7 @@ TEST_F(OfferDialogs, TheStarterPackComesUpOnTheRegionMapAndClosesWhenItIsBought)
 
 TEST_F(OfferDialogs, SeveralComeInTurnAndNoneBlocksTheQueue) {
     AnnounceSpecialOffers(Hour);
-    world->TryOpenPromoPackDialog(0, STARTER, Rampage);
+    StarterPromo::Begin(Rampage, true);
     RunFrames(2);
     world->CallOpenSpecialOfferWithWaitTime(0);
     world->TryOpenPromoPackDialog(0, PERMANENT, 77);

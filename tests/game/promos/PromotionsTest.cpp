@@ -69,6 +69,24 @@ TEST_F(Promotions, TheRegionMapIntroducesTheStarterPackOnceAndCountsDownWhicheve
     EXPECT_FALSE(CanPress("RegionMap/PromoPack"));
 }
 
+TEST_F(Promotions, WhatWasBoughtOrRanOutWhileItWaitedDoesNotComeUp) {
+    profile().isPlayedMainMission5 = true;
+    profile().isShowingPromoPackIntro = false;
+    hub->showingLevelUpUI = true;
+    Open();
+    EXPECT_TRUE(Waits(REGIONMAP, STARTERPACKINTRO));
+    hub->SetBoughtAllPackInPromoType(Starter, STARTER);
+    StarterPromo::Begin(Hunter, true);
+    RunFrames(2);
+    EXPECT_FALSE(Waits(REGIONMAP, STARTERPACKINTRO));
+    EXPECT_TRUE(Waits(REGIONMAP, PROMOTIONPACK));
+
+    Skip(2 * Day + 1);
+    hub->showingLevelUpUI = false;
+    EXPECT_TRUE(QueueDrains());
+    EXPECT_FALSE(OfferPause::IsOn()) << "one was opened";
+}
+
 TEST_F(Promotions, AGunIsOfferedAtTheFirstDiscountThatThePlayerCannotPay) {
     const struct {
         int cash;

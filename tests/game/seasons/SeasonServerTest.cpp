@@ -336,7 +336,9 @@ TEST_F(WithSeasonServer, ASeasonThatDidNotAnswerIsAskedForWhenTheMapOpensOrItsIc
     RunSeconds(5);
     Press("Icons/WorldOps");
     RunFrames(3);
+    EXPECT_EQ(MessageBoxText(), "");
     EXPECT_THAT(Text("WorldOps/Time"), HasSubstr("5d "));
+    EXPECT_TRUE(CanPress("Alias/OK")) << "the tap leads on";
 }
 
 TEST_F(WithSeasonServer, AScoreThatIsOwedGoesBeforeTheEnergyOfTheNextBattle) {

@@ -257,34 +257,34 @@ TEST(DailyPack, PaysAShareOnEachDayUntilAllArePaid) {
         std::int64_t start;
         int daysSinceClaim;
         std::int64_t boughtAt;
-        const char* left;  ///< null when nothing is due
+        const char* share;  ///< null when nothing is due
         std::int64_t startAfter;
         bool isKept;
     } cases[] = {
-        {"new", 7, 1, now, "Days left: 7", 6, true},
+        {"new", 7, 1, now, "Payment 1/7", 6, true},
         {"claimed today", 3, 0, now, nullptr, 3, true},
         {"claimed on the other side of the date line", 3, -1, now, nullptr, 3, true},
-        {"claimed before the clock was put back", 3, -400, now, "Days left: 3", 2, true},
-        {"with its last share", 1, 3, now, "Days left: 1", 0, false},
+        {"claimed before the clock was put back", 3, -400, now, "Payment 5/7", 2, true},
+        {"with its last share", 1, 3, now, "Payment 7/7", 0, false},
         {"used up", 0, 1, now, nullptr, 0, false},
-        {"dated", MidnightDaysAgo(2), 1, now, "Days left: 5", MidnightDaysAgo(2), true},
+        {"dated", MidnightDaysAgo(2), 1, now, "Payment 3/7", MidnightDaysAgo(2), true},
         {"dated, and claimed today", MidnightDaysAgo(2), 0, now, nullptr, MidnightDaysAgo(2), true},
         {"over by the device alone", MidnightDaysAgo(9), 1, now, nullptr, MidnightDaysAgo(9), true},
         {"over by both clocks", MidnightDaysAgo(9), 1, longAgo, nullptr, MidnightDaysAgo(9), false},
     };
-    for (const auto& [pack, start, daysSinceClaim, boughtAt, left, startAfter, isKept] : cases) {
+    for (const auto& [pack, start, daysSinceClaim, boughtAt, share, startAfter, isKept] : cases) {
         SCOPED_TRACE(pack);
         Profile().serverTimeStartDailyPacks.Set(GoldWages, boughtAt);
         Profile().localTimeStartDailyPacks.Set(GoldWages, start);
         Profile().localTimeLastDailyPacks.Set(GoldWages, MidnightDaysAgo(daysSinceClaim));
         const int gold = hub->payMoney();
         OpenThroughQueue(ScreenId::dialogDailyPackController, {GoldWages});
-        if (left) {
-            EXPECT_EQ(TextOnScreen("DialogDailyPack/Received"), left);
+        if (share) {
+            EXPECT_EQ(TextOnScreen("DialogDailyPack/Received"), share);
             Press("DialogDailyPack/Accept");
             EXPECT_EQ(Profile().localTimeLastDailyPacks[GoldWages], MidnightDaysAgo(0));
         }
-        EXPECT_EQ(hub->payMoney() - gold, left ? 15 : 0);
+        EXPECT_EQ(hub->payMoney() - gold, share ? 15 : 0);
         EXPECT_EQ(Profile().localTimeStartDailyPacks[GoldWages], startAfter);
         EXPECT_TRUE(IsQueueFree());
         ControlMap2D::instance()->CheckDailyPack();
@@ -300,17 +300,22 @@ TEST(DailyPack, BoughtTwiceWithinEightDaysPaysTheSharesOfBoth) {
     const Ref<ZSystem> hub = BootToMap();
     const PackConfig& pack = *ConfigManager::instance()->configBasicGamePack()->GetConfigByPaymentIdx(GoldWages);
     const int gold = hub->payMoney();
-    const auto comeBackAfter = [](int days) {
+    std::vector<std::string> payments;
+    const auto comeBackAfter = [&payments](int days) {
         Clock::Skip(days * 24 * 3600.0);
         ControlMap2D::instance()->OfferDailyRewards();
         RunSeconds(0.5);
-        if (IsOnScreen("DialogDailyPack")) Press("DialogDailyPack/Accept");
+        if (!IsOnScreen("DialogDailyPack")) return;
+        payments.push_back(TextOnScreen("DialogDailyPack/Received").value());
+        Press("DialogDailyPack/Accept");
     };
     DailyPack::Extend(Profile(), pack);
     comeBackAfter(8);
     DailyPack::Extend(Profile(), pack);
     for (int day = 0; day < 20; ++day) comeBackAfter(1);
     EXPECT_EQ(hub->payMoney() - gold, 14 * 15);
+    EXPECT_EQ(payments.at(1), "Days left: 13") << "one pack has no such payment";
+    EXPECT_EQ(payments.at(7), "Payment 1/7");
 
     int packs = 0;
     for (; DailyPack::HasRoomFor(Profile(), pack); ++packs) DailyPack::Extend(Profile(), pack);

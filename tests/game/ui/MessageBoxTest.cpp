@@ -36,7 +36,7 @@ TEST_F(MessageBox, EachKindShowsItsOwnPartsAlone) {
         {ExitGame, "TITLE | Text | NO | YES"},
         {CustomRateApp, "TITLE | Text | NO | YES"},
         {QuestionBuyWithPrice_Simple, "TITLE | Text | 250 | NO | YES"},
-        {GetReward, "TITLE | Text | OK"},
+        {GetReward, "TITLE | Text | NO | YES"},
         {GDPRQuestion, "TITLE | Text | NO | YES"},
         {GDPROKOnly, "TITLE | Text | OK"},
     };

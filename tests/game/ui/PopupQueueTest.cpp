@@ -107,6 +107,19 @@ TEST_F(PopupQueue, WhatChangesDuringTheDelayCounts) {
     EXPECT_EQ(OpenedInASecond(), "b");
 }
 
+TEST_F(PopupQueue, WhatIsNotDueAnyMoreAtItsTurnIsDropped) {
+    hub->SetSubMapState(SubMapState::MAP_STATE_SHOP);
+    bool isOnSale = true;
+    queue->Push(Unowned([this] { opened += "sale"; }), EVENTPACK, POPUP_TYPE::CONTROLLER, WORLDMAP, {}, 0,
+                [&isOnSale] { return isOnSale; });
+    Push("z", REMINDFB, WORLDMAP);
+    EXPECT_TRUE(queue->HavePopup(WORLDMAP, EVENTPACK));
+    isOnSale = false;
+    EXPECT_FALSE(queue->HavePopup(WORLDMAP, EVENTPACK)) << "it must not keep the next sale off";
+    hub->SetSubMapState(SubMapState::MAP_STATE_NONE);
+    EXPECT_EQ(OpenedInASecond(), "z");
+}
+
 TEST_F(PopupQueue, NothingOpensWhileTheScreenIsHeld) {
     const std::function<void(bool)> holds[] = {
         [this](bool on) { gui->lockAllControl->SetOn(on); },
