@@ -43,11 +43,9 @@ bool ChallengeChecker::HasEnoughKills() const {
 }
 
 void ChallengeChecker::CountEscape() {
-    if (failedCondition == ChallengeFailedCondtion::ZombieEscape) failedParam = Add(failedParam, -1);
+    if (IsLostByEscapes()) failedParam = Add(failedParam, -1);
 }
 
-bool ChallengeChecker::HasTooManyEscapes() const {
-    return failedCondition == ChallengeFailedCondtion::ZombieEscape && failedParam < 1;
-}
+int ChallengeChecker::EscapesThatLose() const { return _challenge->failedconditionparam; }
 
 }  // namespace game

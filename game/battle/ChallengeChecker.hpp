@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "engine/core/Row.hpp"
 #include "game/Game.hpp"
 #include "game/battle/ChallengeType.hpp"
@@ -8,9 +10,6 @@
 namespace game {
 
 struct ConfigChallengeMissionRecord;
-
-/// How an objective can be failed. No rule acts on `TimeExpired`.
-enum class ChallengeFailedCondtion { None, ZombieEscape, TimeExpired };
 
 /// The terms on which the challenge mode is played.
 struct ChallengeMode {
@@ -42,8 +41,11 @@ public:
     bool CountKill(ZombieModel kind);
     bool HasEnoughKills() const;
 
+    bool IsLostByEscapes() const { return failedCondition == ChallengeFailedCondtion::ZombieEscape; }
     void CountEscape();
-    bool HasTooManyEscapes() const;
+    int Escapes() const { return EscapesThatLose() - std::max(failedParam, 0); }
+    int EscapesThatLose() const;
+    bool HasTooManyEscapes() const { return IsLostByEscapes() && failedParam < 1; }
 
 private:
     float _SurviveTime = 0;

@@ -13,4 +13,7 @@ enum class ChallengeType {
     KillZombieAsMostAsPossible,
 };
 
+/// How an objective can be failed. No rule acts on `TimeExpired`.
+enum class ChallengeFailedCondtion { None, ZombieEscape, TimeExpired };
+
 }  // namespace game

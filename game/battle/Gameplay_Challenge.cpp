@@ -51,6 +51,7 @@ void Gameplay::CountChallengeKill(ZombieModel kind) {
 void Gameplay::ZombieEscape() {
     if (!checker) return;
     checker->CountEscape();
+    Hud()->UpdateChallengeStatus(challengeChecker());
     // Not left to the next frame: the last zombie's leaving would close the last wave, and win, before that.
     if (checker->HasTooManyEscapes()) Lose("ZombieEscape");
 }

@@ -111,7 +111,7 @@ void MainUIEvent::ShowClip() {
         SetActiveBtnReloadEffect(true);
     }
 
-    if (clip > 0 || (!combatant && ZSystem::GetCurBulletGun(gun.gunID) > 0)) return noticeEmpty->SetOn(false);
+    if (clip > 0 || ZSystem::GetCurBulletGun(gun.gunID) > 0) return noticeEmpty->SetOn(false);
     AnswerEmptyStock(clipSize);
 }
 

@@ -32,6 +32,7 @@ namespace {
 constexpr int FramesOfBlinking = 21;
 constexpr Colour BlinkRed{1, 0, 0, 1};
 constexpr float LastArenaSeconds = 10;
+constexpr float ObjectiveLineHeight = 22;
 
 constexpr std::array MissionsWithoutProgress{MissionType::Endless, MissionType::AR,
                                              MissionType::CrossbowEventTrialTarget,
@@ -48,14 +49,11 @@ bool IsObjectiveToClear() {
     return type == ChallengeType::ClearTheMap || type == ChallengeType::KillZombieAsMostAsPossible;
 }
 
-/// None leaves the label as it is.
-std::optional<std::string> ObjectiveText(const ChallengeChecker& checker) {
+std::string ObjectiveText(const ChallengeChecker& checker) {
     using enum ChallengeType;
     const int killsLeft = Whole(checker.CountTarget - static_cast<float>(checker.KillZombie));
     switch (checker.challengeType) {
-    case ClearTheMap:
-        if (ZSystem::instance()->missiontype == MissionType::Sniper) return ZUtil::GetString(TextId::ClearTheMap);
-        break;
+    case ClearTheMap: return ZUtil::GetString(TextId::ClearTheMap);
     case Survive:
         // In the arena one comes back from every death.
         return ZUtil::GetString(Gameplay::isPvP() ? TextId::WinOnPoints : TextId::SurviveFor) + "\n" +
@@ -69,7 +67,13 @@ std::optional<std::string> ObjectiveText(const ChallengeChecker& checker) {
     case Protect: return Fill(ZUtil::GetString(TextId::ProtectVictim), NameOfVictim(checker.npcid));
     case KillZombieAsMostAsPossible: return ZUtil::GetString(TextId::KillAsManyAsPossible);
     }
-    return {};
+    return "";
+}
+
+/// A line of its own, where escapes can lose the battle.
+std::string EscapesText(const ChallengeChecker& checker) {
+    if (!checker.IsLostByEscapes()) return "";
+    return "\n" + Fill(ZUtil::GetString(TextId::EscapesSoFar), checker.Escapes(), checker.EscapesThatLose());
 }
 
 /// The clock calls this every second, so it makes no list.
@@ -152,10 +156,12 @@ void MainUIEvent::UpdateChallengeStatus(Row<ChallengeChecker> checker) {
         const int seconds = Whole(checker->SurviveTime());
         if (std::exchange(shownSurviveSeconds, seconds) == seconds) return;
     }
-    if (const std::optional<std::string> text = ObjectiveText(*checker)) WriteObjective(*text);
+    WriteObjective(ObjectiveText(*checker) + EscapesText(*checker));
 }
 
+/// Only the text's own line breaks make lines: letters shrink until each line fits.
 void MainUIEvent::WriteObjective(const std::string& text) {
+    ChallengeObjective->SetHeight(ObjectiveLineHeight * static_cast<float>(1 + std::ranges::count(text, '\n')));
     ChallengeObjective->SetText(text);
     RefreshAnchorsFrom(ChallengeObjective->Object());
 }

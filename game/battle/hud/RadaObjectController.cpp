@@ -1,5 +1,7 @@
 #include "game/battle/hud/RadaObjectController.hpp"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "engine/core/ClassList.hpp"
@@ -19,6 +21,8 @@ namespace {
 constexpr float minDistance = 2.5f;
 /// Zombies that have not come on wait beyond this.
 constexpr float RadarRange = 500;
+/// Where a target is looked for, as shares of its height. One who aims at its chest may have both ends off the screen.
+constexpr std::array LookedAtHeights{0.f, 0.4f, 0.7f, 1.f};
 
 bool IsInView(const Camera& camera, const Vec3& point) {
     const Vec3 seen = camera.ToViewport(point);
@@ -68,7 +72,8 @@ void RadaObjectController::Point() {
     const PlayerController& player = *ZSystem::instance()->player;
     const Vec3 feet = zombie->Position();
     const float distance = glm::distance(player.Object().Position(), feet);
-    const bool isSeen = IsInView(*player.mainCamera, feet) || IsInView(*player.mainCamera, feet + Axis::Up * height);
+    const bool isSeen = std::ranges::any_of(
+        LookedAtHeights, [&](float share) { return IsInView(*player.mainCamera, feet + Axis::Up * height * share); });
     if (isSeen || distance > RadarRange) return image->SetAlpha(0);
 
     image->SetColour(ColourAt(distance));

@@ -8,5 +8,6 @@ constexpr int Scanning = 5556;
 constexpr int PlaneFound = 5563;
 constexpr int YourScore = 5592;
 constexpr int WinOnPoints = 5920;
+constexpr int EscapesSoFar = 5922;
 
 }  // namespace game::TextId

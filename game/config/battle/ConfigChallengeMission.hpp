@@ -16,8 +16,10 @@ struct ConfigChallengeMissionRecord {
     int failedcondition = 0;         ///< a `ChallengeFailedCondtion`
     int failedconditionparam = 0;
 
-    /// The objective in the player's language; empty for an unknown kind.
+    /// The objective in the player's language, with what loses it; empty for an unknown kind.
     std::string ToDesString() const;
+    /// A description of the goal, and below it how many escapes lose the battle, if any do.
+    std::string WithLossTerms(const std::string& goal) const;
 
     static void Describe(ClassList<ConfigChallengeMissionRecord>& it);
 };

@@ -34,6 +34,23 @@ int NeighbourIn(const std::vector<int>& challenges, int current, int steps) {
     return At(challenges, (place + steps + size) % size);
 }
 
+std::string GoalOf(const ConfigChallengeMissionRecord& objective) {
+    using enum ChallengeType;
+    const int count = objective.count;
+    switch (ChallengeType{objective.challengetype}) {
+    case ClearTheMap: return ZUtil::GetString(TextId::ClearTheMap);
+    case Survive: return Fill("{0} {1}(s)", ZUtil::GetString(TextId::SurviveFor), count);
+    case KillZombieByType:
+        return Fill("{0} {1} {2}", ZUtil::GetString(TextId::KillCount), count,
+                    ZUtil::GetString(ZombieBase::GetStringNameId(objective.zombie)));
+    case KillAnyZombie: return Fill(ZUtil::GetString(TextId::KillAnyZombies), count);
+    case FindAndKill: return Fill(ZUtil::GetString(TextId::FindAndKill), count);
+    case Protect: return Fill(ZUtil::GetString(TextId::ProtectVictim), NameOfVictim(objective.npcid));
+    case KillZombieAsMostAsPossible: return ZUtil::GetString(TextId::KillAsManyAsPossible);
+    }
+    return "";
+}
+
 }  // namespace
 
 std::string NameOfVictim(int npcid) {
@@ -88,20 +105,11 @@ void ConfigChallengeMissionRecord::Describe(ClassList<ConfigChallengeMissionReco
     FIELDS(ID, challengetype, count, zombie, npcid, failedcondition, failedconditionparam);
 }
 
-std::string ConfigChallengeMissionRecord::ToDesString() const {
-    using enum ChallengeType;
-    switch (static_cast<ChallengeType>(challengetype)) {
-    case ClearTheMap: return ZUtil::GetString(TextId::ClearTheMap);
-    case Survive: return Fill("{0} {1}(s)", ZUtil::GetString(TextId::SurviveFor), count);
-    case KillZombieByType:
-        return Fill("{0} {1} {2}", ZUtil::GetString(TextId::KillCount), count,
-                    ZUtil::GetString(ZombieBase::GetStringNameId(zombie)));
-    case KillAnyZombie: return Fill(ZUtil::GetString(TextId::KillAnyZombies), count);
-    case FindAndKill: return Fill(ZUtil::GetString(TextId::FindAndKill), count);
-    case Protect: return Fill(ZUtil::GetString(TextId::ProtectVictim), NameOfVictim(npcid));
-    case KillZombieAsMostAsPossible: return ZUtil::GetString(TextId::KillAsManyAsPossible);
-    }
-    return "";
+std::string ConfigChallengeMissionRecord::ToDesString() const { return WithLossTerms(GoalOf(*this)); }
+
+std::string ConfigChallengeMissionRecord::WithLossTerms(const std::string& goal) const {
+    if (ChallengeFailedCondtion{failedcondition} != ChallengeFailedCondtion::ZombieEscape) return goal;
+    return goal + "\n" + Fill(ZUtil::GetString(TextId::EscapesThatLose), failedconditionparam);
 }
 
 ConfigChallengeMission::ConfigChallengeMission() : KConfigDataTable("ConfigChallengeMission") {}

@@ -12,5 +12,6 @@ constexpr int SurviveFor = 5329;
 constexpr int ProtectVictim = 5500;
 constexpr int FindAndKill = 5501;
 constexpr int KillAsManyAsPossible = 5604;
+constexpr int EscapesThatLose = 5921;
 
 }  // namespace game::TextId

@@ -186,10 +186,11 @@ std::string ControlMission::GetBattleChallengeDes(const BattleConfig& battle) {
     switch (ChallengeType{objective->challengetype}) {
     case ChallengeType::ClearTheMap:
         return ZSystem::instance()->missiontype == MissionType::Sniper ? objective->ToDesString() : "";
-    case ChallengeType::Survive: return ZUtil::ParseString(TextId::ChallengeSurvive, objective->count);
+    case ChallengeType::Survive:
+        return objective->WithLossTerms(ZUtil::ParseString(TextId::ChallengeSurvive, objective->count));
     case ChallengeType::KillZombieByType:
-        return ZUtil::ParseString(TextId::ChallengeKill, objective->count,
-                                  ZUtil::GetString(ZombieBase::GetStringNameId(objective->zombie)));
+        return objective->WithLossTerms(ZUtil::ParseString(
+            TextId::ChallengeKill, objective->count, ZUtil::GetString(ZombieBase::GetStringNameId(objective->zombie))));
     case ChallengeType::KillAnyZombie:
     case ChallengeType::FindAndKill:
     case ChallengeType::Protect: return objective->ToDesString();

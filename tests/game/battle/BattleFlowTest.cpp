@@ -1,9 +1,12 @@
 #include "engine/core/Clock.hpp"
 #include "engine/drawing/SceneLook.hpp"
 #include "engine/script/OnScreen.hpp"
+#include "engine/ui/Label.hpp"
 #include "game/battle/BattleScripting.hpp"
 #include "game/battle/ChallengeChecker.hpp"
 #include "game/battle/GPWave.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -230,6 +233,7 @@ TEST(Objective, TheLastEscapeAllowedLosesEvenWhenItEmptiesTheLastWave) {
     for (int escape = 0; escape < 2; ++escape) {
         const Ref<ZombieBase> zombie = AwaitZombie();
         EXPECT_FALSE(battle->IsOver());
+        EXPECT_THAT(Hud()->ChallengeObjective->GivenText(), HasSubstr(Fill("\n{0} of 2 got away", escape)));
         battle->ZombieEscape();
         zombie->Despawn(true);
     }

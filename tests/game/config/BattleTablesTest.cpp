@@ -287,7 +287,7 @@ TEST(ConfigChallengeMode, StepsRoundAGunsChallenges) {
 TEST(ConfigChallengeMission, DescribesEachObjective) {
     PutTable<ConfigResourceString>("Config/ConfigResourceString",
                                    "id\tEnglish\n5317\tClear\n5329\tSurvive\n5328\tKill\n1016\tHound\n2101\tKill {0}\n"
-                                   "5501\tFind {0}\n5500\tProtect {0}\n5604\tRampage\n77\tAda");
+                                   "5501\tFind {0}\n5500\tProtect {0}\n5604\tRampage\n77\tAda\n5921\t{0} escapes lose");
     PutTable<ConfigVictim>("Config/ZombieBehavior/ConfigVictim", "Id\tNameDisplayId\n4\t77");
     PutTable<ConfigVictimOnMap>("Config/Map/ConfigVictimOnMap", "Id\tVictimId\n9\t4");
 
@@ -297,6 +297,8 @@ TEST(ConfigChallengeMission, DescribesEachObjective) {
         EXPECT_EQ(objective.ToDesString(), text);
         ++objective.challengetype;
     }
+    const ConfigChallengeMissionRecord guarded{.challengetype = 1, .failedcondition = 1, .failedconditionparam = 3};
+    EXPECT_EQ(guarded.ToDesString(), "Clear\n3 escapes lose");
     EXPECT_EQ((ConfigChallengeMissionRecord{.challengetype = 6, .npcid = 1}.ToDesString()), "Protect ");
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("victim 1")));
 }

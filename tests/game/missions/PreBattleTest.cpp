@@ -24,7 +24,7 @@ TEST_F(PreBattle, AStrongGunEntersWithoutAWarningAndTakesNoEnergy) {
     hub->InventoryUpdate(Rifle, 5);
     hub->EquipedItems(0, Rifle);
     const Ref<SceneObject> screen = OpenPreBattleScreen()->Object();
-    EXPECT_EQ(TextsOf(screen->Descendant("Slot1")->Child("Gun")), "Hornet | EQUIPPED | 30/0");
+    EXPECT_EQ(TextsOf(screen->Descendant("Slot1")->Child("Gun")), "Hornet | EQUIPPED");
     TapButton(screen, "FIGHT");
     EXPECT_EQ(hub->gameNextState, GameState::GAME_STATE_LOADING_SENCE);
     EXPECT_EQ(hub->trk_totalMainMissionPlayedCounter, 1);

@@ -55,7 +55,7 @@ TEST_F(SettingsScreen, EachChangeIsTakenBackByClosingAndSavedByAccepting) {
     } cases[] = {
         {"music", [&] { Throw("Music"); }, [&] { return !profile.isEnableSoundBG; }},
         {"sound", [&] { Throw("Sound"); }, [&] { return !profile.isEnableSoundEffect; }},
-        {"ammo", [&] { Throw("AutoBuy"); }, [&] { return !profile.isAutoBuyAmmo; }},
+        {"ammo", [&] { screen->AutoBuyAmmoClick(nullptr); }, [&] { return !profile.isAutoBuyAmmo; }},
         {"notices", [&] { screen->NotificationOnOffClick(nullptr); }, [&] { return !profile.isUseNotification; }},
         {"damage", [&] { screen->OnShowDamageClick2(); }, [&] { return profile.showDamageType == 1; }},
         {"aim",

@@ -153,6 +153,11 @@ TEST(Radar, AZombieHasAnArrowOnItsSideWhileItIsAliveAndOutOfView) {
     const Ref<Sprite> arrow = Radar()->radaPool->Out()[0]->Get<RadaObjectController>()->image;
     EXPECT_FALSE(arrow->IsVisible());
 
+    const SceneObject& eye = ThePlayer()->mainCamera->Object();
+    zombie->Object().SetPosition(eye.Position() + eye.Forward() * 0.5f + Vec3(0, -1.2f, 0));
+    RunFrames();
+    EXPECT_FALSE(arrow->IsVisible()) << "only its feet and the top of its head are off the screen";
+
     ThePlayer()->Object().Turn({0, 90, 0}, Space::World);
     RunFrames(2);
     EXPECT_TRUE(arrow->IsVisible());
