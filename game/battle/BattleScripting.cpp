@@ -34,7 +34,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 
@@ -138,7 +137,6 @@ void StartRegionBattle(int battleId) {
             if (regions.curRegion->GetBattleId(mission, type) == battleId) return regions.StartMission(mission, type);
     }
     regions.curRegion->curMissionId = 0;
-    ControlResult::ResetScore();
     hub->missiontype = MissionType::RegionMission;
     hub->curRegionBattleId = battleId;
     hub->SwitchState(GameState::GAME_STATE_LOADING_SENCE);

@@ -29,7 +29,6 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
@@ -136,13 +135,7 @@ void Gameplay::ForgetEarlierTry() {
     currentTimePow = 0;
     currentZombieServantState = ZombieServant::None;
 
-    IsFullAccuracy = true;
-    IsShoted = isAttacked = isPlayerLowHP = false;
-    numberOfShootedAmmo = numberOfShootedAmmoOnZombie = CounterHeadShotPerBattle = deadByShotBody = 0;
-    CountZBDeadAtOneReload = CountPlayerBehit = 0;
-    CountZBDeadAtOneShot = CountZBHeadShotAtOneShot = CountZBDeadAtOneSkill = 0;
-    listGunFireInBattle.clear();
-    remainReviveTimeEndless = 1;
+    ResetScore();
     playingLastShotSniperStep = ReplayStep::None;
     Hud()->ForgetEarlierTry();
 }
@@ -175,7 +168,6 @@ void Gameplay::StartInitBattle() {
     hub->questManager->ProcessOneTimeOffer();
     QuestManager::Counter(QuestType::TakeBattle);
 
-    ControlResult::ResetScore();
     totalReward.clear();
     itemDrops.clear();
     waveRewards.clear();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
 #include <span>
 #include <string>
@@ -13,6 +12,7 @@
 #include "game/Game.hpp"
 #include "game/battle/ReplayStep.hpp"
 #include "game/battle/RewardList.hpp"
+#include "game/battle/Tally.hpp"
 #include "game/battle/zombies/AppearanceType.hpp"
 #include "game/battle/zombies/ZombieModel.hpp"
 #include "game/framework/SingletonMono.hpp"
@@ -46,8 +46,9 @@ enum class eZombiesState { None, Nomal, BeginSlow, SlowMotion };
 /// One stands in every battle scene; `instance()` is none elsewhere.
 ///
 /// The loader calls `InitBattleData`, `InitZombieWaves` and `StartInitBattle`; `CutSceneManager::SkipCutScence` then
-/// starts the first wave. Each section below is headed by the source file that holds its rules.
-class Gameplay : public SingletonMono<Gameplay> {
+/// starts the first wave. Each section below is headed by the source file that holds its rules; what the battle counts
+/// stands in `Tally`.
+class Gameplay : public SingletonMono<Gameplay>, public Tally {
 public:
     // ---- Gameplay.cpp: the object and its set-up --------------------------------------------------------------------
 
@@ -92,29 +93,6 @@ public:
     int GetHealthStone() const;
     int GetBiasReward() const;
     float GetMovingTimeZombie() const;
-
-    // ---- What shots, zombies and the player count, for the HUD and the result screen --------------------------------
-
-    bool IsShoted = false;       ///< somebody has fired, also the drone or a combatant. Nothing reads it yet.
-    bool IsFullAccuracy = true;  ///< no homing shot or bolt went into the scenery. Nothing reads it yet.
-    bool isAttacked = false;     ///< the player was hit
-    bool isPlayerLowHP = false;
-    int numberOfShootedAmmo = 0;          ///< the player's shots; a blast of pellets or missiles is one
-    int numberOfShootedAmmoOnZombie = 0;  ///< of these, how many touched a zombie or another target
-    int CounterHeadShotPerBattle = 0;
-    int deadByShotBody = 0;  ///< kills that were no head shot
-    int CountZBDeadAtOneReload = 0;
-    int CountPlayerBehit = 0;
-    std::uint16_t CountZBDeadAtOneShot = 0;      ///< kills since the current shot began
-    std::uint16_t CountZBHeadShotAtOneShot = 0;  ///< head hits since then
-    std::uint16_t CountZBDeadAtOneSkill = 0;     ///< kills since the current ability was used
-    std::vector<int> listGunFireInBattle;        ///< the id of each gun that was fired, once
-    int remainReviveTimeEndless = 1;             ///< Nothing reads it yet.
-
-    /// The player has fired, and no shot has missed.
-    bool HasHitWithEveryShot() const;
-
-    ReplayStep playingLastShotSniperStep = ReplayStep::None;
 
     // ---- Gameplay_Waves.cpp: from rows to waves, and the zombies that are made ahead --------------------------------
 
@@ -234,6 +212,8 @@ public:
 
     /// Wins when the cut-scene has played for this long.
     void WinDelay(float seconds);
+
+    ReplayStep playingLastShotSniperStep = ReplayStep::None;
 
     /// Whether a shot with these kills ends the battle from far enough to be replayed by the bullet's camera.
     bool ShouldActionLastShotSniper(int kills, std::span<const Ref<ZombieBase>> killed, Vec3 hitPoint) const;

@@ -79,10 +79,6 @@ bool AsksForRating(const Region& region) {
 
 }  // namespace
 
-bool Gameplay::HasHitWithEveryShot() const {
-    return numberOfShootedAmmo > 0 && numberOfShootedAmmoOnZombie == numberOfShootedAmmo;
-}
-
 void Gameplay::Win(std::string_view reason) {
     if (IsOver()) return;
     if (progress->winReason.empty()) progress->winReason = reason;

@@ -16,7 +16,6 @@
 #include "game/events/challenge/FrankensteinRewardItem.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -91,7 +90,6 @@ void FrankensteinEvent::OnStartClick() {
     ChooseBattle(ChallengersProfile().frankensteinBattelId);
     if (!ChosenBattle()) return Log::Once("The boss challenge has no battles");
     Hide();
-    ControlResult::ResetScore();
     ZSystem& hub = *ZSystem::instance();
     hub.missiontype = MissionType::Frankenstein;
     hub.FixedWrongEquipWeapon();

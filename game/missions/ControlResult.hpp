@@ -4,9 +4,10 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/OrderedMap.hpp"
+#include "engine/core/Static.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/battle/Gameplay.hpp"
 
 namespace engine {
 class Grid;
@@ -28,20 +29,6 @@ struct BattleOutcome;
 /// the player has tapped to skip them.
 class ControlResult : public Component {
 public:
-    // ---- The battle's counters, which outlive the screen ------------------------------------------------------------
-
-    static inline Static<int> zombieKilled;
-    static inline Static<int> headShots;             ///< 10 for each kill by a head shot; 1 in World Ops
-    static inline Static<int> comboKillBonus;        ///< the same for each multi-kill
-    static inline Static<int> headShotContinuously;  ///< head hits in a row
-    static inline Static<int> gunpiece;              ///< skin pieces that the result granted
-    static inline Static<int> bonusZombieKilledByMod;
-    static inline Static<int> bonusHeadShotsByMod;
-    static inline Static<OrderedMap<int, int>> dicBulShtCo;  ///< bullets spent, by gun id
-
-    /// Clears all counters but the bullets, at the start of a mission.
-    static void ResetScore();
-
     // ---- ControlResult.cpp: from the battle's end to the map --------------------------------------------------------
 
     Ref<SceneObject> goWin, goLos;  ///< each carries an alpha tween and a sound
@@ -76,6 +63,8 @@ public:
 
     void Sharefacebook();
     void Leaderboard();
+
+    static inline Static<int> gunpiece;  ///< skin pieces that the last battle's result granted
 
     static void Describe(ClassList<ControlResult>& it);
 
@@ -113,6 +102,17 @@ public:
 
     /// The video was watched to its end. It pays once, and only after a win.
     void DoubleReward();
+
+    // ---- What the battle counts, by its older names here ------------------------------------------------------------
+
+    static void ResetScore() { Gameplay::instance()->ResetScore(); }
+    static int zombieKilled() { return Gameplay::instance()->zombieKilled; }
+    static int headShots() { return Gameplay::instance()->headShots; }
+    static int comboKillBonus() { return Gameplay::instance()->comboKillBonus; }
+    static int headShotContinuously() { return Gameplay::instance()->headShotContinuously; }
+    static int bonusZombieKilledByMod() { return Gameplay::instance()->bonusZombieKilledByMod; }
+    static int bonusHeadShotsByMod() { return Gameplay::instance()->bonusHeadShotsByMod; }
+    static const OrderedMap<int, int>& dicBulShtCo() { return Gameplay::instance()->dicBulShtCo; }
 
 private:
     enum class Doubling { None, Owed, Paid };

@@ -73,9 +73,11 @@ void TargetObject::Describe(ClassList<TargetObject>& it) {
     FIELDS(goObject, appeartype, destroytype, hitEffect, hitEffect_Particle, marks, miniCamera);
 }
 
+void TargetObject::AddToDestroyList(int objectId) { ++Gameplay::instance()->destroyobject[objectId]; }
+
 int TargetObject::GetNumofObjectDestroyed(int objectId) {
-    const auto found = destroyobject->find(objectId);
-    return found == destroyobject->end() ? 0 : found->second;
+    const int* count = Gameplay::instance()->destroyobject.Find(objectId);
+    return count ? *count : 0;
 }
 
 // ---- Coming and going

@@ -1,11 +1,9 @@
 #pragma once
 
 #include <array>
-#include <map>
 #include <vector>
 
 #include "engine/core/Row.hpp"
-#include "engine/core/Static.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
@@ -53,8 +51,7 @@ public:
     void ForceHide();
 
     // How many targets of each `ObjectId` this battle has destroyed.
-    static inline Static<std::map<int, int>> destroyobject;
-    static void AddToDestroyList(int objectId) { ++(*destroyobject)[objectId]; }
+    static void AddToDestroyList(int objectId);
     static int GetNumofObjectDestroyed(int objectId);
 
     static void Describe(ClassList<TargetObject>& it);

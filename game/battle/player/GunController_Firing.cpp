@@ -16,7 +16,6 @@
 #include "game/battle/zombies/ZombiePart.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/quests/ZAchievementManager.hpp"
@@ -113,7 +112,7 @@ void GunController::DescreaseBullet() {
         SetCurBullet(curBullet() - 1);
         ZSystem::instance()->achievementManager->_Counter(AchievementType::ShotBullet);
         QuestManager::Counter(QuestType::ShotsFired);
-        ++(*ControlResult::dicBulShtCo)[gunID];
+        ++Gameplay::instance()->dicBulShtCo[gunID];
     }
     if (curBullet() > 0) return;
     if (IsBullseyeTrial()) {

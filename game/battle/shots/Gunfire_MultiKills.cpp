@@ -9,7 +9,6 @@
 #include "game/battle/shots/Gunfire.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/EventQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
@@ -64,17 +63,17 @@ void Gunfire::CheckMultiKill(int kills) {
     hub->eventQuestManager->Counter(EventQuestType::Multikill, 1, EventQuestManager::AnyObject);
     ++Player().countMultiMegaKill;
 
+    const Ref<Gameplay> battle = Gameplay::instance();
     const Vec3 place = Hud()->targetPanel->Center->Object().Position() + MultiKillPopupFromCrosshair;
     if (ModManager::IsWorldOpsBattle()) {
         const int score = hub->worldOpsManager().GetCurMultiKillScore();
         MainUIEvent::AddWorldOpsScore(score);
         ShotPopups()->CreateShotEffect(ePopup::MultiKillWorldOps, place, score);
-        *ControlResult::comboKillBonus += 1;
+        ++battle->comboKillBonus;
     } else {
         ShotPopups()->CreateShotEffect(ePopup::MultiKill, place, ZDefine::MULTI_KILL_CASH);
-        Gameplay::instance()->AddTotalReward(
-            {.number = ZDefine::MULTI_KILL_CASH, .typeGift = eTypeLuckyGift::GameMoney});
-        *ControlResult::comboKillBonus += ZDefine::MULTI_KILL_CASH;
+        battle->AddTotalReward({.number = ZDefine::MULTI_KILL_CASH, .typeGift = eTypeLuckyGift::GameMoney});
+        battle->comboKillBonus += ZDefine::MULTI_KILL_CASH;
     }
 }
 

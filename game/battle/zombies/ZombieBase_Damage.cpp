@@ -1,4 +1,5 @@
 #include "engine/core/Numbers.hpp"
+#include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/ePopup.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/GunType.hpp"
@@ -13,7 +14,6 @@
 #include "game/battle/zombies/equipment/ZombieEquipment.hpp"
 #include "game/battle/zombies/states/ZombieStateManager.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/EventQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
@@ -131,7 +131,7 @@ ShowHPType ZombieBase::TakeHitOn(ZombiePart part, int amount) {
 }
 
 void ZombieBase::HurtBodyOrLimb(ZombiePart part, int amount) {
-    *ControlResult::headShotContinuously = 0;
+    Gameplay::instance()->headShotContinuously = 0;
     int& hitPoints = this->*HitPointsOf(part);
     const bool wasOn = hitPoints >= 1;
     hitPoints = DamageRules::PartLeftAfter(hitPoints, amount, isSpecicalState() || hitByArrow());
@@ -175,7 +175,7 @@ bool ZombieBase::SubHeadHP(int amount, bool deadByHead) {
 }
 
 ShowHPType ZombieBase::HurtShield(int amount) {
-    *ControlResult::headShotContinuously = 0;
+    Gameplay::instance()->headShotContinuously = 0;
     if (!zombieEquipment || !zombieEquipment->ShieldEquip) return ShowHPType::Total;
 
     zombieEquipment->ShieldEquip->BeHit(amount);

@@ -22,7 +22,6 @@
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMissionType.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/EventQuestManager.hpp"
@@ -112,16 +111,17 @@ void ZombieBase::DropKillRewards() {
 }
 
 void ZombieBase::RewardHeadKill() {
+    const Ref<Gameplay> battle = Gameplay::instance();
     if (!IsWorldOpsMission()) {
-        Gameplay::instance()->AddTotalReward(RewardOf(eTypeLuckyGift::GameMoney, ZDefine::HEAD_KILL_CASH));
-        *ControlResult::headShots += ZDefine::HEAD_KILL_CASH;
+        battle->AddTotalReward(RewardOf(eTypeLuckyGift::GameMoney, ZDefine::HEAD_KILL_CASH));
+        battle->headShots += ZDefine::HEAD_KILL_CASH;
         return ShowHeadHit(ePopup::HeadKill, ZDefine::HEAD_KILL_CASH);
     }
 
-    ++*ControlResult::headShots;
+    ++battle->headShots;
     const int score = Add(ZSystem::instance()->worldOpsManager().GetCurHeadKillScore(),
-                          PointsOfMod(ModType::MoreDNAWhenHeadKill, *ControlResult::bonusHeadShotsByMod));
-    Gameplay::instance()->AddWorldOpsScore(score);
+                          PointsOfMod(ModType::MoreDNAWhenHeadKill, battle->bonusHeadShotsByMod));
+    battle->AddWorldOpsScore(score);
     ShowHeadHit(ePopup::HeadKillWorldOps, score);
 }
 
@@ -149,8 +149,9 @@ void ZombieBase::AddCrossbowTrialScoreStep2() {
 }
 
 void ZombieBase::AddWorldOpsScore(int score) {
-    score = Add(score, PointsOfMod(ModType::MoreDNAWhenKillZombie, *ControlResult::bonusZombieKilledByMod));
-    Gameplay::instance()->AddWorldOpsScore(score);
+    const Ref<Gameplay> battle = Gameplay::instance();
+    score = Add(score, PointsOfMod(ModType::MoreDNAWhenKillZombie, battle->bonusZombieKilledByMod));
+    battle->AddWorldOpsScore(score);
     Gifts()->ShowTextWorldOpsScore(HeadPosition() + AboveHead, score);
 }
 
@@ -163,14 +164,15 @@ Routine ZombieBase::AddWorldScoreDelay(int score, float delay) {
 
 void ZombieBase::CountHeadHit() {
     const Ref<ZSystem> hub = ZSystem::instance();
+    const Ref<Gameplay> battle = Gameplay::instance();
     const Ref<ZAchievementManager> achievements = hub->achievementManager;
     achievements->Counter(AchievementType::Headshot);
-    const int inARow = ++*ControlResult::headShotContinuously;
+    const int inARow = ++battle->headShotContinuously;
     if (inARow > 1) achievements->CheckProperty(AchievementType::HeadshotContinuously, inARow);
     QuestManager::Counter(QuestType::Headshot);
     DailyQuestManager::Counter(DailyQuestType::Headshot);
 
-    const int inThisBattle = ++Gameplay::instance()->CounterHeadShotPerBattle;
+    const int inThisBattle = ++battle->CounterHeadShotPerBattle;
     hub->questManager->CheckProperty(QuestType::HeadshotPerBattle, inThisBattle);
     achievements->CheckProperty(AchievementType::HeadShotXXXIn1Battle, inThisBattle);
     QuestManager::Counter(QuestType::HeadshotZBByGunId, hub->player->gun->gunID);
@@ -183,7 +185,7 @@ void ZombieBase::CountKill(ZombiePart part, AnimSkill skill, Skill_Type skillTyp
     ++battle->CountZBDeadAtOneReload;
     if (part != ZombiePart::Head) ++battle->deadByShotBody;
     if (hub->missiontype == MissionType::AR && *ARScoreUI::Instance) (*ARScoreUI::Instance)->SetAppendScore(baseScore);
-    ++*ControlResult::zombieKilled;
+    ++battle->zombieKilled;
     CountKillForQuests(part, skill, skillType);
 
     const int type = zombieConfig->zombieType;

@@ -7,7 +7,6 @@
 #include "game/events/MiniEventStoreData.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
 
 namespace game {
@@ -43,7 +42,6 @@ void EventGunTrial::StartGame() {
     }
     SetTicketData(GetTicketData() - 1);
     Show(stateEvent::StartGame);
-    ControlResult::ResetScore();
     switch (week->gameplay) {
     case MiniEventGameplay::ShotBullEye: StartTrialBullseye(*battle); break;
     case MiniEventGameplay::KillZombie: StartTrialZombie(*battle); break;

@@ -11,7 +11,6 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/loading/StartBattleNotification.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/social/SocialCaptureManager.hpp"
 #include "game/shop/guns/GunPicture.hpp"
@@ -94,7 +93,6 @@ void GuiChallengeEvent::StartBattle() {
     const Row<WeaponSkinRecord> skin = SelectedSkin();
     // The battle is fought with the gun's own look, until `RestoreIndexInShop`.
     *CurSkinIndex = std::exchange(hub.userData->gunSkinData[skin->picName].CurrentIndex, 0);
-    ControlResult::ResetScore();
     *ZSystem::currentSkinRecord = skin;
     hub.missiontype = MissionType::Challenge;
     Hide();

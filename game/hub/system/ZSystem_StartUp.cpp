@@ -19,7 +19,6 @@
 #include "game/loading/DisableSystemUI.hpp"
 #include "game/loading/LoadingManager.hpp"
 #include "game/loading/ZMiniLoading.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/offers/RecommendPackMng.hpp"
 #include "game/online/DeviceInfo.hpp"
 #include "game/profile/UserData.hpp"
@@ -141,7 +140,6 @@ void ZSystem::EndSceneLoading() {
     if (curSceneID == SceneID::Map) {
         useNeverRepair = false;
         curBoostItemUsed.fill(false);
-        ControlResult::dicBulShtCo->Clear();
         adsManager->FetchAll();
     }
     ShowIconFacebookAndGoogle();

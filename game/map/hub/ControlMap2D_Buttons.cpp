@@ -9,7 +9,6 @@
 #include "game/map/hub/TextIds.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/missions/panel/ControlMission.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
@@ -58,10 +57,7 @@ bool IsLedToShop(const UserData& profile) {
 
 void Open(ScreenId screen, const Values& params = {}) { GuiManager::instance()->Open(screen, params); }
 
-void OpenMissionPanel(int idMark) {
-    ControlMap2D::controlMission()->ShowMissionInfo(idMark);
-    ControlResult::ResetScore();
-}
+void OpenMissionPanel(int idMark) { ControlMap2D::controlMission()->ShowMissionInfo(idMark); }
 
 void ShowCampaignLeaderboard() { ZSystem::instance()->gPGSManager().ShowLeaderboard(Leaderboards::Campaign()); }
 
@@ -141,7 +137,6 @@ Routine ControlMap2D::RequestCameraPermissionAndEnter() {
 
 void ControlMap2D::OpenARMission() {
     ZSystem::instance()->missiontype = MissionType::AR;
-    ControlResult::ResetScore();
     battleEquip()->ShowMe();
 }
 

@@ -11,7 +11,6 @@
 #include "game/loading/StartBattleNotification.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/BattleStartCounters.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/pvp/PvPUI.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
@@ -107,7 +106,6 @@ void RegionManager::StartMission(int missionid, RegionMissionType type) {
     curRegion->curMissionId = last_battle_id = missionid;
     is_mission_replayed = !is_new_mission(missionid, type);
     last_region = curActiveRegion;
-    ControlResult::ResetScore();
     hub.missiontype = MissionType::RegionMission;
     hub.curRegionBattleId = battleId;
     hub.Get<StartBattleNotification>()->ShowMe();

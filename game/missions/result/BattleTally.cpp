@@ -5,7 +5,6 @@
 #include "game/battle/player/PlayerController.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/missions/result/RewardRules.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
@@ -36,7 +35,7 @@ void TellMainQuestsOfWin(ZSystem& hub, const Gameplay& battle) {
     QuestManager::Counter(QuestType::WinBattle);
     hub.questManager->CheckProperty(QuestType::ConsWin, hub.consWin);
     if (!battle.isAttacked) QuestManager::Counter(QuestType::WinWithoutZombieAttacked);
-    if (*ControlResult::headShots == 0) QuestManager::Counter(QuestType::WinWithoutHeadShot);
+    if (battle.headShots == 0) QuestManager::Counter(QuestType::WinWithoutHeadShot);
     if (battle.deadByShotBody == 0) QuestManager::Counter(QuestType::WinOnlyHeadShot);
     hub.questManager->CheckProperty2(QuestType::WinWithXXBullet, battle.numberOfShootedAmmo);
     if (battle.numberOfShootedAmmo == 0) QuestManager::Counter(QuestType::WinOnlyUseGrenades);
@@ -47,7 +46,7 @@ void TellDailyQuestsOfWin(const ZSystem& hub, const Gameplay& battle, const Batt
     for (const auto& [difficulty, quest] : WinsByDifficulty)
         if (row.difficultInfo == difficulty) DailyQuestManager::Counter(quest);
     if (row.bossID != 0) DailyQuestManager::Counter(DailyQuestType::KillBoss);
-    if (*ControlResult::headShots == 0) DailyQuestManager::Counter(DailyQuestType::WinWithoutHeadshot);
+    if (battle.headShots == 0) DailyQuestManager::Counter(DailyQuestType::WinWithoutHeadshot);
     DailyQuestManager::Counter(DailyQuestType::ContinuousWin, hub.consWin);
     if (!*DailyQuestManager::BuyBullet) DailyQuestManager::Counter(DailyQuestType::NotBuyBullet);
     if (battle.CountPlayerBehit == 0) DailyQuestManager::Counter(DailyQuestType::NotLostHealth);

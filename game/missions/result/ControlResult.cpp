@@ -11,7 +11,6 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/battle/Gameplay.hpp"
-#include "game/battle/crossbow/TargetObject.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/Combo.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
@@ -102,13 +101,6 @@ void Glimmer(TweenAlpha& tween, float from, float to, float seconds, float delay
 
 }  // namespace
 
-void ControlResult::ResetScore() {
-    TargetObject::destroyobject->clear();
-    for (Static<int>* counter : {&zombieKilled, &headShots, &comboKillBonus, &headShotContinuously, &gunpiece,
-                                 &bonusZombieKilledByMod, &bonusHeadShotsByMod})
-        **counter = 0;
-}
-
 void ControlResult::Describe(ClassList<ControlResult>& it) {
     FIELDS(goWin, goLos, lbWin, lbLose, goMain, lbtitle, lbtitle_Shadow, lbtitle_Highlight, resultEffectTweenScaleTitle,
            resultEffectTweenAlphaTitle, resultEffectTweenPositionContent, resultEffectParticle, goBtnQuit, lbBtnQuit,
@@ -170,11 +162,11 @@ void ControlResult::Settle() {
     outcome = std::make_shared<BattleOutcome>();
     ZSystem& hub = *ZSystem::instance();
     Guarded(Ref(this), "settling", [&] {
-        // Both read the kind of mission, which settling resets.
         KeepArHighScore(hub);
         GuiManager::instance()->piggyBankUI()->Check();
         *outcome = SettleBattle();
     });
+    hub.missiontype = MissionType::Normal;
     hub.SaveChange();
 }
 
@@ -262,7 +254,7 @@ void ControlResult::Sharefacebook() {
     goBtnShareFacebook->SetOn(false);
     btnList->LayOut();
     ZSystem::instance()->facebookEventManager->FeedBattleEndlessResults(
-        true, Gameplay::instance()->GetCurrentWave() + 1, *zombieKilled);
+        true, Gameplay::instance()->GetCurrentWave() + 1, zombieKilled());
 }
 
 void ControlResult::Leaderboard() { ZSystem::instance()->OpenLeaderBoard(); }

@@ -107,7 +107,7 @@ void ControlResult::GiveAndDisplayForWatchingVideo() {
     for (std::size_t index = 0; index < outcome->paid.size(); ++index) {
         Reward& reward = outcome->paid[index];
         if (reward.typeGift != eTypeLuckyGift::GameMoney) continue;
-        GrantReward(reward);
+        GrantReward(reward, outcome->kind);
         reward.number = Add(reward.number, reward.number);
         if (const Ref<SceneObject> item = listLuckyItem->Child(static_cast<int>(index)))
             item->Get<TweenScale>()->Restart();

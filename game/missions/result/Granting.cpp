@@ -16,11 +16,11 @@ namespace {
 
 constexpr bool Silently = true;
 
-void GrantGold(ZSystem& hub, int amount) {
+void GrantGold(ZSystem& hub, int amount, MissionType earnedIn) {
     using enum TrackingManager::GoldReceivedSource;
     hub.AddPayMoneyInvi(amount);
-    TrackingManager::LogReceiveGold(hub.missiontype == MissionType::Endless ? ENDLESS_MISSION : NORMAL_MISSION_WIN,
-                                    amount, TrackingManager::LogDashboard::FACEBOOK);
+    TrackingManager::LogReceiveGold(earnedIn == MissionType::Endless ? ENDLESS_MISSION : NORMAL_MISSION_WIN, amount,
+                                    TrackingManager::LogDashboard::FACEBOOK);
 }
 
 void GrantConsumable(ZSystem& hub, int which, int amount) {
@@ -51,14 +51,14 @@ void GrantChallengePieces(ZSystem& hub, int amount) {
 
 }  // namespace
 
-void GrantReward(const Reward& reward) {
+void GrantReward(const Reward& reward, MissionType earnedIn) {
     using enum eTypeLuckyGift;
     ZSystem& hub = *ZSystem::instance();
     UserData& profile = *hub.userData;
     const int amount = reward.number;
     switch (reward.typeGift) {
     case GameMoney: hub.AddGameMoneyInvi(amount); break;
-    case PayMoney: GrantGold(hub, amount); break;
+    case PayMoney: GrantGold(hub, amount, earnedIn); break;
     case Consumable: GrantConsumable(hub, reward.value, amount); break;
     case Boost: GrantBoost(hub, eTypeBoost{reward.value}, amount); break;
     case eTypeLuckyGift::Event: hub.AddLazyEventTokens(amount, Silently); break;

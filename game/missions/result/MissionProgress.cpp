@@ -92,11 +92,11 @@ void FinishRegionMission(ZSystem& hub, Gameplay& battle) {
 
 }  // namespace
 
-void BookMissionAsWon(Gameplay& battle, const BattleConfig& row) {
+void BookMissionAsWon(MissionType kind, Gameplay& battle, const BattleConfig& row) {
     using enum MissionType;
     ZSystem& hub = *ZSystem::instance();
     FollowDevelopersChoice(*hub.userData);
-    switch (hub.missiontype) {
+    switch (kind) {
     case Trial: FinishGunTrial(hub, row.suggestGun); break;
     case Sniper: FinishSniperMission(*hub.userData); break;
     case Frankenstein: hub.userData->frankensteinBattelId = 0; break;
@@ -105,12 +105,15 @@ void BookMissionAsWon(Gameplay& battle, const BattleConfig& row) {
     case CrossbowEventTrialZombie:
     case CrossbowEventTrialBullseye: GuiManager::instance()->autoShowMonkeyEvent = true; break;
     case RegionMission: FinishRegionMission(hub, battle); break;
-    default: return hub.RemoveMission(hub.curMissionSelect);
+    default: hub.RemoveMission(hub.curMissionSelect); break;
     }
-    hub.missiontype = Normal;
 }
 
-void BookEndlessRun(const Gameplay& battle, int kills) {
+void BookMissionAsLost(MissionType kind) {
+    if (kind == MissionType::Challenge) LeaveChallenge(*ZSystem::instance());
+}
+
+void BookEndlessRun(const Gameplay& battle) {
     ZSystem& hub = *ZSystem::instance();
     UserData& profile = *hub.userData;
     const int wavesCleared = std::max(battle.GetCurrentWave(), 0);
@@ -120,19 +123,13 @@ void BookEndlessRun(const Gameplay& battle, int kills) {
     const bool isFirstRun = std::exchange(profile.FirstTimeEndlessMission, false);
     if (isFirstRun) hub.CallFirstEndlessMissionComplete();
     const std::pair best{profile.CurrentEndlessWave, profile.CurrentEndlessZombieKilled};
-    if (!isFirstRun && std::pair(wavesCleared, kills) <= best) return;
+    if (!isFirstRun && std::pair(wavesCleared, battle.zombieKilled) <= best) return;
 
     profile.CurrentEndlessWave = wavesCleared;
-    profile.CurrentEndlessZombieKilled = kills;
+    profile.CurrentEndlessZombieKilled = battle.zombieKilled;
     profile.EndlessGunUsed_v2.Clear();
     for (const int gunId : battle.listGunFireInBattle)
         profile.EndlessGunUsed_v2[gunId] = {ZUtil::GetLevelItem(gunId), GunSkinManager::WornSkinIndex(gunId)};
-}
-
-void BookMissionAsLost() {
-    ZSystem& hub = *ZSystem::instance();
-    if (hub.missiontype == MissionType::Challenge) LeaveChallenge(hub);
-    hub.missiontype = MissionType::Normal;
 }
 
 }  // namespace game

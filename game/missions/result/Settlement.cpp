@@ -53,8 +53,8 @@ std::string NameByNumber(ZSystem& hub, const std::optional<RegionMission>& missi
     return Fill(ZUtil::GetString("Mission {0}"), number());
 }
 
-std::string NameOfMission(ZSystem& hub, Row<BattleConfig> row, const std::optional<RegionMission>& regionMission) {
-    switch (row ? hub.missiontype : MissionType::None) {
+std::string NameOfMission(ZSystem& hub, Row<BattleConfig> row, const BattleOutcome& outcome) {
+    switch (row ? outcome.kind : MissionType::None) {
     case MissionType::Trial: return "GUN TRIAL";
     case MissionType::Sniper: return ZUtil::ParseString(TextId::SniperMissionNumber, row->battleInfoID);
     case MissionType::Endless:
@@ -65,7 +65,7 @@ std::string NameOfMission(ZSystem& hub, Row<BattleConfig> row, const std::option
     case MissionType::CrossbowEventTrialTarget:
     case MissionType::CrossbowEventTrialBullseye: return ZUtil::GetString(TextId::CrossbowTrial);
     case MissionType::CrossbowEventTrialZombie: return ZUtil::GetString(TextId::CrossbowZombieHunt);
-    default: return NameByNumber(hub, regionMission);
+    default: return NameByNumber(hub, outcome.regionMission);
     }
 }
 
@@ -73,8 +73,7 @@ std::string NameOfMission(ZSystem& hub, Row<BattleConfig> row, const std::option
 Money MoneyOfRow(const ZSystem& hub, const Gameplay& battle, const BattleConfig& row, bool isComplete) {
     const Money ofWin = MoneyOfBattle(row, hub.curBoostItemUsed[static_cast<std::size_t>(BoostItems::DoubleGold)]);
     if (isComplete) return hub.missiontype == MissionType::RegionMission ? Money() : ofWin;
-    return MoneyOfLoss(ofWin, *ControlResult::zombieKilled, battle.totalZombie,
-                       DataPlayerDefault::Default_PercentGetMoneyLose);
+    return MoneyOfLoss(ofWin, battle.zombieKilled, battle.totalZombie, DataPlayerDefault::Default_PercentGetMoneyLose);
 }
 
 /// Adds to what is paid and to what is shown, so that the rows of the result add up to its total.
@@ -85,26 +84,24 @@ void Earn(Gameplay& battle, const Reward& reward) {
 
 void SettleMission(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
     const Row<BattleConfig> row = hub.GetConfigByID(hub.GetCurMissionSelect().battleInfoID);
-    outcome.missionName = NameOfMission(hub, row, outcome.regionMission);
+    outcome.missionName = NameOfMission(hub, row, outcome);
     if (!row) {
         Log::Warning("The battle that has ended has no row, so it pays nothing");
-        hub.missiontype = MissionType::Normal;
         return;
     }
     outcome.hasRow = true;
-    const bool isComplete = outcome.isWin || hub.missiontype == MissionType::CrossbowEventTrialZombie;
-    const bool couldBeWon = CanBeWon(hub.missiontype);
-    outcome.counters = {*ControlResult::zombieKilled, *ControlResult::headShots, *ControlResult::comboKillBonus};
+    const bool isComplete = outcome.isWin || outcome.kind == MissionType::CrossbowEventTrialZombie;
+    outcome.counters = {battle.zombieKilled, battle.headShots, battle.comboKillBonus};
     hub.idGunRecommand = row->suggestGun;
 
     const Money money = MoneyOfRow(hub, battle, *row, isComplete);
-    if (hub.missiontype == MissionType::Endless) BookEndlessRun(battle, *ControlResult::zombieKilled);
+    if (outcome.kind == MissionType::Endless) BookEndlessRun(battle);
     if (isComplete) {
-        BookMissionAsWon(battle, *row);
+        BookMissionAsWon(outcome.kind, battle, *row);
     } else {
-        BookMissionAsLost();
+        BookMissionAsLost(outcome.kind);
     }
-    TallyMission(battle, *row, outcome.isWin, couldBeWon);
+    TallyMission(battle, *row, outcome.isWin, CanBeWon(outcome.kind));
 
     // An entry of 0 is added too: a lucky gift needs one of its kind to add to.
     Earn(battle, RewardOf(eTypeLuckyGift::GameMoney, money.cash));
@@ -114,10 +111,9 @@ void SettleMission(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
 
 void ScoreWorldOps(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
     const WorldOpsManager& season = hub.worldOpsManager();
-    outcome.counters = {
-        ScoreOf(*ControlResult::zombieKilled, season.GetCurKillZombieScore(), *ControlResult::bonusZombieKilledByMod),
-        ScoreOf(*ControlResult::headShots, season.GetCurHeadKillScore(), *ControlResult::bonusHeadShotsByMod),
-        ScoreOf(*ControlResult::comboKillBonus, season.GetCurMultiKillScore(), 0)};
+    outcome.counters = {ScoreOf(battle.zombieKilled, season.GetCurKillZombieScore(), battle.bonusZombieKilledByMod),
+                        ScoreOf(battle.headShots, season.GetCurHeadKillScore(), battle.bonusHeadShotsByMod),
+                        ScoreOf(battle.comboKillBonus, season.GetCurMultiKillScore(), 0)};
     int score = 0;
     for (const int points : outcome.counters) score = Add(score, points);
     const float percentOfMod = ModManager::Instance().GetActiveModStat(ModType::MoreTotalDNA, false);
@@ -128,7 +124,6 @@ void SettleWorldOps(ZSystem& hub, Gameplay& battle, BattleOutcome& outcome) {
     outcome.hasRow = true;
     outcome.missionName = "WORLD OPS";
     if (outcome.isWin) hub.regionManager().curRegion->FinishCurMission();
-    hub.missiontype = MissionType::Normal;
     TallyWorldOps(battle, outcome.isWin);
 
     const bool isScoreCheated = hub.isUseCheat && FindReward(battle.totalReward, eTypeLuckyGift::DNA);
@@ -144,27 +139,26 @@ void DrawLuckyGifts(Gameplay& battle) {
     for (const Reward& gift : GiftsThatCount(battle.totalReward, drawn)) Earn(battle, gift);
 }
 
-RewardList PayRewards(const Gameplay& battle, bool isWin) {
-    RewardList paid = AmountsToPay(battle.totalReward, isWin, ZSystem::percentLoseReward, battle.waveRewards);
+RewardList PayRewards(const Gameplay& battle, const BattleOutcome& outcome) {
+    *ControlResult::gunpiece = 0;
+    RewardList paid = AmountsToPay(battle.totalReward, outcome.isWin, ZSystem::percentLoseReward, battle.waveRewards);
     // Experience comes last: a new rank saves the game, and that save must hold all of the battle.
     for (const bool isExperience : {false, true})
         for (const Reward& reward : paid)
-            if ((reward.typeGift == eTypeLuckyGift::EXP) == isExperience) GrantReward(reward);
+            if ((reward.typeGift == eTypeLuckyGift::EXP) == isExperience) GrantReward(reward, outcome.kind);
     return paid;
 }
 
-void CountKillsForCrossbowEvent(ZSystem& hub) {
+void CountKillsForCrossbowEvent(ZSystem& hub, int kills) {
     const bool isRunning =
         ServerConfigManager::instance()->isMonkeyEventValid && hub.lazyEventController->isValidMonkeyEventTime();
-    if (isRunning && !TutorialManager::IsBreakBackKey())
-        hub.AddMonkeyEventZombieKillFromBattle(*ControlResult::zombieKilled);
+    if (isRunning && !TutorialManager::IsBreakBackKey()) hub.AddMonkeyEventZombieKillFromBattle(kills);
 }
 
-void PackUp(ZSystem& hub) {
+void PackUp(ZSystem& hub, const Gameplay& battle) {
     hub.player->gun->ReAddBullet();
     if (ZEnvironment::IsInstanceValid()) ZEnvironment::instance()->DespawnAll();
-    hub.IncreaseOverheat(*ControlResult::dicBulShtCo);
-    ControlResult::dicBulShtCo->Clear();
+    hub.IncreaseOverheat(battle.dicBulShtCo);
 }
 
 }  // namespace
@@ -175,6 +169,7 @@ BattleOutcome SettleBattle() {
     Gifts()->BookWaitingDrops();
 
     BattleOutcome outcome;
+    outcome.kind = hub.missiontype;
     outcome.isWin = hub.IsWin();
     outcome.isWorldOps = ModManager::IsWorldOpsBattle();
     outcome.regionMission = RegionMissionInPlay(hub);
@@ -184,14 +179,14 @@ BattleOutcome SettleBattle() {
         SettleMission(hub, battle, outcome);
     }
     hub.userData->playBatleTime = Add(hub.userData->playBatleTime, 1);
-    CountKillsForCrossbowEvent(hub);
-    PackUp(hub);
+    CountKillsForCrossbowEvent(hub, battle.zombieKilled);
+    PackUp(hub, battle);
     if (!outcome.hasRow) return outcome;
 
     DrawLuckyGifts(battle);
     for (RewardList* list : {&battle.totalReward, &battle.itemDrops}) SortByKind(*list);
     outcome.drops = battle.itemDrops;
-    outcome.paid = PayRewards(battle, outcome.isWin);
+    outcome.paid = PayRewards(battle, outcome);
     return outcome;
 }
 

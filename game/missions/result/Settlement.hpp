@@ -16,6 +16,7 @@ struct RegionMission {
 
 /// What a battle came to. It holds all that the result screen shows, for that outlives the battle's scene.
 struct BattleOutcome {
+    MissionType kind = MissionType::None;
     bool isWin = false;
     bool isWorldOps = false;
     std::optional<RegionMission> regionMission;  ///< that was played; none for every other kind of battle
@@ -31,7 +32,7 @@ struct BattleOutcome {
 };
 
 /// Books the battle that has ended: progress, quests, achievements and all rewards. The caller sees to it that this
-/// happens once, and saves.
+/// happens once, takes the hub's kind of mission back to `Normal`, and saves.
 BattleOutcome SettleBattle();
 
 }  // namespace game

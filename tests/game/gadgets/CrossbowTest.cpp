@@ -27,7 +27,6 @@ class Crossbow : public Range {
 protected:
     void EnterTrial(MissionType kind, int battleId = 1) {
         hub = BootToMap();
-        ControlResult::ResetScore();
         hub->missiontype = kind;
         hub->curBattleCrossbowTrial1 = hub->curBattleCrossbowTrial2 = hub->curBattleCrossbowTrial4 = battleId;
         hub->SwitchState(GameState::GAME_STATE_LOADING_SENCE);

@@ -4,7 +4,6 @@
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/hud/AutoTargetCrosshair.hpp"
 #include "game/battle/scene/MyTrail.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "tests/game/hud/AtTheRange.hpp"
 #include "tests/support/Pictures.hpp"
 
@@ -133,7 +132,6 @@ TEST_F(Shots, AZombieThatHasReachedThePlayerCanStillBeShot) {
 TEST_F(Shots, TwoKillsByOneShotPayOnce) {
     Enter(Gun::Sniper);
     const Ref<ZombieBase> front = PutUp(Frail, 6), back = PutUp(Frail, 7.2f);
-    *ControlResult::comboKillBonus = 0;
     AimAt(ChestOf(front));
 
     FireOnce();
@@ -141,7 +139,7 @@ TEST_F(Shots, TwoKillsByOneShotPayOnce) {
 
     ASSERT_TRUE(front->isDead() && back->isDead());
     EXPECT_EQ(player->countMultiMegaKill, 1);
-    EXPECT_EQ(*ControlResult::comboKillBonus, 10);
+    EXPECT_EQ(battle->comboKillBonus, 10);
     EXPECT_EQ(battle->numberOfShootedAmmoOnZombie, 1);
 
     battle->totalReward.clear();

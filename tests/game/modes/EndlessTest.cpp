@@ -100,7 +100,8 @@ TEST_F(WaveBonus, ARunUsesUpItsFirstTimeBonusesAndIsKeptWhenItIsTheBest) {
     const UserData& profile = *hub->userData;
     for (const Run run : {Run{4, 20, 0, 4, 20}, {12, 90, 10, 12, 90}, {7, 95, 10, 12, 90}, {61, 900, 45, 61, 900}}) {
         battle->currWaveBattle = run.wavesCleared;
-        BookEndlessRun(*battle, run.kills);
+        battle->zombieKilled = run.kills;
+        BookEndlessRun(*battle);
         EXPECT_EQ(profile.CurrentBonusEndlessWave, run.lastBonus);
         EXPECT_EQ(profile.CurrentEndlessWave, run.bestWave);
         EXPECT_EQ(profile.CurrentEndlessZombieKilled, run.bestKills);

@@ -5,7 +5,6 @@
 #include "game/battle/BattleScripting.hpp"
 #include "game/battle/drone/Drone.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/shop/mods/ModItemInBattle.hpp"
 #include "tests/game/hud/AtTheRange.hpp"
@@ -113,7 +112,7 @@ TEST_F(ModsInBattle, BlowUpTheDeadAndAddToTheirScore) {
     RunSeconds(1);
 
     EXPECT_TRUE(neighbour->isDead());
-    EXPECT_EQ(*ControlResult::bonusZombieKilledByMod, 2 * 102);
+    EXPECT_EQ(battle->bonusZombieKilledByMod, 2 * 102);
     EXPECT_EQ(battle->worldOpsScore, 2 * (102 + hub->worldOpsManager().GetCurKillZombieScore()));
 }
 
@@ -125,7 +124,7 @@ TEST_F(ModsInBattle, BringTheDroneOfTheSlotAndRewardAHeadKill) {
     const Vec3 head = PutUp(Frail, 5)->headPart->fastCollider->colliderNodes.at(0).GetWorldCenter();
     gunfire->FireDoneNormal({.from = head - Axis::Forward * 2.f, .to = head + Axis::Forward});
     RunSeconds(1);
-    EXPECT_EQ(*ControlResult::bonusHeadShotsByMod, 204);
+    EXPECT_EQ(battle->bonusHeadShotsByMod, 204);
 }
 
 TEST_F(ModsInBattle, ABattleIsWonByItsScoreOrWhenItsTimeIsOver) {

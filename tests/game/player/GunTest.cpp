@@ -8,7 +8,6 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigGunTrainBattle.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/shop/guns/BuyArrowUI.hpp"
 #include "tests/game/player/Armed.hpp"
 #include "tests/game/support/Tables.hpp"
@@ -33,7 +32,7 @@ TEST_F(GunInHand, AShotSpendsABulletAndTheLastOneStartsTheReload) {
     EXPECT_EQ(gun->curBullet(), 0);
     EXPECT_THAT(StatusesUntil(), ElementsAre(Reloading, Idle));
     EXPECT_EQ(gun->curBullet(), gun->clipSize);
-    EXPECT_EQ(ControlResult::dicBulShtCo->At(Gun::Pistol), 2);
+    EXPECT_EQ(battle->dicBulShtCo.At(Gun::Pistol), 2);
 
     gun->isEndBattle = true;
     player->Fire(true);

@@ -10,6 +10,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/ui/ZMessageBox.hpp"
+#include "tests/game/analytics/Recorded.hpp"
 #include "tests/game/result/Result.hpp"
 #include "tests/support/Touch.hpp"
 
@@ -35,9 +36,9 @@ Ref<ControlResult> LoseWith(const RewardList& collected) {
 }
 
 TEST(ResultScreen, AWinShowsItsPanelThenCountersThenRewardsThenThePrompt) {
-    BootToFirstMission();
-    *ControlResult::zombieKilled = 1234;
-    *ControlResult::headShots = 30;
+    const Ref<Gameplay> battle = BootToFirstMission();
+    battle->zombieKilled = 1234;
+    battle->headShots = 30;
     const Ref<ControlResult> screen = EndBattle(true);
     EXPECT_TRUE(screen->goWin->IsOn());
     EXPECT_FALSE(screen->goLos->IsOn());
@@ -99,6 +100,15 @@ TEST(ResultScreen, ARunThatCannotBeWonLooksWonInAllItsPartsAndStillPaysOnlyAPart
     EXPECT_THAT(AmountsIn(screen->listLuckyItem), ElementsAre("300"));
 }
 
+TEST(ResultScreen, TheGoldOfAnEndlessRunIsReportedAsThat) {
+    BootToFirstMission()->AddTotalReward(RewardOf(Kind::PayMoney, 10));
+    ZSystem::instance()->missiontype = MissionType::Endless;
+    EndBattle(false)->Settle();
+
+    EXPECT_EQ(LastOf(SocialEvents(), "VH_ReceiveGolds").At("ReceiveSource").ToText(), "ENDLESS_MISSION");
+    EXPECT_EQ(ZSystem::instance()->missiontype, MissionType::Normal);
+}
+
 TEST(ResultScreen, OneTapSkipsTheWaitsAndALaterOneLeadsToTheMap) {
     BootToFirstMission();
     const Ref<ControlResult> screen = EndBattle(true);
@@ -121,8 +131,7 @@ TEST(ResultScreen, OneTapSkipsTheWaitsAndALaterOneLeadsToTheMap) {
 }
 
 TEST(ResultScreen, EachBattleGetsAFreshScreenAndAReplayPaysATenthOfTheCash) {
-    BootToFirstMission();
-    *ControlResult::zombieKilled = 5;
+    BootToFirstMission()->zombieKilled = 5;
     EndBattle(true)->Close();
     RunUntilSettledIn(GameState::GAME_STATE_MAP);
 
@@ -208,11 +217,11 @@ TEST(ResultScreen, EveryKindOfRewardHasItsPictureAndALongRowSweepsFromEndToEnd) 
 }
 
 TEST(ResultScreen, WorldOpsHasItsOwnLinesAndARank) {
-    BootToFirstMission();
+    const Ref<Gameplay> battle = BootToFirstMission();
     ZSystem::instance()->regionManager().curRegion->curMissionType = RegionMissionType::WorldOps;
     ZSystem::instance()->worldOpsManager().difficultys.emplace_back();
-    *ControlResult::bonusZombieKilledByMod = 200;
-    *ControlResult::bonusHeadShotsByMod = 100;
+    battle->bonusZombieKilledByMod = 200;
+    battle->bonusHeadShotsByMod = 100;
     const Ref<ControlResult> screen = EndBattle(false);
     RunUntilPrompt();
     RunSeconds(0.1);

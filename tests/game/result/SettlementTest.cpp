@@ -20,10 +20,7 @@ using Kind = eTypeLuckyGift;
 
 class Settlement : public ::testing::Test {
 protected:
-    void BookWin(MissionType kind, const BattleConfig& row = {}) {
-        hub->missiontype = kind;
-        BookMissionAsWon(*battle, row);
-    }
+    void BookWin(MissionType kind, const BattleConfig& row = {}) { BookMissionAsWon(kind, *battle, row); }
 
     Ref<Gameplay> battle = BootToFirstMission();
     Ref<ZSystem> hub = ZSystem::instance();
@@ -39,7 +36,6 @@ TEST_F(Settlement, ARegionsRewardsCountOnceBesideWhatDroppedInTheBattle) {
 
     EXPECT_EQ(Listed(outcome.drops), "100 EXP, 380 GameMoney") << "the lucky gift is shown too";
     EXPECT_EQ(Listed(outcome.paid), "100 EXP, 380 GameMoney");
-    EXPECT_EQ(hub->missiontype, MissionType::Normal);
 }
 
 TEST_F(Settlement, BoostsDoubleARegionsCashAndItsExperienceForOneDoubleXPAWin) {
@@ -145,13 +141,10 @@ TEST_F(Settlement, AGunTrialLeadsToTheOfferOfItsGunOrOfTheStarterPack) {
     }
 }
 
-TEST_F(Settlement, AWinResetsTheKindOfMissionUnlessItIsEndlessOrAR) {
-    using enum MissionType;
-    for (const MissionType kind : {Challenge, Frankenstein, CrossbowEventTrialTarget, Endless, AR}) {
-        BookWin(kind);
-        EXPECT_EQ(hub->missiontype, kind == Endless || kind == AR ? kind : Normal) << NameOf(kind);
-    }
+TEST_F(Settlement, AFirstChallengeIsNotedAndACrossbowTrialLeadsBackToItsEvent) {
+    BookWin(MissionType::Challenge);
     EXPECT_FALSE(profile.FirstTimeChallengeMission);
+    BookWin(MissionType::CrossbowEventTrialTarget);
     EXPECT_TRUE(GuiManager::instance()->autoShowMonkeyEvent);
 }
 
@@ -185,7 +178,7 @@ TEST_F(Settlement, EachKindOfRewardReachesItsOwnStock) {
     };
     for (const auto& [kind, value, held] : cases) {
         const int before = held();
-        GrantReward({.value = value, .number = 3, .typeGift = kind});
+        GrantReward({.value = value, .number = 3, .typeGift = kind}, MissionType::Normal);
         EXPECT_EQ(held(), before + 3) << NameOf(kind) << " " << int{value};
     }
 }

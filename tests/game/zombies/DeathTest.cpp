@@ -5,7 +5,6 @@
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "tests/game/zombies/InBattle.hpp"
 
@@ -42,7 +41,7 @@ TEST_F(Dying, IsCountedAndPaidOnceHoweverOftenItIsKilled) {
     SecondsUntilGone(zombie);
     zombie->Despawn(true);
 
-    EXPECT_EQ(*ControlResult::zombieKilled, 1);
+    EXPECT_EQ(battle->zombieKilled, 1);
     EXPECT_EQ(battle->currentZombieDestroyed, 1);
     EXPECT_EQ(departures.times, 1);
     EXPECT_EQ(Earned(eTypeLuckyGift::SpecialWeaponEventScore), 10);  // the score of one walker
@@ -56,7 +55,7 @@ TEST_F(Dying, ABodyThatBurstsInALongReplayWaitsToBeCounted) {
     RunSeconds(5);
     battle->playingLastShotSniperStep = ReplayStep::None;
     SecondsUntilGone(zombie);
-    EXPECT_EQ(*ControlResult::zombieKilled, 1);
+    EXPECT_EQ(battle->zombieKilled, 1);
 }
 
 TEST_F(Dying, ABodyForWhichTheSceneHasNoRoomDissolves) {
@@ -90,7 +89,7 @@ TEST_F(Dying, ByTheHeadPaysCashButNotInWorldOps) {
     Shoot(BringOn(), ZombiePart::LeftArmUpper, 100);
     RunFrames();
     EXPECT_EQ(Earned(eTypeLuckyGift::GameMoney), 20);
-    EXPECT_EQ(*ControlResult::headShots, 20);
+    EXPECT_EQ(battle->headShots, 20);
     EXPECT_EQ(battle->deadByShotBody, 1);
 
     const Ref<ZombieBase> zombie = BringOn();
@@ -98,7 +97,7 @@ TEST_F(Dying, ByTheHeadPaysCashButNotInWorldOps) {
     hub->worldOpsManager().difficultys.emplace_back();
     Shoot(zombie, ZombiePart::Head, 50);
     EXPECT_EQ(Earned(eTypeLuckyGift::GameMoney), 20);
-    EXPECT_EQ(*ControlResult::headShots, 21);
+    EXPECT_EQ(battle->headShots, 21);
 }
 
 TEST_F(Dying, TheBodyGoesAfterItsClipOrAfterTheRage) {
@@ -174,7 +173,7 @@ TEST_F(Dying, ItComesBackFromThePoolAsNew) {
     EXPECT_GT(zombie->headPart->Object().Position().y, 1.2f);
 
     Blast(zombie, 500);
-    EXPECT_EQ(*ControlResult::zombieKilled, 2);
+    EXPECT_EQ(battle->zombieKilled, 2);
 }
 
 TEST_F(Dying, OneWithoutARowCanStillBeKilled) {

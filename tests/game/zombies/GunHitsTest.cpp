@@ -10,7 +10,6 @@
 #include "game/battle/zombies/ZombieWeakPoints.hpp"
 #include "game/battle/zombies/equipment/ShieldEquipment.hpp"
 #include "game/battle/zombies/equipment/ZombieEquipment.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "tests/game/zombies/InBattle.hpp"
 
 namespace game {
@@ -95,10 +94,10 @@ TEST_F(GunHits, AreAnsweredTogetherInTheNextFrameButNotDuringAReplay) {
 TEST_F(GunHits, HeadHitsCountInARowUntilAnotherPartIsHit) {
     const Ref<ZombieBase> zombie = BringOn(WithHat);
     for (const ZombiePart part : {Head, Hat, Head}) Shoot(zombie, part, 1);
-    EXPECT_EQ(*ControlResult::headShotContinuously, 2);
+    EXPECT_EQ(battle->headShotContinuously, 2);
     EXPECT_EQ(zombie->zombieEquipment->HatEquip->curHP, zombie->zombieEquipment->HatEquip->totalHp - 1);
     Shoot(zombie, BodyBelow, 1);
-    EXPECT_EQ(*ControlResult::headShotContinuously, 0);
+    EXPECT_EQ(battle->headShotContinuously, 0);
     EXPECT_EQ(battle->CounterHeadShotPerBattle, 2);
 }
 

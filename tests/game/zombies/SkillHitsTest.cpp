@@ -1,7 +1,6 @@
 #include "game/battle/scene/Flame.hpp"
 #include "game/battle/zombies/equipment/Equipment.hpp"
 #include "game/battle/zombies/equipment/ZombieEquipment.hpp"
-#include "game/missions/ControlResult.hpp"
 #include "tests/game/zombies/InBattle.hpp"
 
 namespace game {
@@ -121,7 +120,7 @@ TEST_F(SkillHits, AFrozenZombieShattersAndLeavesNoBody) {
         ASSERT_TRUE(RunUntil([&] { return zombie->isDespawned(); }, 10));
         EXPECT_THAT(zombie->skinnedMesh, IsEmpty());
     }
-    EXPECT_EQ(*ControlResult::zombieKilled, 2);
+    EXPECT_EQ(battle->zombieKilled, 2);
 }
 
 TEST_F(SkillHits, SlowMotionCountsForMoreThanIce) {
