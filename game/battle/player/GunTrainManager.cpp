@@ -125,7 +125,7 @@ Row<UpgradeWeaponRecord> GunTrainManager::GetCurEquipedGun(int indexEquip, int g
 void GunTrainManager::OnPlayClick() {
     ZSystem& hub = *ZSystem::instance();
     hub.Get<StartBattleNotification>()->ShowMe();
-    UseOwnedBoosts(hub, OwnedBoosts::ArmourOnly);
+    UseOwnedBoosts(hub, hub.missiontype == MissionType::Sniper ? OwnedBoosts::All : OwnedBoosts::ArmourOnly);
     CountBoostsForMainQuests();
     CountBattleStartForDailyQuests();
 

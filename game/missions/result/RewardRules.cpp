@@ -61,13 +61,12 @@ void SortByKind(RewardList& list) { std::ranges::stable_sort(list, std::greater(
 RewardList AmountsToPay(const RewardList& earned, bool isWin, float percentOfLoss, RewardList waveBonuses) {
     RewardList toPay;
     for (Reward entry : earned) {
-        if (entry.number < 1) continue;
         if (!isWin && IsMoney(entry.typeGift)) {
             const Row<Reward> bonus = FindReward(waveBonuses, entry.typeGift);
             const int uncut = bonus ? bonus->number : 0;
             entry.number = uncut + PercentOf(entry.number - uncut, percentOfLoss);
         }
-        toPay.push_back(entry);
+        if (entry.number > 0) toPay.push_back(entry);
     }
     return toPay;
 }

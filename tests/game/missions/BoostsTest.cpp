@@ -1,12 +1,14 @@
 #include "engine/app/App.hpp"
 #include "engine/core/Clock.hpp"
 #include "game/battle/player/GunTrainManager.hpp"
+#include "game/config/battle/ConfigGunTrainBattle.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/equip/EquippedBoostControl.hpp"
 #include "game/missions/equip/InventoryBoostControl.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "tests/game/missions/Missions.hpp"
 #include "tests/game/support/Battle.hpp"
+#include "tests/game/support/Tables.hpp"
 
 namespace game {
 namespace {
@@ -152,11 +154,21 @@ TEST_F(Boosts, ATimedTrialCountsDownAndLeavesTheBattle) {
 
 /// What a player who owns every boost takes into a battle that has no pre-battle screen.
 TEST_F(OnWorldMap, WhatIsOwnedForGoodCountsByTheKindOfBattle) {
+    constexpr int Trial = 4;
+    PutTable<ConfigGunTrainBattle>("Config/Map/ConfigBattleGunTrial",
+                                   fmt::format("battleInfoID\tsuggestGun\tidPosition\tbiasReward\n{}\t4\t1\t1", Trial));
     Boot();
+    hub->userData->MissionTrialId = Trial;
     for (std::size_t kind = 0; kind < hub->curBoostItemUsed.size(); ++kind)
         hub->AddBoostItems(static_cast<BoostItems>(kind), 1, true);
     const auto start = [this](RegionMissionType type, int mission) {
         return [=, this] { hub->regionManager().StartMission(mission, type); };
+    };
+    const auto play = [this](MissionType kind) {
+        return [=, this] {
+            hub->missiontype = kind;
+            GunTrainManager::OnPlayClick();
+        };
     };
     const struct {
         const char* battle;
@@ -167,7 +179,8 @@ TEST_F(OnWorldMap, WhatIsOwnedForGoodCountsByTheKindOfBattle) {
         {"special op", start(RegionMissionType::Special, 1), {NoLimitBullet, NeverReload, DoubleGold, NeverRepair}},
         {"World Ops", start(RegionMissionType::WorldOps, 105), {NeverRepair}},
         {"arena", start(RegionMissionType::PvP, 2002), {NeverRepair}},
-        {"gun trial", [] { GunTrainManager::OnPlayClick(); }, {NeverRepair}},
+        {"sniper mission", play(MissionType::Sniper), {NoLimitBullet, NeverReload, DoubleGold, NeverRepair}},
+        {"gun trial", play(MissionType::Trial), {NeverRepair}},
     };
     for (const auto& [battle, enter, expected] : battles) {
         enter();

@@ -38,6 +38,7 @@ TEST(RewardRules, ALossCutsOnlyMoneyAndNothingIsPaidForAnEmptyEntry) {
 
     EXPECT_EQ(Listed(AmountsToPay(earned, true, 30)), "50 EXP, 7 PayMoney, 1000 GameMoney");
     EXPECT_EQ(Listed(AmountsToPay(earned, false, 30)), "50 EXP, 2 PayMoney, 300 GameMoney");
+    EXPECT_EQ(Listed(AmountsToPay(earned, false, 10)), "50 EXP, 100 GameMoney") << "a tenth of 7 gold is none";
 }
 
 TEST(RewardRules, ALuckyGiftNeedsAnEntryOfItsKindAndValue) {
