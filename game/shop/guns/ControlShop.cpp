@@ -193,8 +193,9 @@ void ControlShop::EquipItemRefresh() {
 }
 
 void ControlShop::OnOKDialogEqui() {
-    controlItemEquiped1->OnOkEquip();
+    // The first slot last: it may take its gun from the second.
     controlItemEquiped2->OnOkEquip();
+    controlItemEquiped1->OnOkEquip();
     ZSystem::instance()->SaveChange();
     obDialogEquip->SetOn(false);
     RefreshAllItem();

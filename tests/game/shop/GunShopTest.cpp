@@ -180,6 +180,14 @@ TEST_F(GunShop, TheEquipDialogPassesTheReplacedGunOn) {
     TapButton(InShop("EquipDialog"), "OK");
     EXPECT_EQ(GunInSlot(FirstSlot), Hornet);
     EXPECT_EQ(GunInSlot(SecondSlot), Warden);
+
+    // One that stands in the second slot changes places with the first's.
+    shop->EquipItem(Warden);
+    RunFrames(2);
+    Tap("Slot1");
+    TapButton(InShop("EquipDialog"), "OK");
+    EXPECT_EQ(GunInSlot(FirstSlot), Warden);
+    EXPECT_EQ(GunInSlot(SecondSlot), Hornet);
 }
 
 TEST_F(GunShop, TheSecondSlotsGunCanBeTakenBackIntoTheFirst) {
