@@ -107,7 +107,7 @@ const std::shared_ptr<const Samples>& Sound::GetSamples() const {
 }
 
 bool Sound::IsReady() const {
-    constexpr float LongSeconds = 10;
+    constexpr float LongSeconds = 5;
     if (takes.front() || Length() < LongSeconds) return true;
     if (!work) {
         const auto synthesise = [recipe = recipe] { return recipe->Synthesise(); };
