@@ -19,6 +19,9 @@ private:
     std::array<int, static_cast<std::size_t>(ZombieModel::Count)> counts{};
 };
 
+/// How far the slow finish of a won battle is.
+enum class eLastHit { None, Start, Run, End };
+
 struct Gameplay::Progress {
     /// Those that have come on and not left, in the order in which they came. All that looks for zombies each frame
     /// walks this list, which stays short however many waves have passed.
@@ -31,6 +34,9 @@ struct Gameplay::Progress {
     int total_corpses = 0;
 
     std::string winReason;  ///< for analytics
+    eLastHit lastHit = eLastHit::None;
+    float timeLastHit = 0;  ///< real seconds of the finish
+    float volumeBakup = 1;  ///< before it
 
     std::deque<int> ARZombieQueue;          ///< bonus zombies of the current wave that wait for a plane
     std::deque<Ref<SceneObject>> ARPlanes;  ///< planes that wait for one

@@ -9,6 +9,7 @@
 #include "engine/core/Text.hpp"
 #include "engine/drawing/Mesh.hpp"
 #include "engine/drawing/SceneLook.hpp"
+#include "engine/scene/ObjectPool.hpp"
 #include "engine/scene/Template.hpp"
 #include "game/battle/BattleProgress.hpp"
 #include "game/battle/ChallengeChecker.hpp"
@@ -17,6 +18,7 @@
 #include "game/battle/hud/WaveBonusDialog.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
+#include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/scene/Victim.hpp"
 #include "game/battle/scene/ZEnvironment.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -75,6 +77,7 @@ void Gameplay::OnCreate() {
 }
 
 void Gameplay::OnDestroy() {
+    AbandonFinish();
     if (const Ref<ZSystem> hub = ZSystem::instance()) hub->boss = nullptr;
     RemoveBattleScreens();
 }
@@ -119,6 +122,9 @@ void Gameplay::InitBattleData() {
 
 void Gameplay::ForgetEarlierTry() {
     StopRoutines();
+    AbandonFinish();
+    // The pool is kept across scenes, with what was in the air when the last battle was left.
+    EffectPoolManager::instance()->pool->ReturnAll();
     *progress = {};
     checker.reset();
     gamePlayWaves.clear();

@@ -200,13 +200,14 @@ public:
     void Lose(std::string_view reason);
     bool IsOver() const { return showwingame || showlosegame; }
 
+    /// Whether the fight goes on: from its first frame until it is won, lost or left. What acts late asks this first.
+    bool GoesOn() const;
+    /// No longer once the boss is dead, though his servants may go on fighting for some seconds.
+    bool CanBeLost() const { return GoesOn() && !IsBossDead(); }
+
     /// For an objective that is reached while zombies are left: they freeze, and the battle is played out as won.
     void WinAtOnce(std::string_view reason = {});
 
-    /// The boss came on, and is dead. Servants may go on fighting for some seconds.
-    static bool IsBossDead();
-    /// Whether nothing can lose the battle any more.
-    bool IsWinCertain() const;
     /// For a player who leaves: a certain win comes in this frame, whatever still plays before it.
     void WinWithoutFinish();
 
@@ -217,6 +218,13 @@ public:
 
     /// Whether a shot with these kills ends the battle from far enough to be replayed by the bullet's camera.
     bool ShouldActionLastShotSniper(int kills, std::span<const Ref<ZombieBase>> killed, Vec3 hitPoint) const;
+
+    // ---- Gameplay_Finish.cpp: the slow seconds between the last hit and the result ----------------------------------
+
+    /// Starts the finish, unless it is running; its end calls `Win`. The arena has none.
+    void SetLastHit();
+    /// True until a finish has ended, so also before one begins.
+    bool IsRunLastHit() const;
 
     // ---- What the result screen grants; the rules are in RewardList.cpp ---------------------------------------------
 
@@ -384,9 +392,16 @@ private:
     void SlowMotionZombie();
 
     // Gameplay_Outcome.cpp
+    static bool IsBossDead();
     Routine WinWithDelay(float seconds);
     void ShowResult();
     void RecordOutcome(bool isWon, std::string_view reason);
+
+    // Gameplay_Finish.cpp
+    bool IsFinishing() const;
+    void RunFinish();
+    /// Time and sound are as before it, and nobody calls `Win`.
+    void AbandonFinish();
 
     // Gameplay_Challenge.cpp
     void UpdateChallengeObjective();

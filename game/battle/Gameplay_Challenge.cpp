@@ -29,11 +29,10 @@ void Gameplay::SetupChallengeChecker(int challengeId) {
 }
 
 void Gameplay::UpdateChallengeObjective() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    if (IsOver() || hub->IsWin()) return;
+    if (!GoesOn()) return;
 
-    const bool isSurviving =
-        checker->challengeType == ChallengeType::Survive && !hub->player->isDead() && checker->SurviveTime() > 0;
+    const bool isSurviving = checker->challengeType == ChallengeType::Survive &&
+                             !ZSystem::instance()->player->isDead() && checker->SurviveTime() > 0;
     if (isPvP() || isSurviving) {
         checker->SetSurviveTime(checker->SurviveTime() - Clock::FrameTime());
         Hud()->UpdateChallengeStatus(challengeChecker());

@@ -17,6 +17,7 @@ constexpr Colour PlainSkyColour{0.5f, 0.5f, 0.5f, 0.5f};
 }  // namespace
 
 void Gameplay::OnFrame() {
+    if (IsFinishing()) RunFinish();
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub->isGameStarted || *CutSceneManager::isPlayingCutScene) return;
 

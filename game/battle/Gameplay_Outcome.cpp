@@ -82,7 +82,7 @@ bool AsksForRating(const Region& region) {
 void Gameplay::Win(std::string_view reason) {
     if (IsOver()) return;
     if (progress->winReason.empty()) progress->winReason = reason;
-    if (isPlayCutScene || Hud()->IsFinishing()) return;
+    if (isPlayCutScene || IsFinishing()) return;
     showwingame = true;
     if (const Ref<TutorialManager> tutorial = TutorialManager::instance()) tutorial->OnWinGame.Raise();
     StopAllSpawnZombieCoroutine();
@@ -100,7 +100,7 @@ void Gameplay::Win(std::string_view reason) {
 }
 
 void Gameplay::Lose(std::string_view reason) {
-    if (IsOver() || IsWinCertain()) return;
+    if (!CanBeLost()) return;
     showlosegame = true;
     if (const Ref<PlayerController> player = ZSystem::instance()->player; player->isDead()) player->CameraLose();
     StopAllSpawnZombieCoroutine();
@@ -116,18 +116,21 @@ void Gameplay::WinAtOnce(std::string_view reason) {
     Win(reason);
 }
 
+bool Gameplay::GoesOn() const {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    return hub->isGameStarted && !hub->IsWin() && !IsOver();
+}
+
 bool Gameplay::IsBossDead() {
     const Ref<ZombieBase> boss = ZSystem::instance()->boss;
     return boss && boss->isStartedAction && boss->isDead();
 }
 
-bool Gameplay::IsWinCertain() const { return !showlosegame && (ZSystem::instance()->IsWin() || IsBossDead()); }
-
 void Gameplay::WinWithoutFinish() {
-    if (IsOver() || !IsWinCertain()) return;
+    if (IsOver() || CanBeLost()) return;
     ZSystem::instance()->SetIsWin(true);
     isPlayCutScene = false;
-    Hud()->AbandonLastHit();
+    AbandonFinish();
     Win();
 }
 

@@ -73,7 +73,7 @@ void StartButcher(ZombieBase& butcher, const Gameplay::Entrance& entrance) {
 
 void Gameplay::CalculateSpawnZombie(int wave, bool excludeBoss) {
     Wave(wave).hasBegun = true;
-    if (ZSystem::instance()->isGameEnded || IsOver()) return;
+    if (!GoesOn()) return;
 
     StopAllSpawnZombieCoroutine();
     progress->ARZombieQueue.clear();
@@ -89,7 +89,7 @@ void Gameplay::CalculateSpawnZombie(int wave, bool excludeBoss) {
 Routine Gameplay::SpawnZombieAtSpawnPoint(int point, std::vector<ZombieIndexTime> entries, int wave) {
     while (IsSpawningHeld()) co_await NextFrame();
     co_await Seconds(Wave(wave).timeWaitingSpawn[point]);
-    if (ZSystem::instance()->endBattle) co_return;
+    if (!GoesOn()) co_return;
 
     for (const ZombieIndexTime due : entries) {
         while (MustWaitToSpawn(wave)) co_await NextFrame();
@@ -111,7 +111,7 @@ Routine Gameplay::SpawnZombieAtSpawnPoint(int point, std::vector<ZombieIndexTime
 Routine Gameplay::SpawnZombieAtSpawnPointV2(int point, std::vector<ZombieIndexTime> entries, int wave) {
     std::stable_sort(entries.begin(), entries.end(), [](auto a, auto b) { return a.time < b.time; });
     while (IsSpawningHeld()) co_await NextFrame();
-    if (ZSystem::instance()->endBattle) co_return;
+    if (!GoesOn()) co_return;
 
     float elapsed = 0;
     for (const ZombieIndexTime due : entries) {

@@ -21,8 +21,7 @@ void Gameplay::AddWorldOpsScore(int points) {
 }
 
 void Gameplay::RunWorldOpsClock() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    if (hub->isGameEnded || hub->IsWin()) return;
+    if (!GoesOn()) return;
     worldOpsTimeRemaining -= Clock::FrameTime();
     if (worldOpsTimeRemaining < 0) WinAtOnce("missionOverTime");
 }

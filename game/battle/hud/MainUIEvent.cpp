@@ -186,7 +186,6 @@ void MainUIEvent::OnFrame() {
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub->player || !Gameplay::instance()) return;
 
-    UpdateLastHit();
     if (hub->missiontype != Endless && hub->missiontype != AR) UpdateMissionProgress();
     UpdatePowBar();
     UpdateCountFireRate();
@@ -226,13 +225,15 @@ void MainUIEvent::HideAll() {
 }
 
 void MainUIEvent::ForgetEarlierTry() {
-    AbandonLastHit();
     SetAllOn(std::exchange(hiddenParts, {}), true);
     VisibleAll(true);
     ResetRage();
     ResetScores();
     shownKills = shownSurviveSeconds = -1;
 }
+
+void MainUIEvent::SetLastHit() { Gameplay::instance()->SetLastHit(); }
+bool MainUIEvent::IsRunLastHit() { return Gameplay::instance()->IsRunLastHit(); }
 
 void MainUIEvent::PlayModActiveEffect(ModType type) {
     if (const Ref<ModItemInBattle>* icon = moditemdic.Find(type)) (*icon)->PlayEffect();

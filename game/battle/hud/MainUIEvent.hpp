@@ -71,7 +71,7 @@ public:
     /// Switches all its parts off, for the rest of this try.
     void HideAll();
 
-    /// For another try in the same scene: shows the HUD again, with no finish running, no rage and no score.
+    /// For another try in the same scene: shows the HUD again, with no rage and no score.
     void ForgetEarlierTry();
 
     /// Flashes the icon of that mod, if there is one.
@@ -93,20 +93,6 @@ public:
     static void UpdatePos(const std::vector<Ref<SceneObject>>& objects, const Vec3& offset);
     void HideObjsToCaptureUI() { SetAllOn(_hideObjsWhenCaptureUI, false); }
     void ShowObjsWhenCompleteCaptureUI() { SetAllOn(_hideObjsWhenCaptureUI, true); }
-
-    // ---- MainUIEvent_Finish.cpp: the slow seconds between the last hit and the result -------------------------------
-
-    enum class eLastHit { None, Start, Run, End };
-
-    eLastHit lastHit = eLastHit::None;
-
-    /// Starts the finish, unless it is running; its end calls `Gameplay::Win`. The arena has none.
-    void SetLastHit();
-    bool IsFinishing() const { return lastHit == eLastHit::Start || lastHit == eLastHit::Run; }
-    /// Time and sound are as before it, and nobody calls `Win`.
-    void AbandonLastHit();
-    /// True until a finish has ended, so also before one begins.
-    bool IsRunLastHit() const { return lastHit != eLastHit::End; }
 
     // ---- MainUIEvent_Trigger.cpp: the fire button -------------------------------------------------------------------
 
@@ -348,7 +334,6 @@ private:
     void OnCreate() override;
     void OnStart() override;
     void OnFrame() override;
-    void OnDestroy() override { AbandonLastHit(); }
     void SetUpMode();
     void SetUpWorldOps();
     void SetUpCrossbowTrial();
@@ -356,12 +341,6 @@ private:
     void FollowBackKey();
     bool isWorldOpsBattle = false;
     std::vector<Ref<SceneObject>> hiddenParts;  ///< by `HideAll`
-
-    // MainUIEvent_Finish.cpp
-    void UpdateLastHit();
-    void RunLastHit();
-    float timeLastHit = 0;  ///< real seconds of the finish
-    float volumeBakup = 1;  ///< before it
 
     // MainUIEvent_Trigger.cpp
     bool IsTriggerReady() const;
@@ -447,7 +426,10 @@ private:
     void ShowScanning(float share, int textId);
 
 public:
-    // ---- What `Gunfire` does, by its older names here ---------------------------------------------------------------
+    // ---- What `Gameplay` and `Gunfire` do, by its older names here --------------------------------------------------
+
+    static void SetLastHit();
+    static bool IsRunLastHit();
 
     using BulletTrail = Gunfire::BulletTrail;
 

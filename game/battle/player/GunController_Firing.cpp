@@ -204,12 +204,11 @@ Routine GunController::ShowBuyMoreArrow(float delay) {
     *BuyArrowUI::isShowing = true;
     co_await Seconds(delay);
     const int* owned = ZSystem::instance()->userData->ammoInventory.Find(gunID);
-    if (lentStock.value_or(owned ? *owned : 0) != 0) {
-        *BuyArrowUI::isShowing = false;
-        CheckAndReload();
-    } else {
-        GuiManager::instance()->Open(ScreenId::buyArrowUIController);
-    }
+    const bool isOutOfArrows = lentStock.value_or(owned ? *owned : 0) == 0;
+    if (isOutOfArrows && Gameplay::instance()->GoesOn())
+        co_return GuiManager::instance()->Open(ScreenId::buyArrowUIController);
+    *BuyArrowUI::isShowing = false;
+    CheckAndReload();
 }
 
 // ---- Putting the gun away

@@ -1,6 +1,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "game/battle/Gameplay.hpp"
 #include "game/battle/drone/Drone.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
@@ -64,7 +65,7 @@ void PlayerController::ThrowGrenades(Ref<SceneObject> grenadeCountEffect) {
 }
 
 void PlayerController::OnThrowingGrenades() {
-    if (grenadesCount() < 1) return;
+    if (grenadesCount() < 1 || !Gameplay::instance()->GoesOn()) return;
     const Ref<GrenadesController> grenade =
         TakeGrenade(grenadesPrefab, grenadesPos->Position(), grenadesPos->Rotation());
     SetGrenadesCount(grenadesCount() - 1);

@@ -127,7 +127,7 @@ void PlayerController::BeHit(int dame, ZombieModel myModel, Ref<ZombieBase> atta
 
     const int absorbed = armor ? armor->ReduceDame(dame) : 0;
     SetCurHP(Add(curHP(), std::int64_t{absorbed} - dame));
-    if (isDead() && (battle->IsWinCertain() || TutorialManager::IsImmortal(true))) SetCurHP(1);
+    if (isDead() && (!battle->CanBeLost() || TutorialManager::IsImmortal(true))) SetCurHP(1);
     if (isDead()) {
         PlayerDead();
         GuiManager::instance()->Open(ScreenId::reviveUIController);

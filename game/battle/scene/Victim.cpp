@@ -61,7 +61,7 @@ void Victim::TurnToAttacker() {
 }
 
 void Victim::DecreaseHP(int damage, Ref<ZombieBase> zom) {
-    if (CurHP < 1 || Gameplay::instance()->IsWinCertain()) return;
+    if (CurHP < 1 || !Gameplay::instance()->CanBeLost()) return;
     if (status == VictimStatus::Defend) {
         status = VictimStatus::Hurt;
         anim->Trigger("Hurt");

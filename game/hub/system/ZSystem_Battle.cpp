@@ -84,7 +84,7 @@ void ZSystem::SetIsWin(bool won) {
     isWin = won;
     if (!won) return;
     isHoldPauseButton = true;
-    if (battle && !PlayWinCutScene(*battle, *player)) Hud()->SetLastHit();
+    if (battle && !PlayWinCutScene(*battle, *player)) battle->SetLastHit();
 }
 
 bool ZSystem::IsPlayLongRangeMap() const { return curSceneID == SceneID::Slum || curSceneID == SceneID::RailRoad; }

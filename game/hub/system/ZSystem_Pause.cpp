@@ -48,9 +48,8 @@ void CloseSpanOfPlay(ZSystem& hub) {
 /// Whether the player is fighting, and may be taken to the battle's menu.
 bool IsFightRunning(const ZSystem& hub) {
     const Ref<Gameplay> battle = Gameplay::instance();
-    return battle && hub.gameCurState() == GAME_STATE_ACTION_PHRASE && hub.isGameStarted && !hub.isGameEnded &&
-           !hub.isGameAskRevive && !battle->IsWinCertain() && !TutorialManager::IsFirstStoryPlaying() &&
-           !*CutSceneManager::isPlayingCutScene;
+    return battle && battle->CanBeLost() && hub.gameCurState() == GAME_STATE_ACTION_PHRASE && !hub.isGameAskRevive &&
+           !TutorialManager::IsFirstStoryPlaying() && !*CutSceneManager::isPlayingCutScene;
 }
 
 void HideSystemBarsAgain(const ZSystem& hub) {

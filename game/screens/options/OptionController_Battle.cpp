@@ -46,10 +46,6 @@ void GiveUp(Gameplay& battle) {
     battle.showlosegame = true;
 }
 
-/// A battle can be decided in the very frame of the pause, or be paused while a dead boss still falls. Its result then
-/// still has to pay.
-bool IsDecided(const Gameplay& battle) { return battle.IsOver() || battle.IsWinCertain(); }
-
 void RecordQuit(ZSystem& hub) {
     TrackingManager::LogEndMission(false, "QUIT", TrackingManager::LogDashboard::ALL);
     hub.previousBattleStatus = PreviousBattleStatus::CANCEL;
@@ -114,7 +110,9 @@ void OptionController::OnResumeClick() {
 }
 
 void OptionController::OnExitClick() {
-    if (IsDecided(*Gameplay::instance())) return OnResumeClick();
+    // A battle can be decided in the very frame of the pause, or be paused while a dead boss still falls. Its result
+    // then still has to pay.
+    if (!Gameplay::instance()->CanBeLost()) return OnResumeClick();
     if (ZTutorialManager::IsRunning()) {
         return ZMessageBox::instance()->Show(ZMessageType::Information, "information",
                                              "Can't exit. You must complete the tutorial first.");
@@ -131,7 +129,7 @@ void OptionController::OnExitEndless() {
 void OptionController::EndOnResult() {
     ZSystem& hub = *ZSystem::instance();
     Gameplay& battle = *Gameplay::instance();
-    if (IsDecided(battle)) return OnResumeClick();
+    if (!battle.CanBeLost()) return OnResumeClick();
     GiveUp(battle);
     OnAcceptClick();
     hub.SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
@@ -142,7 +140,7 @@ void OptionController::EndOnResult() {
 void OptionController::LeaveForMap() {
     ZSystem& hub = *ZSystem::instance();
     Gameplay& battle = *Gameplay::instance();
-    if (IsDecided(battle)) return OnResumeClick();
+    if (!battle.CanBeLost()) return OnResumeClick();
     HideMe();
     ReturnWhatWasLent(hub);
     GiveUp(battle);

@@ -222,6 +222,15 @@ TEST_F(Crossbow, AtTheBullseyeABoughtBoltIsLoadedAndGivingUpEndsTheTrial) {
     EXPECT_TRUE(RunUntil([&] { return battle->showwingame; }));
 }
 
+TEST_F(Crossbow, NoBoltIsOfferedForATrialThatIsWonMeanwhile) {
+    EnterTrial(MissionType::CrossbowEventTrialBullseye);
+    Shoot(battle->targetObjects.at(0)->Object().Position() + Vec3(0.6f, 0, 0));
+    battle->DisableAllObject();
+    ASSERT_TRUE(RunUntil([&] { return battle->showwingame; }));
+    RunSeconds(3);
+    EXPECT_FALSE(IsOnScreen("BuyArrowUI") || *BuyArrowUI::isShowing);
+}
+
 TEST_F(Crossbow, TheZombieHuntScoresEachKillAndEnds) {
     EnterTrial(MissionType::CrossbowEventTrialZombie);
     Ref<ZombieBase> zombie;

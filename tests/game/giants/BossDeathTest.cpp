@@ -26,12 +26,12 @@ TEST_P(BossDeath, IsACertainWin) {
     }
     const Ref<ZombieBase> boss = BringOnRow(tested.row, tested.point);
     const Ref<Gameplay> battle = Gameplay::instance();
-    EXPECT_FALSE(battle->IsWinCertain());
+    EXPECT_TRUE(battle->CanBeLost());
 
     ASSERT_TRUE(RunUntil([&] { return !boss->isImmune(); }, FramesOfLongFight));
     while (!boss->isDead()) Kill(boss);
     ASSERT_FALSE(ZSystem::instance()->IsWin());
-    EXPECT_EQ(battle->IsWinCertain(), tested.endsBattle);
+    EXPECT_EQ(battle->CanBeLost(), !tested.endsBattle);
     if (!tested.endsBattle) return;
 
     PlayerController& player = *ZSystem::instance()->player;

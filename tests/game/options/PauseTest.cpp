@@ -1,4 +1,5 @@
 #include "engine/core/Clock.hpp"
+#include "game/battle/scene/GrenadesController.hpp"
 #include "game/screens/UIReplay.hpp"
 #include "game/screens/UIReplayControl.hpp"
 #include "game/screens/options/OptionController.hpp"
@@ -53,6 +54,27 @@ TEST_F(Pause, LeavingSavesTheClipsBulletsOnceAndNothingCanStillWin) {
     Leave();
     StartProgramAgain();
     EXPECT_EQ(BootToMap()->userData->ammoInventory[Gun::Rifle], stock + 2 * clip);
+}
+
+TEST_F(Pause, NeitherAGrenadeInTheHandNorOneInTheAirReachesTheNextBattle) {
+    Enter({Gun::Rifle});
+    hub->SetGrenadesCount(2);
+    player->ThrowGrenades(nullptr);
+    RunSeconds(0.3f);
+    Leave();
+    RunUntilSettledIn(GAME_STATE_MAP);
+    EXPECT_EQ(hub->grenadesCount(), 2);
+
+    EnterBattle(TestBattleId);
+    player = hub->player;
+    gun = player->gun;
+    AwaitIdle();
+    player->ThrowGrenades(nullptr);
+    ASSERT_TRUE(RunUntil([this] { return hub->grenadesCount() == 1; }));
+    Leave();
+    RunUntilSettledIn(GAME_STATE_MAP);
+    EnterBattle(TestBattleId);
+    EXPECT_FALSE(Scenes::First<GrenadesController>());
 }
 
 TEST_F(Pause, ABattleThatIsWonAlreadyGoesOnToItsResult) {
