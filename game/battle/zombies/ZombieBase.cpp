@@ -98,7 +98,7 @@ void ZombieBase::ForgetLastLife() {
     onFireDamage = 0;
     currentflame = nullptr;
     curObs = nullptr;
-    lastingPace = 1;
+    legPace = angerPace = 1;
     moveSpeed = 0;
 }
 

@@ -294,7 +294,9 @@ public:
     int attackSpeed = 0;       ///< milliseconds between two attacks
     Ref<ObstacleBase> curObs;  ///< the obstacle that it attacks
     float originalSpeed = 0;   ///< every other speed is a multiple of it
-    float lastingPace = 1;     ///< the share of it that a lost leg leaves or that anger adds, until the end of its life
+    // Shares of it that last until the end of its life, and are multiplied.
+    float legPace = 1;    ///< what a lost leg leaves
+    float angerPace = 1;  ///< what anger makes of it
     float moveSpeed = 0;
     bool beingSlow = false;  ///< slow motion or a pause holds it, which counts for more than ice
     bool beingFrozen = false;
@@ -345,11 +347,11 @@ public:
     void SetOriginalSpeed(float speed) { originalSpeed = speed; }
     /// Ignored unless it is set up.
     virtual void SetMoveSpeed(float newSpeed);
-    /// Sets its lasting pace. Ice and slow motion keep their hold on it.
+    /// Sets its `angerPace`. Ice and slow motion keep their hold on it.
     virtual void SetMoveSpeedFactor(float factor);
-    /// To the pace of a crawler.
+    /// The same for its `legPace`: it crawls from now on.
     virtual void SlowDown();
-    /// Runs its clips at this share of their speed, and its walk at this share of its lasting pace.
+    /// Runs its clips at this share of their speed, and its walk at this share of its lasting speed.
     void SetAnimationSpeed(float animSp);
     virtual void SetSlowMotion(float animSp);
     virtual void ResumeSlowMotion();
@@ -463,6 +465,8 @@ protected:
     virtual void WaitAtPatrolPoint() {}
 
     // Pieces of the rules, for kinds that put them together in their own way.
+    /// How fast it walks when neither ice nor slow motion holds it.
+    float LastingSpeed() const { return originalSpeed * legPace * angerPace; }
     bool HasAllLimbs() const;
     /// What is left of its total health, 0..1.
     float HealthShare() const;
@@ -576,6 +580,7 @@ private:
 
     // ZombieBase_Actions.cpp
     AnimAttackType ChooseAttack() const;
+    void TakeUpLastingSpeed();
 
     // ZombieBase_Course.cpp
     bool BeginBehavior(const ConfigZombieBehaviorRecord& behavior);

@@ -126,15 +126,22 @@ void ZombieBase::SetMoveSpeed(float newSpeed) {
     OnSpeedChanged.Raise();
 }
 
-void ZombieBase::SetMoveSpeedFactor(float factor) {
-    lastingPace = factor;
-    if (IsSafeToChangeState()) SetMoveSpeed(originalSpeed * lastingPace);
+void ZombieBase::TakeUpLastingSpeed() {
+    if (IsSafeToChangeState()) SetMoveSpeed(LastingSpeed());
 }
 
-void ZombieBase::SlowDown() { SetMoveSpeedFactor(CrawlerPace); }
+void ZombieBase::SetMoveSpeedFactor(float factor) {
+    angerPace = factor;
+    TakeUpLastingSpeed();
+}
+
+void ZombieBase::SlowDown() {
+    legPace = CrawlerPace;
+    TakeUpLastingSpeed();
+}
 
 void ZombieBase::SetAnimationSpeed(float animSp) {
-    moveSpeed = originalSpeed * lastingPace * animSp;
+    moveSpeed = LastingSpeed() * animSp;
     SetMoveSpeed(moveSpeed);
     if (stateManager) stateManager->SetAnimationSpeed(animSp);
 }

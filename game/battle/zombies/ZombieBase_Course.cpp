@@ -90,7 +90,7 @@ void ZombieBase::BeginMove(const ConfigZombieBehaviorRecord& behavior) {
 
     if (behavior.Param > 0) {
         originalSpeed = behavior.Param;
-        SetMoveSpeedFactor(lastingPace);
+        TakeUpLastingSpeed();
     }
     SetOff();
 }

@@ -1,6 +1,7 @@
 #include "game/battle/scene/Flame.hpp"
 #include "game/battle/zombies/equipment/Equipment.hpp"
 #include "game/battle/zombies/equipment/ZombieEquipment.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "tests/game/zombies/InBattle.hpp"
 
 namespace game {
@@ -43,6 +44,14 @@ TEST_F(SkillHits, NoSlowMotionIceOrLightningChangesHowFastALostLegOrAngerLetsItW
     EXPECT_LT(pace(), 0.1f) << "anger does not break the slow motion";
     zombie->ResumeSlowMotion();
     EXPECT_FLOAT_EQ(pace(), 1.5f);
+}
+
+TEST_F(SkillHits, AngerMakesOneThatCrawlsCrawlHalfAsFastAgain) {
+    const Ref<ZombieBase> zombie = BringOn();
+    zombie->SlowDown();
+    const float crawl = zombie->moveSpeed;
+    for (int howl = 0; howl < 2; ++howl) hub->zombilePool->AllZombiesAngry();
+    EXPECT_FLOAT_EQ(zombie->moveSpeed, crawl * 1.5f);
 }
 
 TEST_F(SkillHits, AFlameSparesHeadAndLimbsAndIsCriticalOnce) {
