@@ -14,6 +14,7 @@
 #include "game/battle/zombies/obstacles/ObstacleFence.hpp"
 #include "game/battle/zombies/obstacles/ObstaclePrisonDoor.hpp"
 #include "game/battle/zombies/obstacles/ObstacleScrollDoor.hpp"
+#include "game/battle/zombies/obstacles/TopplingObject.hpp"
 #include "game/battle/zombies/pool/ZombiePlacement.hpp"
 #include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/battle/zombies/pool/ZombieWayPoint.hpp"
@@ -25,7 +26,7 @@ void ListZombieClasses() {
     Class::List<ZombieEquipment, Equipment, ShieldEquipment, AnimatorEvents>();
     Class::List<ZombiePoolManager, ZombiePlacement, ZombieWayPoint>();
     Class::List<ObstacleBase, ShakingObstacle, ObstacleDoor, ObstacleFence, ObstaclePrisonDoor, ObstacleScrollDoor>();
-    Class::List<SwayingObject, BreakableObject, ObjWindow, ObjTube, ObjTrainDoor, MapHieghtController,
+    Class::List<SwayingObject, BreakableObject, ObjWindow, ObjTube, ObjTrainDoor, TopplingObject, MapHieghtController,
                 OBThrowByZombie>();
 }
 

@@ -1,6 +1,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/navigation/NavObstacle.hpp"
+#include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/obstacles/ObjTube.hpp"
@@ -83,6 +84,26 @@ TEST_F(Obstacles, ADoorFallsTheWayThatItsFirstZombieFaces) {
     door->Broken();
     RunSeconds(2);
     EXPECT_LT(door->Object().Up().z, -0.9f);
+}
+
+TEST_F(Obstacles, AConeFallsAtTheFirstTouchAndIsLeftBehind) {
+    const Ref<SceneObject> cone = Scenes::Copy(Resources::Get<Template>("Scenes/Common/Cone"));
+    const Ref<SceneObject> zombie = Scenes::Make("Zombie");
+    zombie->SetPosition({0, 0, 3});
+    zombie->SetEuler({0, 180, 0});
+    zombie->Add<Body>()->kinematic = true;
+    const Ref<Collider> box = zombie->Add<Collider>();
+    box->SetBox({1, 2.1f, 1.5f});
+    box->SetCentre({0, 1.05f, 0});
+    RunSeconds(0.5);
+    EXPECT_GT(cone->Up().y, 0.99f);
+
+    while (zombie->Position().z > -5) {
+        zombie->Move(Axis::Forward * 0.02f);
+        RunFrames();
+    }
+    EXPECT_LT(std::abs(cone->Up().y), 0.3f);
+    EXPECT_GT(cone->Position().z, -2);
 }
 
 TEST_F(Obstacles, AWindowSwaysUntilItIsSmashed) {
