@@ -197,6 +197,29 @@ TEST(Walker, SmashesTheWindowThatItJumpsThrough) {
     EXPECT_FALSE(window->Object().IsActive());
 }
 
+TEST(Walker, OneThatIsCaughtOnItsWaySetsOutAgainOnceNobodyElseIsLeft) {
+    constexpr Vec3 Entrance{0, 0, 14};
+    BattleFrom(Entrance, Sprinter, 2);
+    ASSERT_TRUE(RunUntil([] { return LivingZombies().size() == 2 && LivingZombies()[0]->Object().Position().z < 9; }));
+    const Ref<ZombieBase> caught = LivingZombies()[0], free = LivingZombies()[1];
+    const Vec3 trap = caught->Object().Position();
+    for (const float side : {-1.2f, 1.2f}) {
+        PutSolid(trap + Vec3(side, 1, 0), {0.3f, 2, 2.7f});
+        PutSolid(trap + Vec3(0, 1, side), {2.7f, 2, 0.3f});
+    }
+    NavMesh::BuildAnew();
+
+    const Ref<PlayerController> player = ZSystem::instance()->player;
+    const auto isBack = [&] {
+        player->SetCurHP(100);
+        return glm::distance(caught->Object().Position(), Entrance) < 1;
+    };
+    EXPECT_FALSE(RunUntil(isBack, MostFrames));
+    Kill(free);
+    EXPECT_TRUE(RunUntil(isBack, MostFrames));
+    EXPECT_TRUE(PlayerGetsHurt());
+}
+
 struct Descent {
     WayPointAction action;
     int zombie;

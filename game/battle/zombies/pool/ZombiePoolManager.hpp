@@ -26,6 +26,8 @@ public:
     Ref<ObjectPool> pool;
     /// Those spawned with `needInit` and not yet taken back, in order of spawning. Kept corpses are among them.
     std::vector<Ref<ZombieBase>> zombiesSpawned;
+    /// Game time at which one of them last got on, or did anything else than walk or stand.
+    double lastHeadway = 0;
 
     // ---- Templates
 

@@ -7,9 +7,12 @@
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/zombies/Remains.hpp"
 #include "game/battle/zombies/TargetPositionZombie.hpp"
+#include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/obstacles/BreakThrough.hpp"
 #include "game/battle/zombies/obstacles/ObstacleBase.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/battle/zombies/states/ZombieStateManager.hpp"
+#include "game/config/battle/ConfigZombieBehavior.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/DeviceInfo.hpp"
 
@@ -20,6 +23,11 @@ namespace {
 constexpr float ArrivalSlack = 1.1f;
 /// Seconds that a dead zombie waits for its death clip.
 constexpr float DeathClipPatience = 3.5f;
+
+/// Seconds without headway after which a zombie gives its way up.
+constexpr double HeadwayPatience = 40;
+/// One that is caught still shuffles about. The slowest crawler gets this far in a quarter of that time.
+constexpr float LeastHeadway = 3;
 
 constexpr std::pair<AppearanceType, AnimAppearType> AppearanceClips[] = {
     {AppearanceType::ClimbUp, AnimAppearType::ClimbUp},
@@ -52,7 +60,7 @@ AnimAppearType ZombieWalkingBase::AnimationOf(AppearanceType appType) {
 void ZombieWalkingBase::BeginWalking(AnimAppearType apType) {
     Appear(apType);
     InitNavigation();
-    SetMoveSpeed(originalSpeed);
+    SetMoveSpeed(LastingSpeed());
 }
 
 // Frames and steps
@@ -65,7 +73,10 @@ void ZombieWalkingBase::OnFrame() {
 
 void ZombieWalkingBase::OnFixedStep() {
     if (!StepSetUp()) return;
-    if (stateManager) ZombieUpdate(Clock::FixedStep());
+    if (stateManager) {
+        ZombieUpdate(Clock::FixedStep());
+        WatchHeadway();
+    }
     StepFixed();
 }
 
@@ -78,6 +89,40 @@ void ZombieWalkingBase::SetMoveSpeed(float newSpeed) {
 void ZombieWalkingBase::DropPart(ZombiePart part, Vec3 dir) {
     ZombieBase::DropPart(part, dir);
     PauseNavigation();
+}
+
+// Getting nowhere
+
+bool ZombieWalkingBase::IsUnderWay() const {
+    const ZombieState state = stateManager->currentState;
+    const bool mayWait = curBehavior == ZombieBehavior::Stand || isARBonus || Kind().boss != BossRank::None;
+    return (state == ZombieState::Idle || state == ZombieState::Move) && IsSafeToChangeState() && !IsHeldByObstacle() &&
+           !mayWait;
+}
+
+/// The last of a wave, caught where nobody sees it, would leave the battle without an end. While another gets on or
+/// acts, there is time.
+void ZombieWalkingBase::WatchHeadway() {
+    double& lastHeadway = ZSystem::instance()->zombilePool->lastHeadway;
+    const Vec3 place = Object().Position();
+    if (!IsUnderWay() || glm::distance(place, lastSpot) > LeastHeadway) {
+        lastSpot = place;
+        lastHeadway = Clock::GameTime();
+    } else if (Clock::GameTime() - lastHeadway > HeadwayPatience) {
+        lastHeadway = Clock::GameTime();
+        SetOutAgain();
+    }
+}
+
+/// From its entrance, and as it came on there. Its course goes on where it was.
+void ZombieWalkingBase::SetOutAgain() {
+    Log::Info("{} has got nowhere, and sets out again", Object().name);
+    if (curBehavior != ZombieBehavior::None) listActionId.insert(listActionId.begin(), curBehaviorDetail->Id);
+    curWayPoint = firstWayPoint;
+    stateManager->ReuseHandler(*this);
+    AppearanceType entrance = zombieAppType;
+    PrepareEntrance(entrance);
+    BeginAction(entrance);
 }
 
 // Walking and standing

@@ -32,7 +32,7 @@ public:
     bool stopbyobstacle = false;   ///< an obstacle has held it up
     float moveDelay = 0;           ///< seconds that it still stands before it may walk
 
-    void SetWayPoint(Ref<SceneObject> t) { curWayPoint = t; }
+    void SetWayPoint(Ref<SceneObject> t) { curWayPoint = firstWayPoint = t; }
     Ref<SceneObject> GetCurWayPoint() const { return curWayPoint; }
 
     // The agent's measures
@@ -169,6 +169,9 @@ protected:
     void LeaveTheFight();
 
 private:
+    bool IsUnderWay() const;
+    void WatchHeadway();
+    void SetOutAgain();
     void Strike();
     void LeaveObstacle();
     bool TurnIfBeyond(float degrees, const Vec3& direction, float deltaTime);
@@ -176,6 +179,8 @@ private:
     void ReturnExplorer();
 
     StopTimer stopTimer;
+    Vec3 lastSpot;                   ///< about which it has walked or stood since its last headway
+    Ref<SceneObject> firstWayPoint;  ///< the one of its entrance; may be none
 };
 
 }  // namespace game
