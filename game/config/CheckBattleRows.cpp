@@ -42,7 +42,8 @@ std::vector<int> IdsIn(std::string_view list) {
     return ids;
 }
 
-void CheckZombie(const CheckedRow& row, const ZombieRecord& zombie) {
+void CheckZombie(const CheckedRow& row, const Mode& mode, const ZombieRecord& zombie) {
+    row.NeedsOwnId(mode.zombies->GetZombieRecord(zombie.zombieId), zombie);
     row.Needs(ZombieKind::Of(static_cast<ZombieModel>(zombie.zombieType)).start != StartKind::None,
               Fill("its type {0} in game/battle/zombies/ZombieKinds.cpp", zombie.zombieType));
     row.RefuseIf(zombie.localScale.y <= 0, "has no size");
@@ -102,11 +103,14 @@ void CheckPlace(const CheckedRow& row, const BattleConfig& battle) {
     }
 }
 
+/// Not by the table's search, which would make a missing battle up.
+Row<BattleConfig> BattleOf(const ConfigBattle& battles, int id) {
+    return battles.FirstWhere([id](const BattleConfig& battle) { return battle.battleInfoID == id; });
+}
+
 void CheckBattle(ContentCheck& check, const Mode& mode, Row<BattleConfig> battle) {
     const CheckedRow row(check, mode.battlesId, battle->battleInfoID);
-    row.RefuseIf(mode.battles->FirstWhere(
-                     [&](const BattleConfig& other) { return other.battleInfoID == battle->battleInfoID; }) != battle,
-                 "has an id that is taken");
+    row.NeedsOwnId(BattleOf(*mode.battles, battle->battleInfoID), *battle);
     row.NeedsText(battle->desID);
     row.NeedsRow(Battles().configItem()->GetConfigByID(battle->suggestGun), configItem, battle->suggestGun);
     CheckPlace(row, *battle);
@@ -129,7 +133,7 @@ void CheckMode(ContentCheck& check, const Mode& mode) {
         row.RefuseIf(group->Number == 0, "brings no zombie");
     }
     for (const Row<ZombieRecord> zombie : *mode.zombies)
-        CheckZombie({check, mode.zombiesId, zombie->zombieId}, *zombie);
+        CheckZombie({check, mode.zombiesId, zombie->zombieId}, mode, *zombie);
 }
 
 /// A mode without end plays blocks of five waves, each drawn from the missions that begin with its first wave.
@@ -149,13 +153,10 @@ void CheckBlocks(ContentCheck& check, TableId table, const ConfigMission& waves,
 }
 
 void CheckRegionMission(const CheckedRow& row, const RegionMissionConfig& mission) {
-    row.RefuseIf(Battles().configRegionMission()->GetConfigById(mission.Id).Get() != &mission,
-                 "has an id that is taken");
+    row.NeedsOwnId(Battles().configRegionMission()->GetConfigById(mission.Id), mission);
     row.NeedsText(mission.DesId);
     if (!mission.cutSceneName.empty()) row.NeedsTemplate("CutScene/" + mission.cutSceneName);
-    // Not by its id, for which the table would make a missing battle up.
-    const auto isItsBattle = [&](const BattleConfig& battle) { return battle.battleInfoID == mission.BattleId; };
-    row.NeedsRow(Battles().configBattleRegion(RegionMissionType::Main)->FirstWhere(isItsBattle), regionBattles,
+    row.NeedsRow(BattleOf(*Battles().configBattleRegion(RegionMissionType::Main), mission.BattleId), regionBattles,
                  mission.BattleId);
 }
 
@@ -197,6 +198,10 @@ void CheckBattleRows(ContentCheck& check) {
     CheckBlocks(check, configEndlessMission, *Battles().configEndlessMission(), 45);
     CheckBlocks(check, configARMission, *Battles().configARMission(), 20);
 
+    const Row<ConfigChallengeMission> objectives = Battles().configChallengeMission();
+    for (const Row<ConfigChallengeMissionRecord> objective : *objectives)
+        CheckedRow(check, configChallengeMission, objective->ID)
+            .NeedsOwnId(objectives->GetConfigByID(objective->ID), *objective);
     for (const Row<RegionMissionConfig> mission : *Battles().configRegionMission())
         CheckRegionMission({check, configRegionMission, mission->Id}, *mission);
     for (const Row<RegionConfig> region : *Battles().configRegion()) CheckRegion(check, region->Id);

@@ -30,7 +30,7 @@ void CheckPart(const CheckedRow& row, const PartInfosPerGun& gun, int part) {
 }
 
 void CheckGun(const CheckedRow& row, Row<ItemConfig> gun) {
-    row.RefuseIf(Items().configItem()->GetConfigByID(gun->idItem) != gun, "has an id that is taken");
+    row.NeedsOwnId(Items().configItem()->GetConfigByID(gun->idItem), *gun);
     row.RefuseIf(Items().configItem()->GetConfigByName(gun->picName) != gun, "has a picName that is taken");
     row.NeedsText(gun->idName);
     row.NeedsText(gun->idDes);

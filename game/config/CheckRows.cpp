@@ -11,6 +11,7 @@ namespace game {
 void CheckRows(ContentCheck& check) {
     CheckItemRows(check);
     CheckBattleRows(check);
+    CheckQuestRows(check);
 }
 
 void CheckedRow::NeedsText(int textId) const {

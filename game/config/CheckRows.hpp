@@ -18,4 +18,7 @@ void CheckItemRows(ContentCheck& check);
 /// What `CheckRows` does for missions, battles, waves and zombies of each mode.
 void CheckBattleRows(ContentCheck& check);
 
+/// Reports each main quest of a kind that nobody counts, and each daily quest that asks for anything.
+void CheckQuestRows(ContentCheck& check);
+
 }  // namespace game

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/assets/ContentCheck.hpp"
+#include "engine/core/Row.hpp"
 #include "engine/core/Text.hpp"
 #include "game/config/TableSource.hpp"
 
@@ -25,6 +26,12 @@ public:
     template <class Found, class Key>
     void NeedsRow(const Found& found, TableId other, const Key& key) const {
         Needs(found, Fill("a row {0} in {1}", key, TableListing::Of(other).File()));
+    }
+
+    /// `found` is the row that its id leads to. A table never comes to a later one of the same id.
+    template <class Record>
+    void NeedsOwnId(Row<Record> found, const Record& own) const {
+        RefuseIf(found.Get() != &own, "has an id that is taken");
     }
 
     void NeedsText(int textId) const;

@@ -51,11 +51,15 @@ constexpr std::size_t PlacesForEvents = 20;
 
 bool IsListed(int index) { return index >= 0 && index < std::ssize(PaymentController::items()); }
 
-/// Stops at the first product whose place is not in the list.
+/// Stops at the first product whose place is not in the list. One before `firstPlace` would be sold as another product.
 template <class Product>
-void PutInTheirPlaces(const std::vector<Product>& products) {
+void PutInTheirPlaces(const std::vector<Product>& products, std::ptrdiff_t firstPlace) {
     for (const Product& product : products) {
         if (!IsListed(product.index)) return;
+        if (product.index < firstPlace) {
+            Log::Error("{} is not sold: its place {} is taken by the catalogue", product.iap, product.index);
+            continue;
+        }
         PaymentController::items()[static_cast<std::size_t>(product.index)] = product.iap;
     }
 }
@@ -118,9 +122,10 @@ void PaymentController::AddNewProducts(std::span<const std::string> insertRuntim
 }
 
 void PaymentController::InsertEventProducts() {
-    PutInTheirPlaces(*EventStatics::iapInfos);
-    PutInTheirPlaces(*EventStatics::monkeyEvtIapInfos);
-    PutInTheirPlaces(*EventStatics::dynamicIapInfos);
+    const std::ptrdiff_t behindCatalogue = std::ssize(Catalogue::Products());
+    PutInTheirPlaces(*EventStatics::iapInfos, behindCatalogue);
+    PutInTheirPlaces(*EventStatics::monkeyEvtIapInfos, behindCatalogue);
+    PutInTheirPlaces(*EventStatics::dynamicIapInfos, 0);  // new versions of the catalogue's packs
     StartStore();
 }
 

@@ -42,8 +42,12 @@ std::string ObjectiveText(const ConfigChallengeMissionRecord& objective) {
     case ChallengeType::KillZombieByType:
         return Fill(ZUtil::GetString(TextId::ChallengeKill), objective.count,
                     ZUtil::GetString(ZombieBase::GetStringNameId(objective.zombie)));
-    default: return "";
+    case ChallengeType::KillAnyZombie:
+    case ChallengeType::FindAndKill:
+    case ChallengeType::Protect:
+    case ChallengeType::KillZombieAsMostAsPossible: break;  // not asked for in this mode
     }
+    return "";
 }
 
 }  // namespace

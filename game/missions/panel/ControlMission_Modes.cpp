@@ -194,8 +194,9 @@ std::string ControlMission::GetBattleChallengeDes(const BattleConfig& battle) {
     case ChallengeType::KillAnyZombie:
     case ChallengeType::FindAndKill:
     case ChallengeType::Protect: return objective->ToDesString();
-    default: return "";
+    case ChallengeType::KillZombieAsMostAsPossible: break;  // the arena's
     }
+    return "";
 }
 
 }  // namespace game

@@ -107,6 +107,16 @@ TEST(WaveCycle, AWaveComesAfterItsBannerItsRestAndItsPointsWait) {
     EXPECT_NEAR(SecondsUntilOnField(battle, 1), 3 + 5, 0.1);
 }
 
+TEST(WaveCycle, AWaveLastsAsLongAsItsLastZombie) {
+    const Ref<Gameplay> battle = BootToBattle({.waves = {{.number = 2}, {.wave = 2}}});
+    SecondsUntilOnField(battle, 2);
+    Kill(LivingZombies().front());
+    FightUntil([&] { return battle->currZombieActive < 2; });
+    EXPECT_EQ(battle->currWaveBattle, 0);
+    FightUntil([&] { return battle->currZombieActive < 1; }, KillAllZombies);
+    EXPECT_EQ(battle->currWaveBattle, 1);
+}
+
 TEST(WaveCycle, AWalkTakesThePlaceOfTheRest) {
     const Ref<Gameplay> battle = BootToBattle({.waves = {{}, {.wave = 2}, {.wave = 3}}, .rest = 9, .moves = 1});
     FightUntil([&] { return battle->currWaveBattle == 2; }, KillAllZombies);

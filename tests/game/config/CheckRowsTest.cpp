@@ -33,6 +33,10 @@ TEST(CheckRows, NamesWhatCouldNotBePlayedOrBought) {
         {Spoiled("Config/Regions/ConfigBattleRegion_5.13",
                  {{"102", "ChallengeId", "8"}, {"103", "battleInfoID", "104"}, {"105", "numberEnvironment", "1|400"}}),
          Spoiled("Config/Regions/ConfigMissionRegion_5.13", {{"2", "Wave", "3"}}),
+         Spoiled("Config/Regions/ConfigZombieRegion", {{"4", "zombieId", "2"}}),
+         Spoiled("Config/Map/ConfigChallengeMission", {{"3", "ID", "2"}}),
+         Spoiled("Config/Quest/ConfigQuest", {{"1", "questType", "23"}}),
+         Spoiled("Config/Quest/ConfigDailyQuest_1Easy", {{"4", "counter", "5"}}),
          Spoiled("Config/AllItem/ConfigWeaponPart_5.15", {{"2\t0\t3", "level", "9"}})});
     ContentCheck check;
     TakeLog();
@@ -45,6 +49,10 @@ TEST(CheckRows, NamesWhatCouldNotBePlayedOrBought) {
           "ConfigBattleRegion_5.13.txt: the row 105 lacks a row 400 for the scene 2",
           "configregionmission_5_11.txt: the row 103 lacks a row 103",
           "ConfigMissionRegion_5.13.txt: the row 2 brings wave 3 of mission 101 out of turn",
+          "ConfigZombieRegion.txt: the row 2 has an id that is taken",
+          "ConfigChallengeMission.txt: the row 2 has an id that is taken",
+          "ConfigQuest.txt: the row 1 lacks a row 23 in Config/Quest/ConfigQuestType.txt",
+          "ConfigDailyQuest_1Easy.txt: the row 4 has an objective, but nothing counts towards a daily quest",
           "ConfigWeapon_5.3.txt: the row 2 lacks the level 3 of its part 0"})
         EXPECT_THAT(faults, testing::Contains(HasSubstr(fault)));
 }

@@ -233,7 +233,9 @@ TEST_F(Purchase, OfPacksAndEventProductsLeavesItsMarks) {
     Buy(PermanentSupportingPack);
     EXPECT_EQ(hub->payMoney(), gold + 7 + 100 + 150);
 
-    *EventStatics::iapInfos = {{40, "event.tokens", 4.99f, "TOKEN", 30}, {42, "event.skin", 1.99f, "SKIN1", 1}};
+    *EventStatics::iapInfos = {{38, "event.misplaced", 4.99f, "TOKEN", 9},
+                               {40, "event.tokens", 4.99f, "TOKEN", 30},
+                               {42, "event.skin", 1.99f, "SKIN1", 1}};
     *EventStatics::monkeyEvtIapInfos = {{41, "event.pieces", 0.99f, "GUN_PIECES", 3}};
     *EventStatics::monkeyEventGunName = "MP5";
     *EventStatics::monkeyEventSkinId = 1;
@@ -241,6 +243,7 @@ TEST_F(Purchase, OfPacksAndEventProductsLeavesItsMarks) {
     const float spent = profile.purchasedMoney;
     store.products.clear();
     payments->InsertEventProducts();
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("event.misplaced is not sold")));
     RunFrames();
     Buy(PurchaseItems{40});
     Buy(PurchaseItems{41});

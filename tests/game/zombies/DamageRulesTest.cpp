@@ -28,7 +28,7 @@ TEST(DamageRules, APartStopsAtNothingOrAtItsLastPoint) {
 
 TEST(DamageRules, NoProductWrapsRound) {
     EXPECT_EQ(HeadHitOnTotal(1), 1);
-    EXPECT_EQ(HeadHitOnTotal(5), 7);
+    EXPECT_EQ(HeadHitOnTotal(10), 15);
     EXPECT_EQ(HeadHitOnTotal(INT_MAX), INT_MAX);
     EXPECT_EQ(HeadHitOnTotal(7, 250), 17);
     EXPECT_EQ(HeadHitOnTotal(INT_MAX, 250), INT_MAX);
