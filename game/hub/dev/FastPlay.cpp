@@ -215,7 +215,8 @@ void FastPlay::ShowLoadingTip() {
 
 void FastPlay::RankUp() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    hub->SetXP(Add(hub->userData->XP, 2));
+    hub->SetXP(Add(hub->XP(), 2));
+    hub->SpendXPOnLevels();
 }
 
 void FastPlay::ResetRecommendDays() { ZSystem::instance()->adsManager->ReSetNewDay(); }

@@ -82,6 +82,7 @@ void ZSystem::SpendXPOnLevels() {
             PayGoldOf(*reached, *this);
         needed = XPForNextLevel();
     } while (needed && XP() > *needed);
+    XPChange.Raise();
 
     IncreaseFullAP(ActionPointType::MAIN);
     SaveChange();

@@ -60,10 +60,7 @@ void ControlMap2D::UpdateLevelProgessBar() {
     levelProgressBar_FG->SetFill(needed ? xp / static_cast<float>(*needed) : 1);
 }
 
-void ControlMap2D::XPChange() {
-    ZSystem::instance()->SpendXPOnLevels();
-    UpdateLevelProgessBar();
-}
+void ControlMap2D::XPChange() { UpdateLevelProgessBar(); }
 
 void ControlMap2D::ShowRank() {
     const int level = ZSystem::instance()->level();

@@ -69,7 +69,10 @@ void GrantReward(const Reward& reward, MissionType earnedIn) {
         GrantSkinParts(hub, *EventStatics::monkeyEventGunName, *EventStatics::monkeyEventSkinId, amount);
         break;
     case CrossbowArrow: break;  // the battle has handed them over
-    case EXP: hub.SetXP(Add(hub.XP(), amount)); break;
+    case EXP:
+        hub.SetXP(Add(hub.XP(), amount));
+        hub.SpendXPOnLevels();
+        break;
     case DNA: WorldOpsServerController::WORequest_PushScore(amount); break;
     }
     hub.MarkChanged();

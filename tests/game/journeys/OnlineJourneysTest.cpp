@@ -100,6 +100,7 @@ TEST_F(OnlineJourneys, TimeConfigurationAndBundlesShowInTheGame) {
     EXPECT_EQ(remote().servertime, "2030/01/16 08:00:00");
 
     hub().SetXP(50);
+    hub().SpendXPOnLevels();
     Play(R"(wait text WorldMap/Rank/Label == "Rank 2")");
 }
 

@@ -101,6 +101,7 @@ TEST_F(WorldMap, ALevelGainedWhileHiddenRefillsTheEnergyAndIsSaved) {
     hub->DecreaseAP(5, Main);
     map->Hide();
     hub->SetXP(XpToLeave(1) + 10);
+    hub->SpendXPOnLevels();
     EXPECT_TRUE(hub->IsAPFull(Main));
 
     StartAgain();

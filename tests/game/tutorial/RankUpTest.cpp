@@ -31,6 +31,7 @@ TEST_F(RankUp, IsGreetedOnceWithTheGoldThatItHasPaid) {
     Boot();
     const int gold = hub->payMoney();
     hub->SetXP(100);
+    hub->SpendXPOnLevels();
     EXPECT_EQ(hub->level(), 2);
     EXPECT_EQ(hub->payMoney(), gold + 2);
 
@@ -61,6 +62,7 @@ TEST_F(RankUp, SharesOneShowingAmongSeveralRanks) {
     Boot();
     const int gold = hub->payMoney();
     hub->SetXP(100 + 170 + 260 + 370 + 1);
+    hub->SpendXPOnLevels();
     EXPECT_EQ(hub->level(), 5);
     Open();
     WaitForPopup();
