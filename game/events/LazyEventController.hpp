@@ -178,10 +178,10 @@ public:
 
     // ---- The crossbow event's weeks: LazyEventController_MiniEvents.cpp ----
 
+    /// The first week that is active.
     static MiniEventWeek GetCurMainMiniGame();
-    /// Works out anew, from the server's time, which weeks can be played.
-    static void ActiveNextMiniEvent();
-    /// `Active` while the server shows that week.
+    /// Weeks follow the server's clock by themselves, so nothing is left to do.
+    static void ActiveNextMiniEvent() {}
     static MiniEventStatus GetMiniEventStatus(MiniEventWeek eventweek);
     /// Whether a week of this form, or without one any week, can be played now.
     static bool IsMiniEventActive(std::optional<MiniEventForm> form);

@@ -14,37 +14,23 @@
 namespace game {
 
 MiniEventWeek LazyEventController::GetCurMainMiniGame() {
-    const ServerConfigManager& server = *ServerConfigManager::instance();
-    for (int i = 0; i < 4; ++i)
-        if (server.*ServerConfigManager::MiniGames[i].isVisible) return static_cast<MiniEventWeek>(i + 1);
-    return MiniEventWeek::None;
-}
-
-void LazyEventController::ActiveNextMiniEvent() {
-    ServerConfigManager& server = *ServerConfigManager::instance();
-    const Date now = server.ServerNow();
-    for (const ServerConfigManager::MiniGame& week : ServerConfigManager::MiniGames)
-        server.*week.isVisible = server.*week.start < now && now < server.*week.end;
+    using enum MiniEventWeek;
+    for (const MiniEventWeek week : {Week1, Week2, Week3, Week4})
+        if (GetMiniEventStatus(week) == MiniEventStatus::Active) return week;
+    return None;
 }
 
 MiniEventStatus LazyEventController::GetMiniEventStatus(MiniEventWeek eventweek) {
     if (eventweek < MiniEventWeek::Week1 || eventweek > MiniEventWeek::Week4) return MiniEventStatus::Finished;
     const ServerConfigManager& server = *ServerConfigManager::instance();
     const ServerConfigManager::MiniGame& week = ServerConfigManager::MiniGames[static_cast<int>(eventweek) - 1];
-    if (server.*week.isVisible) return MiniEventStatus::Active;
-    const bool isAhead = FileTime(ToUtc(server.*week.start)) > server.lServerTime();
-    return isAhead ? MiniEventStatus::Incoming : MiniEventStatus::Finished;
+    if (server.IsVisible(week)) return MiniEventStatus::Active;
+    return server.HasCome(server.*week.start) ? MiniEventStatus::Finished : MiniEventStatus::Incoming;
 }
 
 bool LazyEventController::IsMiniEventActive(std::optional<MiniEventForm> form) {
-    // A week stays marked as active until somebody looks at its card, also past its end.
-    const auto isPast = [](MiniEventWeek week) {
-        const ServerConfigManager& server = *ServerConfigManager::instance();
-        return server.ServerNow() >= server.*ServerConfigManager::MiniGames[static_cast<int>(week) - 1].end;
-    };
     return std::ranges::any_of(*EventStatics::miniEventInfos, [&](const MiniEventInfo& week) {
-        return (!form || week.form == *form) && GetMiniEventStatus(week.week) == MiniEventStatus::Active &&
-               !isPast(week.week);
+        return (!form || week.form == *form) && GetMiniEventStatus(week.week) == MiniEventStatus::Active;
     });
 }
 

@@ -17,10 +17,10 @@ std::int64_t TicksLeft(Date begin, std::int64_t milliseconds) {
 }  // namespace
 
 const Self::MiniGame Self::MiniGames[]{
-    {&Self::isMiniGame1Visible, &Self::timeToStartMinigame1, &Self::timeToEndMinigame1, &Self::miniGame1SellingType},
-    {&Self::isMiniGame2Visible, &Self::timeToStartMinigame2, &Self::timeToEndMinigame2, &Self::miniGame2SellingType},
-    {&Self::isMiniGame3Visible, &Self::timeToStartMinigame3, &Self::timeToEndMinigame3, &Self::miniGame3SellingType},
-    {&Self::isMiniGame4Visible, &Self::timeToStartMinigame4, &Self::timeToEndMinigame4, &Self::miniGame4SellingType},
+    {&Self::timeToStartMinigame1, &Self::timeToEndMinigame1, &Self::miniGame1SellingType},
+    {&Self::timeToStartMinigame2, &Self::timeToEndMinigame2, &Self::miniGame2SellingType},
+    {&Self::timeToStartMinigame3, &Self::timeToEndMinigame3, &Self::miniGame3SellingType},
+    {&Self::timeToStartMinigame4, &Self::timeToEndMinigame4, &Self::miniGame4SellingType},
 };
 
 ServerConfigManager::ServerConfigManager() : lServerTimeFromStartUp(FileTime(Clock::Utc())) {}
@@ -35,6 +35,12 @@ std::int64_t ServerConfigManager::lServerTime() const {
 }
 
 Date ServerConfigManager::ServerNow() const { return ToLocal(DateFromFileTime(lServerTime())); }
+
+bool ServerConfigManager::HasCome(Date time) const { return FileTime(ToUtc(time)) <= lServerTime(); }
+
+bool ServerConfigManager::IsVisible(const MiniGame& game) const {
+    return HasCome(this->*game.start) && !HasCome(this->*game.end);
+}
 
 std::optional<Date> ServerConfigManager::GetServerTimeOnly(std::string_view timeText,
                                                            std::optional<std::string_view> format) {
@@ -72,7 +78,7 @@ bool ServerConfigManager::hasSpecialPopupAndReadyToShow() const { return hasSpec
 std::string ServerConfigManager::GetSellingTypeOfCurrentMinigame() const {
     std::string types;
     for (const MiniGame& game : MiniGames)
-        if (isMonkeyEventValid && this->*game.isVisible) types += ToText(this->*game.sellingType) + ";";
+        if (isMonkeyEventValid && IsVisible(game)) types += ToText(this->*game.sellingType) + ";";
     return types;
 }
 

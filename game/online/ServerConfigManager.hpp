@@ -38,6 +38,8 @@ public:
     std::int64_t lServerTime() const;
     /// The same as a date of the server's calendar.
     Date ServerNow() const;
+    /// Whether a date that the server has sent, which is one of the device's zone, is reached.
+    bool HasCome(Date time) const;
 
     /// Takes a text as the new time: in exactly that format, or without one in any that `ParseTimeText` reads.
     /// Gives its date; none, and the clock runs on as it did, when it does not parse.
@@ -98,22 +100,25 @@ public:
     std::int64_t specEventSkinPackSaleOffRemainTimeInMilliseconds = -1;
     Date beginSpecEventSkinPackSaleOffTimer;  ///< by the device's clock, like the other timers
 
-    // The event of four mini-games. One is visible when it was running as the reply came.
+    // The event of four mini-games. One is visible while it runs.
     bool isMonkeyEventValid = false;
     Date startMonkeyEvent, endMonkeyEvent, eventWillStart;
-    bool isMiniGame1Visible = false, isMiniGame2Visible = false, isMiniGame3Visible = false, isMiniGame4Visible = false;
     Date timeToStartMinigame1, timeToStartMinigame2, timeToStartMinigame3, timeToStartMinigame4;
     Date timeToEndMinigame1, timeToEndMinigame2, timeToEndMinigame3, timeToEndMinigame4;
     int miniGame1SellingType = -1, miniGame2SellingType = -1, miniGame3SellingType = -1, miniGame4SellingType = -1;
 
     /// The fields of one mini-game.
     struct MiniGame {
-        bool ServerConfigManager::*isVisible;
         Date ServerConfigManager::*start;
         Date ServerConfigManager::*end;
         int ServerConfigManager::*sellingType;
     };
     static const MiniGame MiniGames[4];
+    bool IsVisible(const MiniGame& game) const;
+    bool isMiniGame1Visible() const { return IsVisible(MiniGames[0]); }
+    bool isMiniGame2Visible() const { return IsVisible(MiniGames[1]); }
+    bool isMiniGame3Visible() const { return IsVisible(MiniGames[2]); }
+    bool isMiniGame4Visible() const { return IsVisible(MiniGames[3]); }
 
     // The special offers. No reply sets them at present.
     int specialOfferForm = -1;        ///< 1 or 2; -1 without a special offer
@@ -155,7 +160,7 @@ private:
 
     void ReadSwitches(const FBDecode& reply);
     void ReadSpecialEvent(const FBDecode& event);
-    void ReadMiniGames(const FBDecode& event, std::optional<Date> now);
+    void ReadMiniGames(const FBDecode& event);
     void ReadPopup(const FBDecode& popup);
 };
 

@@ -64,7 +64,7 @@ void ServerConfigManager::InitData(const FBDecode& reply) {
     eventWillStart = TimeAt(reply, QM_RESP_KEY_MONKEY_EVENT_TIME_WILL_START).value_or(eventWillStart);
     if (const auto event =
             RecordAt(reply, Add(QM_RESP_KEY_EVENT_BUNDLE_ID_ROOT, *EventStatics::currentMonkeyEventCodeNumer)))
-        ReadMiniGames(*event, now);
+        ReadMiniGames(*event);
     if (const auto popup = RecordAt(reply, QM_RESP_KEY_SPECIAL_POPUP)) ReadPopup(*popup);
     AdmitTester(reply);
 }
@@ -98,7 +98,7 @@ void ServerConfigManager::ReadSpecialEvent(const FBDecode& event) {
     }
 }
 
-void ServerConfigManager::ReadMiniGames(const FBDecode& event, std::optional<Date> now) {
+void ServerConfigManager::ReadMiniGames(const FBDecode& event) {
     const std::optional<Date> eventStart = TimeAt(event, QM_RESP_KEY_START_SPEC_EVENT);
     const std::optional<Date> eventEnd = TimeAt(event, QM_RESP_KEY_END_SPEC_EVENT);
     if (!eventStart || !eventEnd) return;
@@ -114,7 +114,6 @@ void ServerConfigManager::ReadMiniGames(const FBDecode& event, std::optional<Dat
         this->*game.start = *start;
         this->*game.end = *end;
         this->*game.sellingType = event.getInt(QM_RESP_KEY_MONKEY_EVENT_MINI_GAME_1_SELLINGTYPE + index, -1);
-        if (now && *start <= *now && *now < *end) this->*game.isVisible = true;
     }
 }
 

@@ -46,10 +46,7 @@ void EventGunTrialMiniItem::OnFrame() {
     const ServerConfigManager::MiniGame& times = ServerConfigManager::MiniGames[NumberOf(eventWeek) - 1];
     const bool isActive = status == MiniEventStatus::Active;
     const Duration left{FileTime(ToUtc(server.*(isActive ? times.end : times.start))) - server.lServerTime()};
-    if (left < Duration{}) {
-        LazyEventController::ActiveNextMiniEvent();
-        return EventGunTrial::instance()->UpdateMiniEvent();
-    }
+    if (left < Duration{}) return EventGunTrial::instance()->UpdateMiniEvent();
     if (!second.HasChanged(left)) return;
     if (isActive)
         lbRemainingTime->SetText(ZUtil::ParseString(TextId::WeekEndsIn, ZUtil::TimeToStringFull(left)));

@@ -26,7 +26,6 @@ Row<ConfigBattle> BattlesOf(MiniEventGameplay gameplay) {
 }  // namespace
 
 void EventGunTrial::StartGame() {
-    LazyEventController::ActiveNextMiniEvent();
     if (LazyEventController::GetMiniEventStatus(curEventWeek) != MiniEventStatus::Active) {
         Hide();
         return UpdateMiniEvent();

@@ -49,12 +49,11 @@ void RemindOfCloudSync(ZSystem& hub) {
 void AddToActiveWeeks(ZSystem& hub, int MiniEventStoreData::*counter, int value, std::optional<MiniEventForm> form) {
     // Whoever has not looked at the event yet has no record of it.
     EventGunTrial::initMiniEventUserData();
-    const std::vector<MiniEventInfo>& weeks = *EventStatics::miniEventInfos;
-    std::deque<MiniEventStoreData>& progress = hub.userData->crossbowminieventdata;
-    for (std::size_t index = 0; index < std::min(weeks.size(), progress.size()); ++index) {
-        if (form && weeks[index].form != form) continue;
-        if (LazyEventController::GetMiniEventStatus(weeks[index].week) != MiniEventStatus::Active) continue;
-        progress[index].*counter = Add(progress[index].*counter, value);
+    for (const MiniEventInfo& week : *EventStatics::miniEventInfos) {
+        MiniEventStoreData* progress = LazyEventController::GetMiniEventUserData(week.week);
+        if (!progress || (form && week.form != form)) continue;
+        if (LazyEventController::GetMiniEventStatus(week.week) != MiniEventStatus::Active) continue;
+        progress->*counter = Add(progress->*counter, value);
         hub.MarkChanged();
     }
 }

@@ -33,7 +33,6 @@ int Today(const ZSystem& hub) {
 
 void RenewCrossbowEvent(const ZSystem& hub) {
     if (!ServerConfigManager::instance()->isMonkeyEventValid) return;
-    LazyEventController::ActiveNextMiniEvent();
     if (hub.userData->crossbowminieventdata.empty()) return;
     EventGunTrial::ClaimPastWeeks();
     EventGunTrial::MonkeyEventResetDaily();

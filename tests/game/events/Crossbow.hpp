@@ -2,7 +2,6 @@
 
 #include "engine/core/Clock.hpp"
 #include "game/events/EventStatics.hpp"
-#include "game/events/LazyEventController.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/ServerConfigManager.hpp"
@@ -28,7 +27,6 @@ inline void RunCrossbowEvent(int presentWeek) {
         server.*times.start = began + Duration::FromDays(7 * (week - presentWeek));
         server.*times.end = server.*times.start + Duration::FromDays(7);
     }
-    LazyEventController::ActiveNextMiniEvent();
 }
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "game/config/events/ConfigEventGunTrialReward.hpp"
 #include "game/config/events/ConfigForm3GachaBox.hpp"
 #include "game/config/events/ConfigForm3GachaReward.hpp"
+#include "game/events/LazyEventController.hpp"
 #include "game/events/crossbow/EventGunTrialGachaBox.hpp"
 #include "game/events/crossbow/EventGunTrialItem.hpp"
 #include "tests/game/events/Crossbow.hpp"

@@ -131,9 +131,6 @@ TEST_F(LiveEvent, WeeksFollowTheServersClock) {
         server.*game.start = Now() + Duration::FromDays(7 * (week - 1) - 1);
         server.*game.end = server.*game.start + Duration::FromDays(7);
     }
-    server.isMiniGame1Visible = true;
-    EXPECT_EQ(LazyEventController::GetCurMainMiniGame(), Week1);
-    LazyEventController::ActiveNextMiniEvent();
     EXPECT_EQ(LazyEventController::GetCurMainMiniGame(), Week2);
 
     std::vector<MiniEventStatus> status;

@@ -150,7 +150,10 @@ void RunMiniEvents(UserData& profile) {
     *EventStatics::miniEventInfos = {{Week1, Form1}, {Week2, Form3}, {Week3, Form1}, {Week4, Form1}};
     profile.crossbowminieventdata.resize(3);
     ServerConfigManager& server = *ServerConfigManager::instance();
-    server.isMiniGame1Visible = server.isMiniGame2Visible = server.isMiniGame4Visible = true;
+    for (const int running : {0, 1, 3}) {
+        server.*ServerConfigManager::MiniGames[running].start = server.ServerNow() - Duration::FromDays(1);
+        server.*ServerConfigManager::MiniGames[running].end = server.ServerNow() + Duration::FromDays(1);
+    }
     GuiManager::instance()->eventGunTrial()->curEventWeek = Week3;
 }
 

@@ -121,7 +121,7 @@ TEST_F(RemoteConfiguration, AMiniGameIsVisibleFromItsStartUntilBeforeItsEnd) {
                                                   .Text(31, after)
                                                   .Int(35, 7)));
     EXPECT_EQ(config->GetSellingTypeOfCurrentMinigame(), "2;5;");
-    EXPECT_TRUE(config->isMiniGame3Visible);
+    EXPECT_TRUE(config->isMiniGame3Visible());
     EXPECT_EQ(config->timeToEndMinigame2, Date::Of(2030, 1, 15, 12));
     EXPECT_EQ(config->timeToStartMinigame4, Date::Of(2030, 1, 15, 12, 0, 1));
 }

@@ -25,6 +25,7 @@
 #include "game/config/offers/ConfigTimingGiftItem.hpp"
 #include "game/config/offers/KLootBoxItemRateConfig.hpp"
 #include "game/events/HalloweenEvent.hpp"
+#include "game/events/LazyEventController.hpp"
 #include "game/framework/IsAmong.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/equip/InventoryBoostControl.hpp"
