@@ -33,8 +33,6 @@ constexpr float NarrowListScale = 0.9f;
 
 UserData& Profile() { return *ZSystem::instance()->userData; }
 
-bool Flip(bool& setting) { return setting = !setting; }
-
 /// A row that is turned edge-on is neither seen nor touched, and keeps its place in the list.
 void FaceRow(Ref<SceneObject> row, bool isShown) { row->SetLocalEuler({0, isShown ? 0 : 90, 0}); }
 
@@ -44,6 +42,13 @@ void SwitchFreeCashGlow(bool on) {
 }
 
 }  // namespace
+
+const std::array<OptionController::Switch, 4> OptionController::Switches{{
+    {&UserData::isEnableSoundBG, &OptionController::musicLb, &OptionController::musicSP},
+    {&UserData::isEnableSoundEffect, &OptionController::soundLb, &OptionController::soundSP},
+    {&UserData::isAutoBuyAmmo, &OptionController::autoLb, &OptionController::autoSP},
+    {&UserData::isUseNotification, &OptionController::notifyLb, &OptionController::notifySP},
+}};
 
 void OptionController::Describe(ClassList<OptionController>& it) {
     FIELDS(title, userId, buildVer, btns_WorldMap, btns_Battle, groupItem, grid);
@@ -126,12 +131,10 @@ void OptionController::LayOut(bool isOnMap) {
 
 OptionController::Choices OptionController::CurrentChoices() const {
     const UserData& profile = Profile();
-    return {.isEnableSoundEffect = profile.isEnableSoundEffect,
-            .isEnableSoundBG = profile.isEnableSoundBG,
-            .isAutoBuyAmmo = profile.isAutoBuyAmmo,
-            .isUseNotification = profile.isUseNotification,
-            .showDamageType = profile.showDamageType,
-            .sendSliderValue = sendSlider->GetValue()};
+    Choices choices{.showDamageType = profile.showDamageType, .sendSliderValue = sendSlider->GetValue()};
+    std::ranges::transform(Switches, choices.switches.begin(),
+                           [&](const Switch& each) { return profile.*each.setting; });
+    return choices;
 }
 
 bool OptionController::isOptionChanged() const { return CurrentChoices() != atOpening; }
@@ -145,10 +148,7 @@ void OptionController::OnAcceptClick() {
 void OptionController::OnCloseClick() {
     UserData& profile = Profile();
     ZSystem::instance()->SetSensitivity(atOpening.sendSliderValue);
-    profile.isEnableSoundEffect = atOpening.isEnableSoundEffect;
-    profile.isEnableSoundBG = atOpening.isEnableSoundBG;
-    profile.isAutoBuyAmmo = atOpening.isAutoBuyAmmo;
-    profile.isUseNotification = atOpening.isUseNotification;
+    for (auto before = atOpening.switches.begin(); const Switch& each : Switches) profile.*each.setting = *before++;
     profile.showDamageType = atOpening.showDamageType;
     HideMe();
 }
@@ -160,11 +160,7 @@ void OptionController::ShowSettings() {
     SwitchIfAlive(btnOpenNotify, isUseNotificationFull);
     btnOnOffNotify->SetOn(!isUseNotificationFull);
 
-    const UserData& profile = Profile();
-    ShowSwitch(profile.isEnableSoundBG, *musicLb, musicSP);
-    ShowSwitch(profile.isEnableSoundEffect, *soundLb, soundSP);
-    ShowSwitch(profile.isAutoBuyAmmo, *autoLb, autoSP);
-    ShowSwitch(profile.isUseNotification, *notifyLb, notifySP);
+    ShowSwitches();
     sendSlider->SetValue(ZSystem::instance()->GetValueSliderSen());
     UpdateShowDamage();
 }
@@ -174,26 +170,23 @@ void OptionController::SetCheck(Ref<SceneObject> mark, bool on) {
     if (sprite) sprite->SetSpriteName(on ? "icon-check3" : "icon-check2");
 }
 
-void OptionController::ShowSwitch(bool on, Label& state, Ref<SceneObject> mark) {
-    state.SetText(on ? "ON" : "OFF");
-    SetCheck(mark, on);
+void OptionController::ShowSwitches() {
+    for (const Switch& each : Switches) {
+        const bool isOn = Profile().*each.setting;
+        (this->*each.state)->SetText(isOn ? "ON" : "OFF");
+        SetCheck(this->*each.mark, isOn);
+    }
 }
 
-void OptionController::SoundClick(Ref<SceneObject> sender) {
-    ShowSwitch(Flip(Profile().isEnableSoundEffect), *soundLb, sender);
+void OptionController::Flip(bool UserData::*setting) {
+    Profile().*setting = !(Profile().*setting);
+    ShowSwitches();
 }
 
-void OptionController::MusicClick(Ref<SceneObject> sender) {
-    ShowSwitch(Flip(Profile().isEnableSoundBG), *musicLb, sender);
-}
-
-void OptionController::AutoBuyAmmoClick(Ref<SceneObject> sender) {
-    ShowSwitch(Flip(Profile().isAutoBuyAmmo), *autoLb, sender);
-}
-
-void OptionController::NotificationOnOffClick(Ref<SceneObject> sender) {
-    ShowSwitch(Flip(Profile().isUseNotification), *notifyLb, sender);
-}
+void OptionController::SoundClick() { Flip(&UserData::isEnableSoundEffect); }
+void OptionController::MusicClick() { Flip(&UserData::isEnableSoundBG); }
+void OptionController::AutoBuyAmmoClick() { Flip(&UserData::isAutoBuyAmmo); }
+void OptionController::NotificationOnOffClick() { Flip(&UserData::isUseNotification); }
 
 void OptionController::SenRelease() {
     if (!std::exchange(fistTimeSetValue, false)) ZSystem::instance()->SetSensitivity(sendSlider->GetValue());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string>
 
 #include "engine/core/Handler.hpp"
@@ -18,9 +19,9 @@ class TextInput;
 namespace game {
 
 enum class ZMessageType;
+class UserData;
 
 /// The settings screen on the map, and the pause menu in any other scene.
-/// A `sender` is the check mark of the switch that was clicked.
 class OptionController : public Component {
 public:
     // ---- OptionController.cpp: opening, the settings, and closing on the map ----------------------------------------
@@ -29,10 +30,10 @@ public:
     void HideMe();
 
     // Each writes the profile at once, and saves nothing. The music follows only at accepting or resuming.
-    void SoundClick(Ref<SceneObject> sender);
-    void MusicClick(Ref<SceneObject> sender);
-    void AutoBuyAmmoClick(Ref<SceneObject> sender);
-    void NotificationOnOffClick(Ref<SceneObject> sender);
+    void SoundClick();
+    void MusicClick();
+    void AutoBuyAmmoClick();
+    void NotificationOnOffClick();
     void SenRelease();
     /// The choice of damage numbers before this one, and the one after it.
     void OnShowDamageClick() { StepShowDamage(-1); }
@@ -73,12 +74,17 @@ public:
     void OnExitClick();
 
 private:
+    /// A setting that is on or off, and the row that shows it.
+    struct Switch {
+        bool UserData::*setting;
+        Ref<Label> OptionController::*state;
+        Ref<SceneObject> OptionController::*mark;
+    };
+    static const std::array<Switch, 4> Switches;
+
     /// What closing takes back.
     struct Choices {
-        bool isEnableSoundEffect = true;
-        bool isEnableSoundBG = true;
-        bool isAutoBuyAmmo = true;
-        bool isUseNotification = true;
+        std::array<bool, 4> switches{};
         int showDamageType = 0;
         float sendSliderValue = 0;
 
@@ -91,7 +97,8 @@ private:
     void OnPressThumb();
     static bool IsOnMap();
     static void SetCheck(Ref<SceneObject> mark, bool on);
-    static void ShowSwitch(bool on, Label& state, Ref<SceneObject> mark);
+    void ShowSwitches();
+    void Flip(bool UserData::*setting);
     Choices CurrentChoices() const;
     void ShowSettings();
     void StepShowDamage(int step);

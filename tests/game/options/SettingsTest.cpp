@@ -55,8 +55,8 @@ TEST_F(SettingsScreen, EachChangeIsTakenBackByClosingAndSavedByAccepting) {
     } cases[] = {
         {"music", [&] { Throw("Music"); }, [&] { return !profile.isEnableSoundBG; }},
         {"sound", [&] { Throw("Sound"); }, [&] { return !profile.isEnableSoundEffect; }},
-        {"ammo", [&] { screen->AutoBuyAmmoClick(nullptr); }, [&] { return !profile.isAutoBuyAmmo; }},
-        {"notices", [&] { screen->NotificationOnOffClick(nullptr); }, [&] { return !profile.isUseNotification; }},
+        {"ammo", [&] { screen->AutoBuyAmmoClick(); }, [&] { return !profile.isAutoBuyAmmo; }},
+        {"notices", [&] { screen->NotificationOnOffClick(); }, [&] { return !profile.isUseNotification; }},
         {"damage", [&] { screen->OnShowDamageClick2(); }, [&] { return profile.showDamageType == 1; }},
         {"aim",
          [&] {
