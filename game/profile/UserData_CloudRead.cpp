@@ -220,43 +220,6 @@ private:
     UserData& profile;
 };
 
-/// While it lives, the profile lacks the maps that `CloudReader` clears whatever the record holds. Their records keep
-/// their addresses.
-class MapsSetAside {
-public:
-    void operator()(auto& /*field*/, int /*key*/, std::string_view /*name*/, Missing = Kept, Plain = {}) {}
-
-    template <class T>
-    void operator()(std::optional<OrderedMap<int, T>>& map, int key, std::string_view name, Missing missing) {
-        if (map) (*this)(*map, key, name, missing);
-    }
-
-    template <class Key, class T>
-    void operator()(OrderedMap<Key, T>& map, int key, std::string_view, Missing missing, Plain = {}) {
-        if (key != NoKey && !missing.isKept) loans.push_back(std::make_shared<Loan<OrderedMap<Key, T>>>(map));
-    }
-
-private:
-    template <class Map>
-    struct Loan {
-        explicit Loan(Map& field) : place(field), map(std::move(field)) {}
-        ~Loan() { place = std::move(map); }
-
-        Map& place;
-        Map map;
-    };
-
-    std::vector<std::shared_ptr<void>> loans;
-};
-
-/// Most of a profile lies in maps that a record builds anew, so copying those would be wasted.
-UserData CopyToReadInto(UserData& profile) {
-    MapsSetAside aside;
-    BesideProfile unused;
-    ListProfileFields(profile, unused, aside);
-    return profile;
-}
-
 /// Levels also give armour, and the map its missions. All of that befalls the profile that is about to go.
 void TellOfLevels(ZSystem& hub, const UserData& loaded) {
     hub.SetLevel(loaded.level);
@@ -297,7 +260,7 @@ bool UserData::ToThisByBinaryData(std::span<const std::uint8_t> data) {
     BesideProfile beside;
 
     // Half a profile would be saved, and later sent over the good copy: so a copy takes the record first.
-    UserData loaded = CopyToReadInto(*this);
+    UserData loaded = *this;
     // Looking up a map point's battle can set this one in the live profile.
     const int rewardLimit = moneyGameRewardLimit;
     try {

@@ -64,7 +64,7 @@ int GunThatChoosesPrizes() {
     return first ? first->idItem : 0;
 }
 
-/// Each wave rolls once from the better table, ever.
+/// Each wave rolls once a day from the better table.
 Row<ConfigEndlessRewardRandom> TakePrizeTable(int wave) {
     auto& highestRolled = ZSystem::instance()->userData->CurrentBoxBonusEndlessWave;
     if (highestRolled >= wave) return ConfigManager::instance()->configEndlessRewardRandomOpt2();

@@ -4,6 +4,7 @@
 #include "engine/core/Enum.hpp"
 #include "engine/core/Text.hpp"
 #include "game/framework/ZUtil.hpp"
+#include "game/hub/GunHeat.hpp"
 #include "game/hub/GunRecords.hpp"
 #include "game/hub/SaveOnDevice.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -146,15 +147,10 @@ int ZSystem::CheckUpgradesArrived() const {
 }
 
 LevelOverHeat ZSystem::GetOverHeatLevel(int gunID, int& percentDam) const {
+    const GunHeat heat = GunHeat::Of(gunID);
+    if (heat.gun) return GetOverHeatLevel(gunID, percentDam, Whole(heat.Share() * 100));
     percentDam = DamagePercentOfUnknownGun;
-    const Row<UpgradeWeaponRecord> gun = PlainGun(gunID);
-    if (!gun) return LevelOverHeat::Level4;
-
-    const std::string* stored = userData->inventoryOverHeat.Find(gunID);
-    const std::int64_t coldAt = stored ? ParseWhole<std::int64_t>(*stored).value_or(0) : 0;
-    const auto secondsLeft = static_cast<float>(Add(coldAt, -ZUtil::GetNumberOfSecondsFromMilestone()));
-    const int heat = Whole(100 * secondsLeft / static_cast<float>(gun->coolDownSecondsFullHeat));
-    return GetOverHeatLevel(gunID, percentDam, heat);
+    return LevelOverHeat::Level4;
 }
 
 LevelOverHeat ZSystem::GetOverHeatLevel(int gunID, int& percentDam, int percentProgress) {

@@ -33,7 +33,6 @@
 #include "game/services/ads/ExtraRewardUI.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
 #include "game/services/social/FacebookEventManager.hpp"
-#include "game/shop/guns/BuyArrowUI.hpp"
 
 namespace game {
 namespace {
@@ -44,13 +43,6 @@ constexpr float SecondsOfShake = 0.25f;
 constexpr double SecondsBetweenTaps = 0.5;
 constexpr float PanelLetterSpacing = 4;
 constexpr int LastMissionWithoutSyncReminder = 9;
-
-/// A crossbow trial lends its arrows: what is left of them is not the player's.
-void TakeBackLentArrows(ZSystem& hub, GunController& gun) {
-    if (!gun.lentStock) return;
-    gun.SetCurBullet(*BuyArrowUI::tempCurBullet);
-    hub.userData->ammoInventory.Set(gun.gunID, *BuyArrowUI::tempUserBullet);
-}
 
 void FreezeBattle(ZSystem& hub) {
     const Ref<GuiManager> gui = GuiManager::instance();
@@ -63,7 +55,6 @@ void FreezeBattle(ZSystem& hub) {
     SoundManager::instance()->StopSoundBack();
     gui->Hide(gui->radaController);
     Hud()->VisibleAll(false);
-    TakeBackLentArrows(hub, *hub.player->gun);
     Gameplay::instance()->PauseAllZombie();
 }
 

@@ -18,7 +18,6 @@
 #include "game/screens/options/TextIds.hpp"
 #include "game/seasons/fight/PVPRespawnUI.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
-#include "game/shop/guns/BuyArrowUI.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
@@ -51,17 +50,14 @@ void RecordQuit(ZSystem& hub) {
     hub.previousBattleStatus = PreviousBattleStatus::CANCEL;
 }
 
-/// A trial's spare arrows were never in the profile, so its stock has nothing to get back.
+/// A crossbow's lent arrows are not among them: they were never in the profile.
 void ReturnWhatWasLent(ZSystem& hub) {
     using enum MissionType;
     switch (hub.missiontype) {
     case Challenge: return GuiChallengeEvent::RestoreIndexInShop();
     case CrossbowEventTrialTarget:
     case CrossbowEventTrialZombie:
-    case CrossbowEventTrialBullseye:
-        hub.player->gun->SetCurBullet(*BuyArrowUI::tempCurBullet);
-        GuiManager::instance()->autoShowMonkeyEvent = true;
-        return;
+    case CrossbowEventTrialBullseye: GuiManager::instance()->autoShowMonkeyEvent = true; return;
     default: return;
     }
 }

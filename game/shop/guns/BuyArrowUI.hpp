@@ -17,7 +17,7 @@ public:
 
     static inline Static<bool> isShowing;  ///< the dialog is open, or the gun is about to open it
 
-    // The crossbow's clip and stock from before a trial, which its end puts back; -1 before the first.
+    // The crossbow's clip and stock from before a trial, which lends it others; -1 before the first.
     static inline Static<int> tempCurBullet{[] { return -1; }};
     static inline Static<int> tempUserBullet{[] { return -1; }};
 

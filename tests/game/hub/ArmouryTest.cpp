@@ -290,11 +290,13 @@ TEST_F(Armoury, HeatFallsIntoTheFirstBandThatHoldsIt) {
     int damage = 0;
     EXPECT_EQ(hub->GetOverHeatLevel(Pistol, damage), Level1);
     for (const auto& [heat, level, percent] :
-         {std::tuple{30, Level1, 100}, {45, Level2, 70}, {100, Level3, 40}, {101, Level4, 10}}) {
+         {std::tuple{30, Level1, 100}, {45, Level2, 70}, {100, Level3, 40}, {300, Level3, 40}}) {
         profile().inventoryOverHeat.Set(Pistol, ToText(ZUtil::GetNumberOfSecondsFromMilestone() + heat * 10));
         EXPECT_EQ(hub->GetOverHeatLevel(Pistol, damage), level) << heat;
         EXPECT_EQ(damage, percent) << heat;
     }
+    EXPECT_EQ(ZSystem::GetOverHeatLevel(Pistol, damage, 101), Level4);
+    EXPECT_EQ(damage, 10);
     EXPECT_EQ(hub->GetOverHeatLevel(99, damage), Level4);
     EXPECT_EQ(damage, 100);
 }
