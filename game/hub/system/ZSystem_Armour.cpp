@@ -23,6 +23,7 @@ struct WornArmour {
     int FullDurability() const { return kind.GetTotalArmor(state.level); }
     bool IsDamaged() const { return state.durability < FullDurability(); }
     int RepairPrice() const { return kind.GoldRepair(state.durability, state.level); }
+    bool IsAtHighestLevel() const { return state.level >= kind.GetMaxLevelUpgrade(); }
 };
 
 std::optional<WornArmour> Worn(UserData& profile) {
@@ -89,7 +90,7 @@ void ZSystem::UpgradeCurrentArmor() {
 
     if (armour->kind.CanUpgrade(armour->state.level))
         Ask(this, TextId::UpgradeQuestion, &ZSystem::UpgradeCurrentArmorOK);
-    else if (armour->state.level >= armour->kind.GetMaxLevelUpgrade())
+    else if (armour->IsAtHighestLevel())
         Inform(TextId::ArmourAtHighestLevel);
 }
 
@@ -118,9 +119,7 @@ void ZSystem::RepairCurrentArmor() {
     if (gameMoney() < armour->RepairPrice())
         AddGameMoney(-armour->RepairPrice());  // takes nothing, and opens the not-enough dialog
     else if (armour->IsDamaged())
-        Ask(this,
-            armour->kind.CanUpgrade(armour->state.level) ? TextId::RepairOrUpgradeArmourQuestion
-                                                         : TextId::RepairArmourQuestion,
+        Ask(this, armour->IsAtHighestLevel() ? TextId::RepairArmourQuestion : TextId::RepairOrUpgradeArmourQuestion,
             &ZSystem::RepairCurrentArmorOK);
     else
         Inform(TextId::ArmourUndamaged);

@@ -544,6 +544,15 @@ TEST_F(Armoury, ArmourIsUpgradedAndRepairedOnlyAfterYes) {
     EXPECT_EQ(MessageBoxText(), "");
 }
 
+TEST_F(Armoury, RepairIsOfferedAlsoToWhoeverCannotPayAnUpgrade) {
+    WearArmour().durability = 49;
+    hub->SetGameMoney(2'500);
+    hub->RepairCurrentArmor();
+    RunSeconds(0.3);
+    EXPECT_THAT(MessageBoxText(), HasSubstr(ZUtil::GetString(3015)));
+    EXPECT_THAT(TextsOf(screens->Object()), Not(HasSubstr("NOT ENOUGH CASH")));
+}
+
 TEST_F(Armoury, RepairSaysWhyItCannotBeHad) {
     WearArmour().durability = 49;
     hub->SetGameMoney(0);
