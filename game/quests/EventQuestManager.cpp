@@ -138,8 +138,9 @@ void EventQuestManager::Complete(EventQuestData& quest) {
     const bool paysNothing = quest.rewardMoney == 0 && quest.rewardGold == 0;
     quest.curCounter = quest.counterObjective;
     quest.status = paysNothing ? EventQuestStatus::CLAIMED : EventQuestStatus::DONE;
-    // On the last day no other follows that would pay it while its tokens still buy something.
-    if (hub->lazyEventController->EventTimeLeft() <= hub->LeftOfPlayersDay()) Claim(quest);
+    // Whoever comes back tomorrow evening may find the event over, and its tokens buy nothing any more.
+    const Duration leftUntilTomorrowEnds = hub->LeftOfPlayersDay() + Duration::FromDays(1);
+    if (hub->lazyEventController->EventTimeLeft() <= leftUntilTomorrowEnds) Claim(quest);
     hub->CallQuestComplete();
     hub->MarkChanged();
     if (quest.questType != EventQuestType::Complete2EventQuest)

@@ -107,9 +107,9 @@ TEST_F(EventQuests, PayTheirTokensWhileTheseStillBuySomethingAlsoUnclaimed) {
     EXPECT_EQ(hub->lazyEventTokens(), 40) << "the next day";
     EXPECT_EQ(Quest(Multikill).status, NEW);
 
-    ServerConfigManager::instance()->endSpecEvent = Clock::Local() + Duration::FromHours(2);
+    ServerConfigManager::instance()->endSpecEvent = Clock::Local().Midnight() + Duration::FromHours(24 + 18);
     quests->Counter(RemoveHat, 1, Any);
-    EXPECT_EQ(hub->lazyEventTokens(), 48) << "at once on the event's last day";
+    EXPECT_EQ(hub->lazyEventTokens(), 48) << "at once when the event ends before tomorrow evening";
     quests->Claim(Quest(RemoveHat));
     quests->Init(true);
     EXPECT_EQ(hub->lazyEventTokens(), 48);

@@ -7,13 +7,13 @@
 
 namespace game {
 
-/// From now on an event with crates is running for a day, and its bundle is there.
+/// From now on an event with crates is running for a week, and its bundle is there.
 inline void BeginLiveEvent() {
     *BundleUtil::abBundles = OpenBundle({{"Other.txt", "x"}});
     *BundleUtil::requestLoadFromBundles = true;
     ServerConfigManager& server = *ServerConfigManager::instance();
     server.isSpecEventValid = true;
-    server.endSpecEvent = Clock::Local() + Duration{Duration::StepsPerDay};
+    server.endSpecEvent = Clock::Local() + Duration::FromDays(7);
 }
 
 }  // namespace game
