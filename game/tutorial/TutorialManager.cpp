@@ -101,10 +101,13 @@ void TutorialManager::ActiveStory(STORIES story) {
     ZSystem::instance()->SaveChange();
 }
 
-/// A step that the story does not have, as one from another build's profile, ends it.
+/// A step opens what it asks for. One that the story does not have, as from another build's profile, ends it.
 bool TutorialManager::MoveTo(STORIES story, int step) {
     StoryLine& line = LineOf(story);
-    if (line.story && line.setStep(step)) return true;
+    if (line.story && line.setStep(step)) {
+        if (const Ref<UnlockManager> locks = UnlockManager::instance()) locks->CheckUnlockObj(line.curConfig->unlockID);
+        return true;
+    }
     Log::Warning("{} has no step {}, and ends", NameOf(story), step);
     SetCurStepStories(story, StoryLine::Ended);
     LeaveStory(story);
@@ -305,7 +308,6 @@ void TutorialManager::EndStep(INode& node, bool isEndStory) {
             LeaveStory(node.storyId);
         else
             MoveTo(node.storyId, next);
-        if (const Ref<UnlockManager> locks = UnlockManager::instance()) locks->CheckUnlockObj(line.curConfig->unlockID);
         ZSystem::instance()->SaveChange();
     }
     RemoveNode(node);

@@ -124,6 +124,7 @@ TEST_F(Stories, WhoeverHasTheFirstRifleIsNotLedToItAgain) {
     hub->InventoryUpdate(GunInfos::MP5, 0);
     BeginAt({23, 0, 0, 0});
     EXPECT_EQ(hub->userData->curStepStories[0], 24);
+    EXPECT_TRUE(UnlockManager::IsUnlocked(UNLOCKINDEX::BIGMAP_QUICKPLAY)) << "which the step asks for";
 }
 
 TEST_F(Stories, TheWayToTheShotgunEndsForWhoeverFightsOnWithoutIt) {
