@@ -10,7 +10,7 @@
 
 namespace game {
 
-/// Features that are announced for a time, with their missions. Nothing fills or reads them at present.
+/// Features that are announced for a time, with their missions. Nothing fills or reads them.
 class FeatureEventModel : public Component {
 public:
     struct Mission {

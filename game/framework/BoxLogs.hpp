@@ -13,7 +13,7 @@ class DeveloperPanel;
 namespace game {
 
 /// A developer's console over the game, shown while its object is active: the push id and the hub's `logExample`.
-/// Nothing carries it yet.
+/// Nothing carries it.
 class BoxLogs : public Component {
 public:
     bool isShowLogBoard = false;

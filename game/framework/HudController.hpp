@@ -9,7 +9,7 @@ class DeveloperPanel;
 
 namespace game {
 
-/// A developer's window with two check boxes, shown only while the hub allows cheats. Nothing carries it yet.
+/// A developer's window with two check boxes, shown only while the hub allows cheats. Nothing carries it.
 class HudController : public Component {
 public:
     bool render = false;  ///< whether it is shown at all

@@ -19,7 +19,7 @@ public:
     static constexpr std::string_view getCountryCodeURL = "countryService";
     static constexpr int maximumWait = 5;  ///< seconds
 
-    bool completedGetCountryCode = false;  ///< Nothing reads it yet.
+    bool completedGetCountryCode = false;  ///< Nothing reads it.
     std::string ctCodeDebug;               ///< for the developer panel
 
     void StartGetCountryCode();

@@ -9,8 +9,8 @@ namespace game {
 
 struct UpgradeWeaponRecord;
 
-/// How hot a gun is, and what its repair costs. The profile keeps the time at which a gun is cool again; nothing heats
-/// one yet. `ZSystem::GetOverHeatLevel` tells the damage that a heat leaves.
+/// How hot a gun is, and what its repair costs. The profile keeps the time at which a gun is cool again. Nothing heats
+/// one. `ZSystem::GetOverHeatLevel` tells the damage that a heat leaves.
 struct GunHeat {
     Row<UpgradeWeaponRecord> gun;  ///< at the player's level; none for an unknown gun, which is cool
     std::int64_t secondsUntilCool = 0;

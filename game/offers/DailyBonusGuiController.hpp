@@ -14,7 +14,7 @@ public:
     Ref<DailyBonusGui> dailyBonusGui;
     bool isConnectingSV = false;  ///< that date has come
     Date realDateTime;            ///< by the device's zone
-    int dayGetRealTime = 0;       ///< its days since 2011-01-01. Nothing reads it yet.
+    int dayGetRealTime = 0;       ///< its days since 2011-01-01. Nothing reads it.
     int timegetservertime = 0;    ///< the real time at which it came, in whole seconds
 
     Ref<SceneObject> Init() override;

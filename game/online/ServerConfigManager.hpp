@@ -120,7 +120,7 @@ public:
     bool isMiniGame3Visible() const { return IsVisible(MiniGames[2]); }
     bool isMiniGame4Visible() const { return IsVisible(MiniGames[3]); }
 
-    // The special offers. No reply sets them at present.
+    // The special offers. No reply sets them.
     int specialOfferForm = -1;        ///< 1 or 2; -1 without a special offer
     int specialOfferPackId = 0;       ///< the schedule, 1..5; 0 for none
     bool isSplitUserSegment = false;  ///< without a schedule, free and paying players get different offers
@@ -145,9 +145,9 @@ public:
     std::int64_t specialPopupRemainTimeInMilliseconds = 0;
     Date beginSpecialPopupTimer;
     Held<Image> popupImage;  ///< none until it has arrived
-    /// Anybody may have sent it: open it only by `Device::OpenLink`. Nothing reads it yet.
+    /// Anybody may have sent it: open it only by `Device::OpenLink`. Nothing reads it.
     std::string popupActionLink;
-    bool isPopupEventSaleOffNewYear = false;  ///< Nothing reads it yet.
+    bool isPopupEventSaleOffNewYear = false;  ///< Nothing reads it.
 
     // Adverts and analytics.
     bool IsShowReviveVideoAds = true;

@@ -24,7 +24,7 @@ public:
     bool isChecking = false;           ///< the page was opened: on the way back, the game asks whether it is liked
     bool GiveGiftWhenPressOK = false;  ///< OK pays what follows
     int Gold = 0, Cash = 0;
-    bool isRewardsFromRecallNotification = false;  ///< until OK pays it. Nothing reads it yet.
+    bool isRewardsFromRecallNotification = false;  ///< until OK pays it. Nothing reads it.
 
     /// Without `GiveGift` the amounts are only shown. Whoever asks for a like shows none.
     void Show(bool isMesgYesNo, bool isLikeFB, std::string_view s_Title, std::string_view s_Desc, int NumOfGold,

@@ -6,7 +6,7 @@
 namespace game {
 
 /// Points at its control from a step of the first game on, once `ZTutorialManager::AddTutoAssistShow` has allowed that.
-/// The hint stays for as long as the control does. Nothing carries it yet.
+/// The hint stays for as long as the control does. Nothing carries it.
 class TutorialAssist : public Component {
 public:
     int tutoStepShow = 0;

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// A tap on its control, while the first game stands at this step, allows that step's hint. Nothing carries it yet.
+/// A tap on its control, while the first game stands at this step, allows that step's hint. Nothing carries it.
 class TutorialAssistCanShow : public Component {
 public:
     int id = 0;

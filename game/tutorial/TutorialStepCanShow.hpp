@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// A tap on its control lets a part of the guide's talk come next. Nothing carries it yet.
+/// A tap on its control lets a part of the guide's talk come next. Nothing carries it.
 class TutorialStepCanShow : public Component {
 public:
     int idControlNPCNext = 0;

@@ -31,7 +31,7 @@ public:
     static inline Static<std::vector<int>> tutoAssistCanShow;  ///< steps of the first game; see `TutorialAssist`
 
     TUTORIALDATA curTDATA = TUTORIALDATA::FRISTGAME;  ///< the track that a tap on the guide's panel serves
-    int curNpcStep = 0;                               ///< how far the guide's talk has come. Nothing reads it yet.
+    int curNpcStep = 0;                               ///< how far the guide's talk has come. Nothing reads it.
 
     /// The next step of the first game. The end of its first phase ends it.
     static void Advance();

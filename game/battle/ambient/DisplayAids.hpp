@@ -11,7 +11,7 @@
 
 namespace game {
 
-/// Gives its scene the light map that the region's mission names. Nothing carries it yet.
+/// Gives its scene the light map that the region's mission names. Nothing carries it.
 class MultiLightmapData : public Component {
 public:
     std::vector<Held<Image>> m_Lightmaps;
@@ -25,7 +25,7 @@ private:
     void OnCreate() override;
 };
 
-/// Moves what its object draws to a named sorting layer, and back. Nothing carries it yet.
+/// Moves what its object draws to a named sorting layer, and back. Nothing carries it.
 class SortingLayerName : public Component {
 public:
     std::string name;
@@ -40,7 +40,7 @@ private:
     std::optional<std::string> lastSort;  ///< the layer from before `Init`
 };
 
-/// While it is on, the picture of the camera on its object is smeared from the centre outward. Nothing carries it yet.
+/// While it is on, the picture of the camera on its object is smeared from the centre outward. Nothing carries it.
 class RadialBlurFilter : public Component {
 public:
     // The smear grows with both.
@@ -54,7 +54,7 @@ private:
     void OnDisable() override;
 };
 
-/// Keeps atlases loaded. Nothing carries it yet.
+/// Keeps atlases loaded. Nothing carries it.
 class AutoCheckSpriteAtlat : public Component {
 public:
     Held<Atlas> newAtlat1, newAtlat2, newAtlat3, newAtlat4, newAtlat5, newAtlat6;
@@ -69,7 +69,7 @@ public:
     static void Describe(ClassList<Explorer>&) {}
 };
 
-/// Nothing carries it yet.
+/// Nothing carries it.
 class DebugPoint : public Component {
 public:
     static void Describe(ClassList<DebugPoint>&) {}

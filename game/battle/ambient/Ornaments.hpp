@@ -34,7 +34,7 @@ private:
     void OnFrame() override;
 };
 
-/// Gives the picture on its object another colour ten times a second. Nothing carries it yet.
+/// Gives the picture on its object another colour ten times a second. Nothing carries it.
 class RandomizeColor : public Component {
 public:
     static void Describe(ClassList<RandomizeColor>&) {}

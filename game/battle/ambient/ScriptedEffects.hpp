@@ -30,7 +30,7 @@ private:
     float nextRefresh = 0;  ///< the `currTime` of the next step
 };
 
-/// Has the particles at and below its object drawn after other see-through things. Nothing carries it yet.
+/// Has the particles at and below its object drawn after other see-through things. Nothing carries it.
 class SC_EF_DisWakeUp_01 : public Component {
 public:
     static void Describe(ClassList<SC_EF_DisWakeUp_01>&) {}
@@ -39,7 +39,7 @@ private:
     void OnStart() override;
 };
 
-/// Holds a scene's flying cartridge cases. Nothing carries it yet.
+/// Holds a scene's flying cartridge cases. Nothing carries it.
 class SC_EF_ShellEF_01 : public Component {
 public:
     Ref<Particles> ShellEfect;
@@ -48,7 +48,7 @@ public:
 };
 
 /// Plays the start clip of its object's clip player at a chosen speed; with `isDelay`, again and again after a pause.
-/// Nothing carries it yet.
+/// Nothing carries it.
 class speedController : public Component {
 public:
     float AnimSpeed = 0.5f;

@@ -4,11 +4,11 @@
 
 #include "game/framework/SingletonMono.hpp"
 
-// Points of a scene by which a boss could zigzag toward the player. No boss uses them at present.
+// Points of a scene by which a boss could zigzag toward the player. No boss uses them.
 
 namespace game {
 
-/// A circle on the ground around its object. Nothing carries it yet.
+/// A circle on the ground around its object. Nothing carries it.
 class BossArea : public Component {
 public:
     float radius = 0;
@@ -20,7 +20,7 @@ public:
     static void Describe(ClassList<BossArea>& it);
 };
 
-/// Nothing carries it yet.
+/// Nothing carries it.
 class DummyTarget : public Component {
 public:
     float radius = 0;

@@ -20,7 +20,7 @@ public:
 
     std::uint8_t currentCombo = 0;  ///< wraps round after 255
     int maxCombo = 0;
-    /// 0 after a kill, `timeCombo` once it is over. Nothing reads it yet.
+    /// 0 after a kill, `timeCombo` once it is over. Nothing reads it.
     float currentTimeCombo = std::numeric_limits<float>::lowest();
 
     void PlusCombo();

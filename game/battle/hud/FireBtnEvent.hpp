@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Passes the presses and releases of the fire button on, as "OnFireBtnPressEvent". Nothing carries it yet.
+/// Passes the presses and releases of the fire button on, as "OnFireBtnPressEvent". Nothing carries it.
 class FireBtnEvent : public Component {
 public:
     Ref<SceneObject> target;  ///< may be none

@@ -9,7 +9,7 @@ class Particles;
 
 namespace game {
 
-/// A hit mark by itself, which plays in one of four poses. Nothing carries it yet.
+/// A hit mark by itself, which plays in one of four poses. Nothing carries it.
 class SEF_PlayerBehit_01 : public Component {
 public:
     Ref<Particles> MainPar;

@@ -30,7 +30,7 @@ public:
     Ref<Sprite> Up, Right, Down, Left;
     Ref<Sprite> UpRight, DownRight, UpLeft, DownLeft;
 
-    eTypeTarget currentTypeTarget = eTypeTarget::FiveUp;  ///< Nothing reads it yet.
+    eTypeTarget currentTypeTarget = eTypeTarget::FiveUp;  ///< Nothing reads it.
     float targetUpOgrinalPosition = 15;                   ///< from the middle to a straight piece at rest
     float targetUpRightOgrinalPosition = 15;              ///< to a diagonal one, along each axis
 

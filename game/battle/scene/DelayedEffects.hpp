@@ -9,7 +9,7 @@ class Template;
 
 namespace game {
 
-/// Plays the particle system of its object again and again, after waits drawn by chance. Nothing carries it yet.
+/// Plays the particle system of its object again and again, after waits drawn by chance. Nothing carries it.
 class PlayParticle : public Component {
 public:
     float delayFrom = 2.5f, delayTo = 7.5f;  ///< seconds
@@ -23,7 +23,7 @@ private:
     void OnStart() override { PlayEffectRandom(); }
 };
 
-/// Puts a copy of an effect below its object, once, after a wait. Nothing carries it yet.
+/// Puts a copy of an effect below its object, once, after a wait. Nothing carries it.
 class playEF : public Component {
 public:
     Ref<Template> Effect;

@@ -8,7 +8,7 @@ namespace game {
 
 enum class HoleType { None, Down, Up };
 
-/// Marks a hole that zombies could come out of. Nothing carries it yet.
+/// Marks a hole that zombies could come out of. Nothing carries it.
 class ZHole : public Component {
 public:
     HoleType holeType = HoleType::None;

@@ -10,7 +10,7 @@ class ShotPopup;
 // Components that end their own object after a time. `DestroyThisTimed` does so for the effects of the pool.
 
 /// Destroys it by real time, so that slow motion does not stretch the wait: after ten seconds, unless told else.
-/// Nothing carries it yet.
+/// Nothing carries it.
 class DestroyIgnoreTimeScale : public Component {
 public:
     /// `time` is seconds from now.
@@ -38,7 +38,7 @@ private:
     float elapsedTime = 0;
 };
 
-/// Gives it back to the shots' popups. Nothing carries it yet.
+/// Gives it back to the shots' popups. Nothing carries it.
 class AutoDespawn : public Component {
 public:
     float timeAlive = 1;  ///< seconds from `Init`

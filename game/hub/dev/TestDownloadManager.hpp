@@ -8,7 +8,7 @@
 namespace game {
 
 /// Tries the `DownloadManager` against a content server that offers the test bundles, and logs one line for each check.
-/// It loads their scenes, so it stands in a scene of its own. Nothing carries it yet.
+/// It loads their scenes, so it stands in a scene of its own. Nothing carries it.
 class TestDownloadManager : public Component {
 public:
     bool isDone = false;

@@ -11,7 +11,7 @@ class DeveloperPanel;
 
 namespace game {
 
-/// A window of sliders to try the look of a gun's material. Nothing carries it yet.
+/// A window of sliders to try the look of a gun's material. Nothing carries it.
 class TestGun : public Component {
 public:
     Held<Material> material;

@@ -11,7 +11,7 @@ class Trail;
 
 namespace game {
 
-/// Sends particles with a trail along a spline, to try their look. Nothing carries it yet.
+/// Sends particles with a trail along a spline, to try their look. Nothing carries it.
 class TestSpline : public Component {
 public:
     Ref<Spline> spline;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// Slows the scene that carries it, once. Nothing carries it yet.
+/// Slows the scene that carries it, once. Nothing carries it.
 class TestTimeScale : public Component {
 public:
     bool isWanted = true;

@@ -28,7 +28,7 @@ public:
 
     bool isStartGame = false;
     bool isShowWorldMapOffer = false;  ///< an offer was shown in this visit
-    int numShowWorldMapOffer = 0;      ///< offers that were closed. Nothing reads it yet.
+    int numShowWorldMapOffer = 0;      ///< offers that were closed. Nothing reads it.
     int curNumAds = 0;                 ///< offers shown in this visit
 
     /// Queues it, if a video is to be had or a gift is to be claimed; else it ends a visit that had an offer.

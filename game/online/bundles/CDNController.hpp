@@ -16,7 +16,7 @@ class TextAsset;
 namespace game {
 
 /// Replaces pictures whose names begin with "CDN@" by newer ones, which come in packs from the server of the setting
-/// "textureServer" (an address that ends in "/"). Nothing in the game starts it at present.
+/// "textureServer" (an address that ends in "/"). Nothing in the game starts it.
 class CDNController : public SingletonMono<CDNController> {
 public:
     Ref<TextAsset> buildInfo;  ///< may be none

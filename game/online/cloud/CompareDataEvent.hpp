@@ -7,7 +7,7 @@ namespace game {
 /// The compare screen: its button lets the title menu's cloud check go on with its load or save. No flow opens it.
 class CompareDataEvent : public ProfileComparison {
 public:
-    bool isLoadCloud = false;  ///< Nothing reads it yet.
+    bool isLoadCloud = false;  ///< Nothing reads it.
 
     void Init() {}
     void ShowMe();

@@ -10,7 +10,7 @@ namespace game {
 /// One skull of a `SkullLevel`. A picture that is hidden is turned edge-on.
 class SkullLevelItem : public Component {
 public:
-    bool isShowBackGround = false;  ///< Nothing reads it yet.
+    bool isShowBackGround = false;  ///< Nothing reads it.
     int index = 0;
 
     void Init(int place, bool showBackground);

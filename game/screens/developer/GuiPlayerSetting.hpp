@@ -16,7 +16,7 @@ namespace game {
 class GuiPlayerSettingEvent : public Component {
 public:
     Ref<Label> maxHPLbl, maxMPLbl, regMPLbl, payMoney, gameMoney;
-    Ref<Toggle> cbGunType1, cbGunType2, cbGunType3;  ///< do nothing yet; at most one is checked
+    Ref<Toggle> cbGunType1, cbGunType2, cbGunType3;  ///< do nothing; at most one is checked
 
     /// Acts on the name of what was clicked.
     void OnClick(Ref<SceneObject> clicked);

@@ -75,7 +75,7 @@ public:
     // set the first.
     Vec3 zoomOut{0.5f, 0, 3}, zoomIn{0.5f, 0, 0};
 
-    int placeId = 0;                   ///< of a bot, from 1. Nothing reads it yet.
+    int placeId = 0;                   ///< of a bot, from 1. Nothing reads it.
     Ref<PlayerController> controller;  ///< none for a bot
     std::unique_ptr<StateMachine> sm;  ///< null before its first frame
     Ref<SceneObject> view;             ///< the visible figure

@@ -36,7 +36,7 @@ public:
     static void LogPurchase(float amount, ValueMap parameters);
 
     // The player's own name and picture, asked for once in a run.
-    std::string myDisplayName;  ///< Nothing reads it yet.
+    std::string myDisplayName;  ///< Nothing reads it.
     std::string myFBAvatarUrl;
     bool IsCompletedLoadMyDisplayName = false;
     bool IsCompletedGetUserAvatar = false;

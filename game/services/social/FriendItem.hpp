@@ -26,7 +26,7 @@ public:
     std::string friendAvatarUrl;
     std::string friendIdFromAvatarUrl;  ///< by which an invited friend is known again; empty for those who play
     int idxOfList = -1;                 ///< of the friend, in the profile's list
-    FriendlistSubTab currentTab = FriendlistSubTab::MyFriends;  ///< Nothing reads it yet.
+    FriendlistSubTab currentTab = FriendlistSubTab::MyFriends;  ///< Nothing reads it.
     bool isChecked = false;
     bool isClickableCell = false;
     bool isAvatarLoaded = false;

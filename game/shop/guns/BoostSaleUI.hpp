@@ -42,7 +42,7 @@ private:
     std::optional<int> secondsShown;
 };
 
-/// Writes a boost's name in capitals, and its hint as a sentence. Nothing carries it yet.
+/// Writes a boost's name in capitals, and its hint as a sentence. Nothing carries it.
 class BoostHint : public Component {
 public:
     Ref<Label> Name, Hint;
@@ -53,7 +53,7 @@ private:
     void OnStart() override;
 };
 
-/// Says which boost a widget stands for. Nothing carries it yet.
+/// Says which boost a widget stands for. Nothing carries it.
 class BoostItemID : public Component {
 public:
     BoostItems ItemID{};

@@ -91,7 +91,7 @@ public:
     bool IsEquipMaxUpgrade() const { return GetLevelItem(false) >= GetMaxLevelItem(); }
     /// If not, `lbLevelLockUpgrade` shows the rank that it takes.
     bool IsCanUpgradeByRank(int idItem);
-    /// Raises it by one. Nothing calls it yet.
+    /// Raises it by one. Nothing calls it.
     void UpgradeThisItemOK();
 
     /// The three numbers of an attribute's bar; one that the row lacks is 0.

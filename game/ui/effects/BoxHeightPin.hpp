@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Puts a box back to its height above the ground ten times a second. Nothing carries it yet.
+/// Puts a box back to its height above the ground ten times a second. Nothing carries it.
 class BoxHeightPin : public Component {
 public:
     Ref<SceneObject> boxObject;

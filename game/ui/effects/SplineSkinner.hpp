@@ -12,7 +12,7 @@ class Spline;
 namespace game {
 
 /// Spreads a chain of bones evenly along a spline: the objects at and below its own whose names begin with "P_".
-/// Nothing carries it yet.
+/// Nothing carries it.
 class SplineSkinner : public Component {
 public:
     Ref<Spline> spline;

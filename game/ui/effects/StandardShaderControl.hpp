@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Lets a gun's golden glow swell and fade every three seconds. Nothing carries it yet.
+/// Lets a gun's golden glow swell and fade every three seconds. Nothing carries it.
 class StandardShaderControl : public Component {
 public:
     Ref<SceneObject> meshGun;  ///< carries the renderer

@@ -11,7 +11,7 @@ class Label;
 
 namespace game {
 
-/// Lets one to four dots grow behind the text that a waiting label has at its start. Nothing carries it yet.
+/// Lets one to four dots grow behind the text that a waiting label has at its start. Nothing carries it.
 class TextAnim : public Component {
 public:
     Ref<Label> label;  ///< when none, that of its own object

@@ -6,7 +6,7 @@
 namespace game {
 
 /// Has the effect on its object drawn over the widgets. The shared material stays as it is: the effect gets a copy,
-/// which goes with it. Nothing carries it yet.
+/// which goes with it. Nothing carries it.
 class UpParticleUI : public Component {
 public:
     int renderQueue = 2900;  ///< of that copy

@@ -32,7 +32,7 @@ struct AnimatorEventLayer {
     std::unordered_map<int, std::string> transitionNames;
 };
 
-/// Marks an object whose animator's states are listened to. Nothing carries it yet.
+/// Marks an object whose animator's states are listened to. Nothing carries it.
 class AnimatorEvents : public Component {};
 
 }  // namespace game
