@@ -67,8 +67,8 @@ public:
     Row<ConfigDecor> configDecor;      ///< the map's decoration while an event runs; `BundleUtil` sets it
 
     std::int64_t specialCashPackTimelife = 0;  ///< seconds
-    bool isLoadCheatConfig = false;            ///< Nothing reads it yet.
-    bool isReloadedNRUSpecialConfig = false;   ///< Nothing reads it yet.
+    bool isLoadCheatConfig = false;            ///< Nothing reads it.
+    bool isReloadedNRUSpecialConfig = false;   ///< Nothing reads it.
 
     /// Loads the tables that start-up needs. A second call loads only those of them that were dropped meanwhile.
     void Init();

@@ -206,11 +206,11 @@ public:
     Ref<SceneObject> btnLoad;
     Ref<SceneObject> btnSave;
     bool isClickPlay = false;  ///< the player has left the title menu; until then fixed labels stay English
-    DNAStatusSaveLoadWhenEntered enterGameStatus = DNAStatusSaveLoadWhenEntered::NONE;  ///< Nothing reads it yet.
+    DNAStatusSaveLoadWhenEntered enterGameStatus = DNAStatusSaveLoadWhenEntered::NONE;  ///< Nothing reads it.
     SubCheckLoadDataState checkingLoadDataState = SubCheckLoadDataState::CHECKLOADDATA_STATE_NONE;
     bool isConfirmedLoadData = true;  ///< the title menu's cloud action is a load, not a save
-    bool isAskedLoadData = false;     ///< Nothing reads it yet.
-    bool haveCloudData = false;       ///< Nothing reads it yet.
+    bool isAskedLoadData = false;     ///< Nothing reads it.
+    bool haveCloudData = false;       ///< Nothing reads it.
 
     /// The title menu's three buttons.
     void SuperMenuPlay();
@@ -234,8 +234,8 @@ public:
     bool isGameLogoShowing = true;
     bool IsNewRegisterUser = false;  ///< no session was stored at start; a cloud load clears it
     bool isMaxRank = false;          ///< there is no quest level above the player's
-    int maxHeapSize = 0;             ///< the device's memory in MB. Nothing reads it yet.
-    float orginalAspect = 0;         ///< screen width by height at start. Nothing reads it yet.
+    int maxHeapSize = 0;             ///< the device's memory in MB. Nothing reads it.
+    float orginalAspect = 0;         ///< screen width by height at start. Nothing reads it.
     std::string buildVersionStr;
     int buildVersion = 0;  ///< the version without its points: 1.2.3 is 123
     std::string advertisingId;
@@ -286,7 +286,7 @@ public:
 
     static inline Static<std::vector<std::string>> keepObjects;  ///< names of root objects that survive a restart
 
-    bool isGamePaused = false;            ///< Nothing reads it yet.
+    bool isGamePaused = false;            ///< Nothing reads it.
     float curTimeScale = 1;               ///< what `ResumeGame` restores
     std::int64_t playingTimeInMin = 0;    ///< minutes played in all runs of the game; saved
     double realTimeStartPlayingGame = 0;  ///< real time up to which play has been added to `playingTimeInMin`
@@ -431,8 +431,8 @@ public:
     bool AddPayMoney(int value);
     bool AddGameMoney(int value, int openNotEnoughPopupFrom = -1);
     bool AddPvPMedal(int value);
-    bool isSpentGoldSuccess = false;      ///< whether the last gold spend worked. Nothing reads it yet.
-    bool isSpentPVPMedalSuccess = false;  ///< Nothing reads it yet.
+    bool isSpentGoldSuccess = false;      ///< whether the last gold spend worked. Nothing reads it.
+    bool isSpentPVPMedalSuccess = false;  ///< Nothing reads it.
 
     /// Opens the not-enough dialog for this whole price, unless it is open. It never charges, whatever the balance.
     void ShowNotEnough(PriceType currency, int price, int openNotEnoughPopupFrom = -1);
@@ -491,7 +491,7 @@ public:
     void RiseToLevel(int value);
 
     int goldOfNewLevels = 0;                    ///< paid for those that the rank-up popup is still to greet
-    int headShotPlusGold = 0;                   ///< cash for a head shot; follows the level. Nothing reads it yet.
+    int headShotPlusGold = 0;                   ///< cash for a head shot; follows the level. Nothing reads it.
     bool isReadyToHandleChallengeMode = false;  ///< the world map was shown, so a new level may grant free plays
 
     // ---- ZSystem_Energy.cpp -----------------------------------------------------------------------------------------
@@ -676,7 +676,7 @@ public:
     /// that the gun still deals.
     LevelOverHeat GetOverHeatLevel(int gunID, int& percentDam) const;
     static LevelOverHeat GetOverHeatLevel(int gunID, int& percentDam, int percentProgress);
-    /// Nothing heats a gun yet.
+    /// Nothing heats a gun.
     void IncreaseOverheat(const OrderedMap<int, int>& /*dicBulletCount*/) {}
 
     // ---- ZSystem_Ammunition.cpp -------------------------------------------------------------------------------------
@@ -849,16 +849,16 @@ public:
     bool isOpenIntroNewZombie = false;
     bool isHoldPauseButton = false;        ///< the pause button does not answer
     bool endBattle = false;                ///< from the map's loading until the next battle starts
-    bool useNeverRepair = false;           ///< Nothing reads it yet.
-    int endlessRebornPerMatchCounter = 0;  ///< Nothing reads it yet.
+    bool useNeverRepair = false;           ///< Nothing reads it.
+    int endlessRebornPerMatchCounter = 0;  ///< Nothing reads it.
 
     // What the last battles leave to tips, offers and quests.
     PreviousBattleStatus previousBattleStatus = PreviousBattleStatus::NONE;
-    int crtPassedMissionId = -1;  ///< Nothing reads it yet.
+    int crtPassedMissionId = -1;  ///< Nothing reads it.
     int consWin = 0;              ///< wins in a row; saved
     int consWinFullHP = 0;        ///< of these, the last that ended unhurt; saved
     int countLose = 0;            ///< battles lost since the map last offered an easier one
-    int countLoseToSale = 0;      ///< Nothing reads it yet.
+    int countLoseToSale = 0;      ///< Nothing reads it.
     int countLoseToAd = 0;
     int idGunRecommand = 0;  ///< the gun that the last battle suggested; 0 for none
 
@@ -937,7 +937,7 @@ public:
 
     int SaleOffTrialGunId = 0;  ///< the gun to offer after its trial; 0 for none
     bool ShowStarterPackOffer = false;
-    bool isShowFirstPurchase = false;              ///< Nothing reads it yet.
+    bool isShowFirstPurchase = false;              ///< Nothing reads it.
     std::shared_ptr<PromoPack> firstPurchasePack;  ///< none until its dialog has built it
     int nextPromo = -1;                            ///< the starter promotion that waits to become current; -1 for none
     double nextPromoTime = 0;                      ///< the game time at which its wait is over
@@ -1223,7 +1223,7 @@ public:
     Ref<Bundle> binaryController;    ///< the configuration bundle, searched first for tables; may be none
     std::vector<std::string> deltaDNATrackingCountries;
     bool enableDNALogTrackingCtrl = false;
-    bool isCompletedDownloadConfigCtrl = false;  ///< Nothing reads it yet.
+    bool isCompletedDownloadConfigCtrl = false;  ///< Nothing reads it.
 
     /// Fetches the configuration bundle, then starts the remote configuration and the fixed bundles.
     Routine DownloadBinaryData();
@@ -1534,7 +1534,7 @@ private:
     Routine DownloadSprite(std::string strEventIconMap, std::string strEventIcon);
     std::string downloadExtraDataLabel;
     std::vector<std::string> staticLoadingCDNTextLocalize;
-    bool isWaitingToInputAction = false;  ///< Nothing reads it yet.
+    bool isWaitingToInputAction = false;  ///< Nothing reads it.
 
     // ZSystem_Prompts.cpp
     Routine CheckShowUpdateNewVersion(bool isforceupdate);
@@ -1542,7 +1542,7 @@ private:
     Routine DownloadPopup(std::string popupImageURL);
     Routine DelayShowPopup(float delayTime);
     bool IsPopupRemindUpdateGameShowing = false;
-    bool isDownloadConfig = false;  ///< Nothing sets it yet, so the picture popup waits for ever.
+    bool isDownloadConfig = false;  ///< Nothing sets it, so the picture popup waits for ever.
     bool isHasPopup = false;
     int serverVersion = 0;
     std::string imageURL;

@@ -89,7 +89,7 @@ public:
     static Routine WaitForRealSeconds(float seconds);
     static Routine RevertNormalTimeScale(float seconds);
     Routine ShowTooltipAfterDelay(float seconds);
-    bool beginMonitorTimeScale = false;  ///< cleared when that message is closed. Nothing reads it yet.
+    bool beginMonitorTimeScale = false;  ///< cleared when that message is closed. Nothing reads it.
 
     // ---- PaymentController_Crediting.cpp: what a bought product gives -----------------------------------------------
 
@@ -154,7 +154,7 @@ public:
     static void LogFirstPurchase(std::string_view productId, bool isSuccess, std::string_view failReason);
 
     /// The product that the store was asked for, stored until it is credited.
-    std::string lastestItemePurchaseId;  ///< Nothing reads it yet.
+    std::string lastestItemePurchaseId;  ///< Nothing reads it.
     void SavePointLastestPaymentId(std::string_view productId);
     static void DeleteSavePointLastestPaymentId();
 

@@ -255,8 +255,8 @@ public:
     int RemainTimeOfPlayEndless = 1;  ///< plays left
     int CurrentEndlessWave = 0;       ///< from 0
     int CurrentEndlessZombieKilled = 0;
-    int CurrentBonusEndlessWave = 0;                        ///< the highest wave whose bonus was paid this week
-    int CurrentBoxBonusEndlessWave = 0;                     ///< the highest wave whose box was given this week
+    int CurrentBonusEndlessWave = 0;                        ///< the highest wave whose bonus was paid today
+    int CurrentBoxBonusEndlessWave = 0;                     ///< the highest wave whose box was given today
     std::int64_t TimeRefreshRewardEndless = 0;              ///< the rewards' next reset; local clock
     std::int64_t TimeServerRefreshRewardEndless = 0;        ///< the next reset; server clock, 0 when not set
     OrderedMap<int, int> EndlessGunUsed;                    ///< an older form, which loading converts and empties
@@ -374,9 +374,9 @@ public:
     bool isUseNotification = true;
     bool isNotifyGunRepaired = true;  ///< notify the player when a part upgrade arrives
     bool isNotifyPromoPack = true;
-    bool isNotifyDailyQuest = true;
-    bool isNotifyDaily = true;
-    bool isNotifyEvent = true;
+    bool isNotifyDailyQuest = true;  ///< of the daily gun trial
+    bool isNotifyDaily = true;       ///< of the daily bonus
+    bool isNotifyEvent = true;       ///< of full energy
 
     // Return rewards and gifts
 

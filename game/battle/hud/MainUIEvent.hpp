@@ -240,8 +240,8 @@ public:
     std::string effectBehitVenom, effectBehitToad;
 
     // The HUD only keeps these for the lucky gift.
-    bool CountingTimeGift = false;  ///< Nothing reads it yet.
-    float currentTimeGift = 0;      ///< seconds. Nothing reads it yet.
+    bool CountingTimeGift = false;  ///< Nothing reads it.
+    float currentTimeGift = 0;      ///< seconds. Nothing reads it.
 
     /// Each pulse takes a second. `colour` is hexadecimal; `height` is above the screen's middle.
     void ActiveAlert(int pulses, std::string_view text, int fontSize, std::string_view colour, float height);
@@ -310,7 +310,7 @@ public:
     Ref<Sprite> spForeProgress;  ///< may be none
 
     bool canUpdateScanningProgressBar = true;  ///< false from a find to the next search
-    float detectPlane_Timer = 0;               ///< seconds left; 0 while it does not count. Nothing starts it yet.
+    float detectPlane_Timer = 0;               ///< seconds left; 0 while it does not count. Nothing starts it.
     bool detectPlane_Overtime = false;         ///< the search ran out of time; the battle clears it
 
     void UpdateScanningProgress(float share, bool isForced);

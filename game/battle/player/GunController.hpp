@@ -143,7 +143,7 @@ public:
     bool isEndBattle = false;        ///< stops all firing and reloading
     bool isThrowingGrenades = false;
     bool firstChangeGun = true;        ///< no gun change was completed yet
-    int inBattleChangeGunCounter = 0;  ///< Nothing reads it yet.
+    int inBattleChangeGunCounter = 0;  ///< Nothing reads it.
 
     // ---- GunController_Spread.cpp -----------------------------------------------------------------------------------
 
@@ -205,7 +205,7 @@ public:
     bool isLastHit = false;
     float fieldOfView = 0;     ///< without the scope
     float curFieldOfView = 0;  ///< the last one reached through it
-    float sensitivity = 1;     ///< Nothing reads it yet.
+    float sensitivity = 1;     ///< Nothing reads it.
 
     // ---- GunController_Loading.cpp: mounting models and clips -------------------------------------------------------
 

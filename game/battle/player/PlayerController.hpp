@@ -76,7 +76,7 @@ public:
     Ref<BattlePlayer> battlePlayer;  ///< none outside the arena
     bool pow = false;
     bool powed = false;          ///< rage was used in this life, and cannot begin again
-    int countMultiMegaKill = 0;  ///< Nothing reads it yet.
+    int countMultiMegaKill = 0;  ///< Nothing reads it.
     bool isRotateLeft = true;    ///< the side to which the HUD's switch of directions turns next
 
     // ---- PlayerController_Health.cpp: health, mana, hits and death --------------------------------------------------
@@ -97,7 +97,7 @@ public:
 
     // What the HUD has to redraw; it clears them.
     bool isChangeHP = false;
-    bool isChangeMP = false;  ///< Nothing reads it yet.
+    bool isChangeMP = false;  ///< Nothing reads it.
     bool isChangeGrenadesCount = false;
     bool isChangeAidKitCount = false;
 
