@@ -75,7 +75,7 @@ void PlayerController::UseSpAb(SpAb& ability) {
     if (ability.status != SpAbStatus::Ready) return;
     ability.status = SpAbStatus::Cooldown;
     if (ability.skilltype == Skill_Type::Fire) {
-        Scenes::Make("aaaaaaaaaaaaa")->Add<ControlSkillBullet>()->FireSpAb(ability, this);
+        Scenes::Make("FireBolt")->Add<ControlSkillBullet>()->FireSpAb(ability, this);
     } else if (ability.skilltype == Skill_Type::Ice || ability.skilltype == Skill_Type::Lightning) {
         ability.OnFirstHit();
     }
