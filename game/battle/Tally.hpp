@@ -16,8 +16,8 @@ struct Tally {
     int numberOfShootedAmmoOnZombie = 0;   ///< of these, how many touched a zombie or another target
     OrderedMap<int, int> dicBulShtCo;      ///< bullets spent, by gun id
     std::vector<int> listGunFireInBattle;  ///< the id of each gun that was fired, once
-    bool IsShoted = false;                 ///< somebody has fired, also the drone or a combatant. Nothing reads it yet.
-    bool IsFullAccuracy = true;            ///< no homing shot or bolt went into the scenery. Nothing reads it yet.
+    bool IsShoted = false;                 ///< somebody has fired, also the drone or a combatant. Nothing reads it.
+    bool IsFullAccuracy = true;            ///< no homing shot or bolt went into the scenery. Nothing reads it.
 
     /// The player has fired, and no shot has missed.
     bool HasHitWithEveryShot() const {
@@ -52,7 +52,7 @@ struct Tally {
     bool isAttacked = false;  ///< the player was hit
     int CountPlayerBehit = 0;
     bool isPlayerLowHP = false;
-    int remainReviveTimeEndless = 1;  ///< Nothing reads it yet.
+    int remainReviveTimeEndless = 1;  ///< Nothing reads it.
 
     void ResetScore() { *this = {}; }
 };
