@@ -66,6 +66,7 @@ Ref<SceneObject> OfferGoldSpin() {
 
 Way GunBought(std::string name, PriceType currency, int price, std::string button, bool isOnSale = false) {
     const auto offer = [=] {
+        OwnedGun(Tempest);  // whoever has no rifle gets the first one for what the purse holds
         Profile().inventory.Remove(Hornet);
         Profile().guns().Remove(Hornet);
         Profile().idGunSale = isOnSale ? Hornet : 0;
