@@ -19,7 +19,7 @@
 namespace game {
 
 /// The zombies of these tests. Each has 1000 hit points, and loses a limb to 10.
-enum Subject { Drifter = 1, HattedMechanic, ShieldedOfficer, DoorBearer };
+enum Subject { Drifter = 1, HattedMechanic, ShieldedOfficer, DoorBearer, Hound };
 
 /// A real battle with these waves, in which the player's gun throws limbs and never kills by luck.
 inline void FightSubjects(std::vector<WaveRow> waves) {
@@ -30,7 +30,8 @@ inline void FightSubjects(std::vector<WaveRow> waves) {
         "1\t1\t1000\t200\t500\t10\t10\t10\t10\t0\t0\t1;1;1\t1\n"
         "2\t14\t1000\t200\t500\t10\t10\t10\t10\t1\t0\t1.2;1.2;1.2\t1\n"
         "3\t17\t1000\t200\t500\t10\t10\t10\t10\t0\t2\t1;1;1\t1\n"
-        "4\t1\t1000\t200\t500\t10\t10\t10\t10\t0\t401\t1;1;1\t1");
+        "4\t1\t1000\t200\t500\t10\t10\t10\t10\t0\t401\t1;1;1\t1\n"
+        "5\t13\t1000\t200\t500\t10\t10\t10\t10\t0\t0\t1;1;1\t1");
     BootToBattle({.waves = std::move(waves)});
     UpgradeWeaponRecord& gun = *ZSystem::instance()->player->gun->gunConfig;
     gun.gunEffect = NumberOf(GunEffect::DropPart);

@@ -94,6 +94,28 @@ TEST(Ragdoll, HangsWhileGravityIsBalanced_IsThrownAlongItsPush_AndComesToLieInOn
     EXPECT_NEAR(glm::distance(hips->Position(), head->Position()), trunk, 0.12f);
 }
 
+TEST(Ragdoll, AHoundComesToLieAndNeverSits) {
+    const Ref<ZombieBase> hound = Meet(Hound);
+    hound->SetOn(false);
+    hound->Get<ClipPlayer>()->SetOn(false);
+    const Vec3 place = hound->Object().Position() + Axis::Up * 0.1f;
+    for (const float force : {0.f, 500.f, 1500.f}) {
+        for (const float yaw : {0.f, 90.f, 180.f, 270.f}) {
+            hound->Object().SetPosition(place);
+            ZombieRagdoll ragdoll(*hound, RagdollBoneType::Dog);
+            ragdoll.CreateRagdoll();
+            const Ref<SceneObject> hips = ragdoll.FindBone(ZombieRagdoll::Root);
+            const Ref<SceneObject> chest = ragdoll.FindBone(ZombieRagdoll::MiddleSpine);
+            RagdollEffect push;
+            push.SetForceEffect(AroundAxis(yaw, Axis::Up) * Axis::Forward * force, chest->Position());
+            ragdoll.ApplyRagdollEffect(push);
+            RunSeconds(4);
+            const float rise = glm::normalize(chest->Position() - hips->Position()).y;
+            EXPECT_LT(rise, 0.45f) << "pushed by " << force << " at " << yaw << " degrees";
+        }
+    }
+}
+
 }  // namespace
 
 }  // namespace game

@@ -67,9 +67,15 @@ bool TakeOff(const SceneObject& bone) {
 struct ZombieRagdoll::Box {
     Vec3 low, high;
 
-    void AddTo(SceneObject& bone) const {
+    void AddTo(SceneObject& bone, bool isRounded) const {
         Collider& collider = *bone.Add<Collider>();
-        collider.SetBox(glm::abs(high - low));
+        const Vec3 size = glm::abs(high - low);
+        if (isRounded) {
+            const int axis = LargestComponent(size);
+            collider.SetCapsule((size.x + size.y + size.z - size[axis]) / 4, size[axis], axis);
+        } else {
+            collider.SetBox(size);
+        }
         collider.SetCentre((low + high) / 2.f);
     }
 };
@@ -128,13 +134,15 @@ void ZombieRagdoll::BuildCapsules() {
 }
 
 void ZombieRagdoll::AddBreastColliders() {
+    // On a flat end a hound's trunk comes to rest upright: it sits there as if it lived.
+    const bool isRounded = boneType == RagdollBoneType::Dog;
     SceneObject& root = *anchors[Root];
-    Clip(GetBreastBounds(root), root, false).AddTo(root);
+    Clip(GetBreastBounds(root), root, false).AddTo(root, isRounded);
     if (boneType == RagdollBoneType::FlyHead) return;
 
     SceneObject& chest = *anchors[MiddleSpine];
     chest.SetLayer(Layer::Bip);
-    Clip(GetBreastBounds(chest), chest, true).AddTo(chest);
+    Clip(GetBreastBounds(chest), chest, true).AddTo(chest, isRounded);
 }
 
 // The box round hips and shoulders is flat, so it is given a thickness of half its length.
