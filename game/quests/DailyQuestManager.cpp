@@ -1,6 +1,7 @@
 #include "game/quests/DailyQuestManager.hpp"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Random.hpp"
@@ -113,15 +114,20 @@ void DailyQuestManager::Init(bool force) {
 
     UserData& profile = *hub->userData;
     if (force || profile.dailyQuestData.empty()) {
-        // What yesterday's list still offers is paid before it goes.
-        if (CanClaimBigReward()) hub->AddPayMoney(GOLD_FINISH_ALL_QUEST());
-        Pay(ClaimWhatIsDone());
+        const int today = ZUtil::GetNumberOfDayFromMilestoneServer(hub->PlayersNow());
+        if (std::exchange(dayDrawnAtStart, force ? NoDay : today) != today) PayWhatIsLeft();
         profile.dailyQuestData = DrawQuests(profile);
         profile.dailyQuestClaimedBigReward = false;
         hub->CallResetDailyQuest();
     }
     SettleQuests();
     *StartGameTime = static_cast<float>(Clock::RealTime());
+}
+
+/// What yesterday's list still offers is paid before it goes.
+void DailyQuestManager::PayWhatIsLeft() {
+    if (CanClaimBigReward()) ZSystem::instance()->AddPayMoney(GOLD_FINISH_ALL_QUEST());
+    Pay(ClaimWhatIsDone());
 }
 
 void DailyQuestManager::Pay(const DailyQuestData& quest) {

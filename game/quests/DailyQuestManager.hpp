@@ -39,11 +39,17 @@ public:
     static void Describe(ClassList<DailyQuestManager>&) {}
 
 private:
+    static constexpr int NoDay = -1;
+
+    void PayWhatIsLeft();
     const Actions& Places() const override { return ActionDictionary; }
     void Pay(const DailyQuestData& quest) override;
     void Open(DailyQuestAction action) override;
 
     static const Actions ActionDictionary;
+
+    /// A list that the start of the game has drawn is that day's, and is not paid when the day begins after it.
+    int dayDrawnAtStart = NoDay;
 };
 
 }  // namespace game
