@@ -31,7 +31,9 @@ std::string NameOfRunningStory() {
 
 /// By its number in the story's table; 0 while none runs.
 int StepOfRunningStory() {
-    const std::vector<int>& steps = ZSystem::instance()->userData->curStepStories;
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (!hub) return 0;
+    const std::vector<int>& steps = hub->userData->curStepStories;
     const auto running = std::ranges::find_if(steps, [](int step) { return step > 0; });
     return running == steps.end() ? 0 : *running;
 }
