@@ -192,7 +192,7 @@ void ControlInfoItemShop::SetStatusBTN() {
 void ControlInfoItemShop::ShowPurchaseButtons(bool isOffered) {
     const ItemConfig& gun = *itemConfig;
     goWithCash->SetOn(isOffered && gun.price > 0);
-    priceWithCash->SetText(ZUtil::GetStringFormatNum(ShopPriceOf(gun).amount));
+    ShowShopPrice();
     goLockWithCash->SetOn(IsOfLaterRegion(gun));
     tipLockWithCash->SetText(ZUtil::ParseString(TextId::RegionOfGun, gun.levelUnlock));
 
@@ -203,6 +203,10 @@ void ControlInfoItemShop::ShowPurchaseButtons(bool isOffered) {
     ShowCurrency(unlock, *iconGameMoneyUnlock, *iconPayMoneyUnlock);
     iconPieceGunUnlock->SetOn(false);
     UpdateStatusPiece();
+}
+
+void ControlInfoItemShop::ShowShopPrice() {
+    if (itemConfig) priceWithCash->SetText(ZUtil::GetStringFormatNum(ShopPriceOf(*itemConfig).amount));
 }
 
 void ControlInfoItemShop::UpdateStatusPiece() {

@@ -46,6 +46,7 @@ public:
     void SetDataView(Row<ItemConfig> gun, bool useFlyEffect);
     /// Also fetches a model that is missing; until it is there, the gun has no buttons.
     void Refresh();
+    void ShowShopPrice();
     /// Shows the pieces collected of a gun that is crafted.
     void UpdateStatusPiece();
 
@@ -60,9 +61,9 @@ public:
     /// For the shop's price, or for the unlock price. Each asks; its twin ending in "OK" pays and gives, or does
     /// neither.
     void BuyThisItem();
-    void BuyThisItemOK();
     void UnlockClick();
-    /// The price that was asked for holds, also when the sale has ended meanwhile.
+    // The price that was asked for holds, also when it has changed meanwhile.
+    void BuyThisItemOK(GunPrice agreed);
     void UnlockThisItemOK(GunPrice agreed, bool isSalePrice);
     void CraftClick();
     void EquipThisItem();

@@ -44,13 +44,14 @@ bool ControlInfoItemShop::IsPlayerEquippedThis(int id) { return IsGunEquipped(id
 // ---- Buying
 
 void ControlInfoItemShop::BuyThisItem() {
-    if (!CheckAffordable(ShopPriceOf(*itemConfig))) return;
+    const GunPrice price = ShopPriceOf(*itemConfig);
+    if (!CheckAffordable(price)) return;
     // A no would leave the player of the first story behind its guide.
-    if (TutorialManager::IsFirstStoryPlaying()) return BuyThisItemOK();
-    AskToConfirm(TextId::BuyQuestion, On(this, &ControlInfoItemShop::BuyThisItemOK));
+    if (TutorialManager::IsFirstStoryPlaying()) return BuyThisItemOK(price);
+    AskToConfirm(TextId::BuyQuestion, On(this, [=, this] { BuyThisItemOK(price); }));
 }
 
-void ControlInfoItemShop::BuyThisItemOK() { Sell(ShopPriceOf(*itemConfig), false); }
+void ControlInfoItemShop::BuyThisItemOK(GunPrice agreed) { Sell(agreed, false); }
 
 void ControlInfoItemShop::UnlockClick() {
     if (IsCraftedOnly(*itemConfig)) return CraftClick();

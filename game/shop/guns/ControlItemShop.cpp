@@ -77,13 +77,18 @@ void ControlItemShop::ShowMarks() {
     pic->Get<ScreenModel>()->colour = isLocked ? LockedGunTint : Colour();
 
     priceIcon->Object().SetOn(!isOwned && !IsOfLaterRegion(gun) && gun.price > 0);
-    priceIcon->SetSpriteName(GunPrice::Of(gun.priceType, gun.price).IsCash() ? "Icon_Money0" : "Icon_Gold0");
-    price->SetText(ZUtil::GetStringFormatNum(gun.price));
+    ShowPrice();
 
     const bool hasArrival = ArrivedPartOf(gun.idItem) != GunPartType::Total;
     arrivedNotice->SetOn(hasArrival);
     recommendNotice->SetOn(!hasArrival && controlShop->recommendGunId == gun.idItem &&
                            controlShop->showRecommendGunText);
+}
+
+void ControlItemShop::ShowPrice() {
+    const GunPrice shopPrice = ShopPriceOf(*itemConfig);
+    priceIcon->SetSpriteName(shopPrice.IsCash() ? "Icon_Money0" : "Icon_Gold0");
+    price->SetText(ZUtil::GetStringFormatNum(shopPrice.amount));
 }
 
 void ControlItemShop::OnClick() {

@@ -24,6 +24,7 @@ public:
 
     void SetDataView(Row<ItemConfig> gun, Ref<ScrollView> list);
     void Refresh();
+    void ShowPrice();
     void OnClick();
 
     static void Describe(ClassList<ControlItemShop>& it);

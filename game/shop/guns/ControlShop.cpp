@@ -61,7 +61,10 @@ Ref<ControlShop> ControlShop::instance() { return GuiManager::instance()->contro
 void ControlShop::Init() {
     *made = this;
     InitShopAllItem();
-    ZSystem::instance()->InventoryChange.Add(this, &ControlShop::InventoryChange);
+    ZSystem& hub = *ZSystem::instance();
+    hub.InventoryChange.Add(this, &ControlShop::InventoryChange);
+    for (Event<>* change : {&hub.GamemoneyChange, &hub.GamemoneyChangeInvi})
+        change->Add(this, &ControlShop::ShowPrices);
     if (GuiManager::instance()->manualScale->isIphoneX) ComputeIphoneX();
 }
 
@@ -148,6 +151,13 @@ void ControlShop::RefreshAllItem() {
     if (overHeatUIControl) overHeatUIControl->ForceRefreshView();
     // The info panel has just written the stat rows, which the page of parts shares.
     if (ctrItemUpgrade->Object().IsOn()) ctrItemUpgrade->Refresh();
+}
+
+/// The first rifle's follows the purse.
+void ControlShop::ShowPrices() {
+    for (const Cards& cards : listControlItemShop)
+        for (const Ref<ControlItemShop> card : cards) card->ShowPrice();
+    ctrInfoItemShop->ShowShopPrice();
 }
 
 Routine ControlShop::RefreshAllItem(float delay) {

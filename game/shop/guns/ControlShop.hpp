@@ -123,6 +123,7 @@ private:
     void ShowGunPage(bool isShown);
     void AskToLeaveSale();
     void InventoryChange() { RefreshAllItem(); }
+    void ShowPrices();
     void ComputeIphoneX();
 
     static inline Static<Ref<ControlShop>> made;

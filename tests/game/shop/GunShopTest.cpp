@@ -98,9 +98,14 @@ TEST_F(GunShop, AGunOfALaterRegionIsSoldOnlyForGold) {
 
 // The first story leads on only with the rifle, and missions ask for it later on, too.
 TEST_F(GunShop, TheFirstRifleCostsNoMoreThanThePurseHolds) {
-    hub->SetGameMoney(310);
+    hub->SetGameMoney(200);
     OpenShopOn(Hornet);
-    EXPECT_EQ(Shown("Buy"), "BUY | 310");
+    for (const int purse : {5000, 310}) {
+        hub->AddGameMoneyInvi(purse - hub->gameMoney());
+        const std::string price = ZUtil::GetStringFormatNum(std::min(purse, 1000));
+        EXPECT_EQ(Shown("Buy"), "BUY | " + price);
+        EXPECT_EQ(Shown("Hornet"), "Hornet | " + price);
+    }
     hub->isShowFirstPlay = true;
     hub->userData->curStepStories = {21, 0, 0, 0};
     Tap("Buy");
@@ -110,6 +115,15 @@ TEST_F(GunShop, TheFirstRifleCostsNoMoreThanThePurseHolds) {
 
     OpenShopOn(Doorman);
     EXPECT_EQ(Shown("Buy"), "BUY | 1,000");
+}
+
+TEST_F(GunShop, ThePriceOfTheFirstRifleHoldsUntilTheQuestionIsAnswered) {
+    hub->SetGameMoney(310);
+    OpenShopOn(Hornet);
+    Tap("Buy");
+    hub->AddGameMoneyInvi(5000);
+    AnswerMessageBox("YES");
+    EXPECT_EQ(hub->gameMoney(), 5000);
 }
 
 TEST_F(GunShop, ASalePriceHoldsUntilTheQuestionIsAnswered) {
