@@ -337,6 +337,7 @@ void ListProfileFields(auto& p, auto& beside, auto& it) {
     it(p.getDroneFromLootBox,  QM_USERDATA_KEY_GET_DRONE_FROM_LOOTBOX,      "getDroneFromLootBox", Empty);
     it(p.getGunFromLootBox,    QM_USERDATA_KEY_GET_GUN_FROM_LOOTBOX_LENGTH, "getGunFromLootBox", Empty);
     it(p.pvpPainPoint,         QM_USERDATA_KEY_PAINPOINT,                   "pvpPainPoint", Kept);
+    it(p.dailyQuestDay,        QM_USERDATA_KEY_DAILYQUEST_DAY,              "dailyQuestDay", 0);
 
     // Kept on the device only
     it(p.isLoginGoogle,              NoKey, "isLoginGoogle");

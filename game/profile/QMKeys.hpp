@@ -312,6 +312,7 @@ inline constexpr int QM_USERDATA_KEY_PVPMEDAL = 210;
 inline constexpr int QM_USERDATA_KEY_LEVEL_PVP = 211;
 inline constexpr int QM_USERDATA_KEY_XP_PVP = 212;
 inline constexpr int QM_USERDATA_KEY_PAINPOINT = 213;
+inline constexpr int QM_USERDATA_KEY_DAILYQUEST_DAY = 214;
 
 // Its collections: the count stands at a LENGTH key, element i at that key + 1 + i
 inline constexpr int QM_USERDATA_KEY_ARMOR_LENGTH = 1000;

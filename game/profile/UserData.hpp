@@ -292,6 +292,7 @@ public:
     OrderedMap<int, bool> questReceivedStatus;
     OrderedMap<int, int> questLoopCount;  ///< quest to times repeated
     std::deque<DailyQuestData> dailyQuestData;
+    int dailyQuestDay = 0;  ///< on which they were drawn, in days since 2011-01-01; 0 in older saves
     bool dailyQuestClaimedBigReward = false;
     bool dailyQuestNewFeature = true;  ///< still new to the player
     std::deque<EventQuestData> eventQuestData;

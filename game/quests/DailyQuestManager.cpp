@@ -1,7 +1,6 @@
 #include "game/quests/DailyQuestManager.hpp"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Random.hpp"
@@ -114,15 +113,17 @@ void DailyQuestManager::Init(bool force) {
 
     UserData& profile = *hub->userData;
     if (force || profile.dailyQuestData.empty()) {
-        const int today = ZUtil::GetNumberOfDayFromMilestoneServer(hub->PlayersNow());
-        if (std::exchange(dayDrawnAtStart, force ? NoDay : today) != today) PayWhatIsLeft();
+        PayWhatIsLeft();
         profile.dailyQuestData = DrawQuests(profile);
+        profile.dailyQuestDay = ZUtil::GetNumberOfDayFromMilestoneServer(hub->PlayersNow());
         profile.dailyQuestClaimedBigReward = false;
         hub->CallResetDailyQuest();
     }
     SettleQuests();
     *StartGameTime = static_cast<float>(Clock::RealTime());
 }
+
+void DailyQuestManager::BeginDay(int today) { Init(ZSystem::instance()->userData->dailyQuestDay != today); }
 
 /// What yesterday's list still offers is paid before it goes.
 void DailyQuestManager::PayWhatIsLeft() {

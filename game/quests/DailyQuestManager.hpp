@@ -19,6 +19,8 @@ public:
 
     /// From the level at which they open, draws a new set: by force, or when the player has none.
     void Init(bool force);
+    /// Draws a new set, unless the player has today's: the game's start can draw it before the day begins.
+    void BeginDay(int today);
 
     /// The game reports its deeds here, but no daily quest is counted this way.
     static void Counter(DailyQuestType /*type*/, int /*counter*/ = 1) {}
@@ -39,17 +41,12 @@ public:
     static void Describe(ClassList<DailyQuestManager>&) {}
 
 private:
-    static constexpr int NoDay = -1;
-
     void PayWhatIsLeft();
     const Actions& Places() const override { return ActionDictionary; }
     void Pay(const DailyQuestData& quest) override;
     void Open(DailyQuestAction action) override;
 
     static const Actions ActionDictionary;
-
-    /// A list that the start of the game has drawn is that day's, and is not paid when the day begins after it.
-    int dayDrawnAtStart = NoDay;
 };
 
 }  // namespace game

@@ -46,8 +46,8 @@ void RenewInvitations(UserData& profile, int today) {
     profile.dayGetFreeFB = today;
 }
 
-void RenewLimits(ZSystem& hub) {
-    hub.dailyQuestManager->Init(true);
+void RenewLimits(ZSystem& hub, int today) {
+    hub.dailyQuestManager->BeginDay(today);
     hub.eventQuestManager->Init(true);
     hub.SetFreeSpinInNewDay(false);
     hub.SetFreeVideoWatched(0);
@@ -67,7 +67,7 @@ void ZSystem::BeginDayIfNew() {
     const int today = Today(*this);
     if (today == countLastDayGift() || !DailyBonus::BeginDay(today)) return;
 
-    RenewLimits(*this);
+    RenewLimits(*this, today);
     RenewCrossbowEvent(*this);
     RenewInvitations(*userData, today);
     SaveOnDevice(*this);

@@ -33,7 +33,7 @@
     X(challengeMode_curbattleCounter) X(challengeMode_curGunName) X(curTierRanking) X(isFinishPersonalTierRanking) \
     X(curWorldOpsDiff) X(curTierRanking_PvP) X(isFinishPersonalTierRanking_PvP) X(pvpPainPoint) X(listAchievedId) \
     X(currAchievementData) X(currAchievementActive) X(achievementLoopCount) X(levelQuestMission) X(currSkull) \
-    X(questMissionData) X(skippedQuest) X(questReceivedStatus) X(questLoopCount) X(dailyQuestData) \
+    X(questMissionData) X(skippedQuest) X(questReceivedStatus) X(questLoopCount) X(dailyQuestData) X(dailyQuestDay) \
     X(dailyQuestClaimedBigReward) X(dailyQuestNewFeature) X(eventQuestData) X(eventQuestClaimedBigReward) \
     X(eventQuestNewFeature) X(dataEvent) X(lazyEventTokens) X(SilverBoxOpened) X(GoldenBoxOpened) \
     X(isLazyEventPaidUser) X(havex2Token) X(hadGetLoginReward) X(skinPackListPurchased) X(claimRankRewardEvent2) \

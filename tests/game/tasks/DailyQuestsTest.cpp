@@ -4,6 +4,7 @@
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/config/progress/ConfigDailyQuest.hpp"
 #include "game/config/text/ConfigResourceString.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "game/missions/MissionType.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
@@ -86,6 +87,21 @@ TEST_F(DailyQuests, ThatNobodyClaimedArePaidWhenTheNextDayReplacesThem) {
     quests->Init(true);
     EXPECT_EQ(Gold() - gold, promisedGold);
     EXPECT_EQ(hub->gameMoney() - cash, promisedCash);
+}
+
+TEST_F(DailyQuests, DrawnBeforeTheirDayBeginsStayForIt) {
+    const int today = ZUtil::GetNumberOfDayFromMilestoneServer(hub->PlayersNow());
+    quests->Init(false);
+    quests->Claim(0);
+    const int gold = Gold(), cash = hub->gameMoney();
+    quests->BeginDay(today);
+    EXPECT_EQ(list()[0].status, CLAIMED);
+    EXPECT_EQ(Gold(), gold);
+    EXPECT_EQ(hub->gameMoney(), cash);
+
+    quests->BeginDay(today + 1);
+    EXPECT_EQ(list()[0].status, DONE);
+    EXPECT_GT(Gold(), gold);
 }
 
 TEST_F(DailyQuests, AnyTableEndsItsDraw) {
