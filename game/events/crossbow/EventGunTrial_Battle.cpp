@@ -4,7 +4,6 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/events/LazyEventController.hpp"
-#include "game/events/MiniEventStoreData.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
@@ -35,10 +34,8 @@ void EventGunTrial::StartGame() {
     if (!battle || GetTicketData() < 1) return;
 
     AutoClaimReward(week->form);
-    if (week->form == MiniEventForm::Form2) {
-        SetTokenData(0);
-        curuserData()->haveplayminievent = true;
-    }
+    DrawPrizesIfDue();
+    if (week->form == MiniEventForm::Form2) SetTokenData(0);
     SetTicketData(GetTicketData() - 1);
     Show(stateEvent::StartGame);
     switch (week->gameplay) {

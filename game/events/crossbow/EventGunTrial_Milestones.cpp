@@ -127,22 +127,22 @@ void EventGunTrial::GotoStoreForToken() { GuiPayment::ShowPayment(BankShopTab::P
 
 // ---- The prizes of a round
 
-/// They are drawn when the week is opened before a round, and stay until all that the round has reached is claimed.
+/// A prize stays until it is paid. Once all that a round has reached is claimed, others take the place of what it won.
 void EventGunTrial::DrawPrizesIfDue() {
     const MiniEventInfo* week = curminieventinfo();
     MiniEventStoreData* progress = curuserData();
     if (!week || !progress || week->form != MiniEventForm::Form2) return;
-    const Milestones milestones = MilestonesOf(week->form);
-    const bool isRoundOver =
-        progress->haveplayminievent &&
-        std::ranges::none_of(milestones, [&](const auto& milestone) { return IsToClaim(curEventWeek, *milestone); });
-    if (!isRoundOver && !progress->timenextfree.IsEmpty()) return;
+    Milestones due = MilestonesOf(week->form);
+    if (std::ranges::any_of(due, [this](const auto& milestone) { return IsToClaim(curEventWeek, *milestone); })) return;
+    std::erase_if(due, [&](const auto& milestone) {
+        return progress->timenextfree.Has(milestone->RandId) && !IsClaimRewardRank(curEventWeek, milestone->RandId);
+    });
+    if (due.empty()) return;
 
-    // The old claims would tick off the new prizes.
-    if (isRoundOver && !std::exchange(progress->rankclaimed, {}).empty()) progress->token = 0;
-    progress->haveplayminievent = false;
-    for (const auto milestone : milestones)
+    for (const auto milestone : due)
         progress->timenextfree.Set(milestone->RandId, DrawElement(ElementsOf(milestone->RandId)));
+    // The old claims would tick off the new prizes.
+    if (!std::exchange(progress->rankclaimed, {}).empty()) progress->token = 0;
     RemoveElemReward(week->form, false);
     ZSystem::instance()->SaveChange();
 }

@@ -95,12 +95,30 @@ TEST_F(CrossbowScreen, ARoundPaysThePrizesThatWereShownWhenItBegan) {
     EXPECT_EQ(open(), promised) << "starting again does not draw better ones";
 
     const int cash = hub->gameMoney();
-    for (const int milestone : Milestones) {
-        EventGunTrialItem& row = *Scenes::Find(Fill("Milestone{0}", milestone))->Get<EventGunTrialItem>();
-        if (row.IsRewardAvailable()) row.OnClaimClick();
-    }
+    const auto claim = [&] {
+        for (const int milestone : Milestones) {
+            EventGunTrialItem& row = *Scenes::Find(Fill("Milestone{0}", milestone))->Get<EventGunTrialItem>();
+            if (row.IsRewardAvailable()) row.OnClaimClick();
+        }
+    };
+    claim();
     EXPECT_EQ(hub->gameMoney() - cash, promised[0] + promised[1]);
-    EXPECT_NE(open(), promised) << "the next round has prizes of its own";
+
+    // However the next round begins, it has other prizes in place of those, and still the one that was not won.
+    std::vector<int> last = promised;
+    const auto expectOthers = [&] {
+        const std::vector<int> next = open();
+        EXPECT_NE(std::pair(next[0], next[1]), std::pair(last[0], last[1]));
+        EXPECT_EQ(next[2], last[2]);
+        last = next;
+    };
+    for (int round = 0; round < 2; ++round) {
+        screen.StartGame();
+        hub->AddMonkeyEventTokensFromBattle(90, true);
+        expectOthers();
+    }
+    claim();
+    expectOthers();
     EXPECT_THAT(Week(2).rankclaimed, IsEmpty());
     EXPECT_EQ(Week(2).token, 0);
 }
