@@ -16,6 +16,7 @@
 #include "game/online/TextIds.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
+#include "game/online/bundles/EventBundles.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/services/NetworkInfos.hpp"
 #include "game/ui/PlainBoxes.hpp"
@@ -117,7 +118,7 @@ void HalloweenEventButton::StartDownload(bool isOnline) {
     }
     timewaiting = 0;
     const Ref<ZSystem> hub = ZSystem::instance();
-    IsCrossbowEvent() ? hub->DownloadMonkeyEventInWorldMap() : hub->DownloadEventInWorldMap();
+    IsCrossbowEvent() ? EventBundles::DownloadCrossbowEvent(*hub) : EventBundles::DownloadEvent(*hub);
 }
 
 void HalloweenEventButton::StopDownload() {
@@ -130,7 +131,7 @@ void HalloweenEventButton::StopDownload() {
 void HalloweenEventButton::UpdateDownloadData() {
     if (eventbundlename.empty()) {
         eventbundlename.push_back(IsCrossbowEvent() ? std::string(NetworkInfos::CDN_FILE_EVENTMULTI_BUNDLE)
-                                                    : ZSystem::instance()->GetUrlEventBundle());
+                                                    : EventBundles::NameForPlayer(*ZSystem::instance()));
     }
     const float progress = DownloadManager::Instance()->ProgressOfBundles(eventbundlename, false);
     lbPercent->SetText(ToText(Whole<int>(progress * 100)) + "%");

@@ -46,10 +46,14 @@
 #include "game/map/MisssionInfo.hpp"
 #include "game/missions/CDNDownloadMap.hpp"
 #include "game/missions/MissionType.hpp"
+#include "game/missions/equip/Armour.hpp"
 #include "game/offers/RecommendPackType.hpp"
 #include "game/offers/RecommendSytem.hpp"
+#include "game/online/bundles/EventBundles.hpp"
 #include "game/payments/PriceType.hpp"
 #include "game/payments/ePaymentStore.hpp"
+#include "game/services/analytics/BoostMonitor.hpp"
+#include "game/services/social/Invites.hpp"
 #include "game/shop/guns/GunPartType.hpp"
 #include "game/ui/DISPLAY_TYPE.hpp"
 
@@ -105,6 +109,7 @@ class ZClient;
 class ZMiniLoading;
 class ZombieBase;
 class ZombiePoolManager;
+enum class MiniEventForm;
 enum class RegionMissionType;
 struct BattleConfig;
 struct ConfigChallengeModeRecord;
@@ -219,7 +224,6 @@ public:
 
     /// Hides the title menu's download bar and status check, and hides or shows its play controls.
     void SwitchStateEnterGameNormal(bool hideAll);
-    void OpenCheckingStatus();
 
     /// Enters the game when the cloud-sync dialog has ended.
     void OnCheckSaveGameComplete(CheckSaveLoadResult result);
@@ -258,7 +262,6 @@ public:
 
     /// Gives the profile a new player's values; a load then overwrites what it finds.
     void InitDataPlayerDefault();
-    void InitGameData() { InitDataPlayerDefault(); }
 
     /// Every gun of the table by picture name, with no parts of any skin.
     static OrderedMap<std::string, SkinData> InitDefaultGunSkin();
@@ -280,7 +283,6 @@ public:
 
     /// Switches the second tutorial on as soon as the map is idle.
     void ActiveTutorialInviteFriends();
-    void CheckToUseSpecificWeaponConfig() {}
 
     // ---- ZSystem_Pause.cpp: stopping time, the background, quitting and restarting ----------------------------------
 
@@ -304,7 +306,6 @@ public:
     /// Saves, unless the first tutorial forbids it, and quits.
     void DoPreApplicationQuit();
     void ApplicationQuitWithoutSaveData(float delay);
-    Routine WaitForApplicationQuit(float delay);
 
     /// Tears everything down, the hub too, and boots again.
     void RestartGame(float waitingTime);
@@ -327,7 +328,6 @@ public:
 
     /// The language of every text.
     Country_Use_Lang langUseByCountry() const;
-    void SetLangUseByCountry(Country_Use_Lang lang);
 
     /// The language that the profile's country code names; `None` for any other code.
     Country_Use_Lang GetCurrentLangFromUserInfo() const;
@@ -339,9 +339,8 @@ public:
     void LangClick(Ref<SceneObject> entry);
     void RefreshSuperMenuLang(std::string_view nameCountry, Country_Use_Lang lang);
 
-    /// `ChangeLang` only stores the language. `ForceSetLang` also has it saved and refreshes the title menu.
+    /// Only stores the language.
     void ChangeLang(Country_Use_Lang lang);
-    void ForceSetLang(Country_Use_Lang lang);
 
     /// Takes the language of the looked-up country, when the profile has no country yet.
     void ResetLang(std::int64_t timeGet);
@@ -384,7 +383,6 @@ public:
     Event<> AchievementComplete;
     Event<> FirstEndlessMission;
     Event<> FirstChallengeMission;
-    Event<> DownloadingMission;
     Event<> CheckPromoNotification;
     Event<bool> StarterPromoOffer;  ///< a starter promotion has begun or comes up again; true: with its dialog
     Event<> ActivityNotifications;
@@ -396,12 +394,10 @@ public:
     void CallUnlockDailyQuest() { UnlockDailyQuest.Raise(); }
     void CallResetDailyQuest() { ResetDailyQuest.Raise(); }
     void CallResetEventQuest() { ResetEventQuest.Raise(); }
-    void CallActivityNotifications() { ActivityNotifications.Raise(); }
     void CallNewFriendNotifications() { NewFriendNotifications.Raise(); }
     void CallAchievementComplete() { AchievementComplete.Raise(); }
     void CallFirstEndlessMissionComplete() { FirstEndlessMission.Raise(); }
     void CallFirstChallengeMissionComplete() { FirstChallengeMission.Raise(); }
-    void CallMissionDownloadUpdateStatus() { DownloadingMission.Raise(); }
     void CallCheckPromoNotification() { CheckPromoNotification.Raise(); }
     void CallDoneToLoadGameData() { DoneToLoadGameData.Raise(); }
     void CallGunUpgradesArrived() { GunUpgradesArrived.Raise(); }
@@ -448,10 +444,10 @@ public:
     void UpdateAidKit(int value, bool invi);
     void AddSkinPart(int gunid, int skinid, int number, bool invi);
 
-    /// Bought goods for the running mini-events: tickets go to all of them, gacha tickets to those of the form
-    /// `eventMinigame`, tokens to those of form 1.
+    /// Bought goods for the running mini-events: tickets go to all of them, gacha tickets to those of the
+    /// `form`, tokens to those of form 1.
     void AddMonkeyEventTiketsFromIAP(int value, bool invi);
-    void AddMonkeyEventGachaTicketFromIAP(int value, int eventMinigame);
+    void AddMonkeyEventGachaTicketFromIAP(int value, MiniEventForm form);
     void AddMonkeyEventTokensFromIAP(int value, bool invi);
 
     /// A battle's tokens go to the current week's mini-event, its kills to the running mini-events of form 3.
@@ -506,13 +502,11 @@ public:
     bool IsAPFull(ActionPointType type) const;
     bool IsAPEnough(int amount, ActionPointType type) const;
 
-    /// Each of these saves the energy pools, and all but `IncreaseMaxRangeAP` raise `APChange`. A spend that falls
-    /// short answers false.
+    /// Each of these saves the energy pools and raises `APChange`. A spend that falls short answers false.
     bool DecreaseAP(int amount, ActionPointType type);
     void IncreaseAP(int amount, ActionPointType type);
     void IncreaseAPForceMax(int amount, ActionPointType type);
     void IncreaseFullAP(ActionPointType type);
-    void IncreaseMaxRangeAP(int amount, ActionPointType type);
 
     /// Refill the energy that is due by now; the world map's timer calls them.
     void UpdateAP();
@@ -563,30 +557,6 @@ public:
     static std::string GetBoostName(BoostItems boost);
     static std::string GetBoostNameById(int itemID);
 
-    // ---- ZSystem_BoostMonitor.cpp: telling analytics how a lasting boost came and went ------------------------------
-
-    /// Tell analytics that a boost was gained or lost. Offline, the last such report waits in the preferences.
-    void BoostMonitor_Receive(BoostItems boost, std::string_view reason);
-    void BoostMonitor_Remove(BoostItems boost, std::string_view reason);
-
-    /// Starts a history for each lasting boost that is held; `origin` is "Local" or "Cloud".
-    void LoadBoostItemToTracker(std::string_view origin);
-
-    /// Append a change or a use to the boost's history, when it has one.
-    void SetValueBoostItemToTracker(BoostItems boost, std::string_view fromfeature, int value);
-    void GetValueBoostItemToTracker(BoostItems boost, std::string_view fromfeature, int value);
-
-    /// Ends a boost's history and gives it as text; "na" when it has none.
-    std::string GetBoostItemLogFromTracker(BoostItems boost, int endValue);
-
-    /// Reports and drops the history of each boost that ran out.
-    void CheckProblemBoostItemWhenLocalSave();
-    void ActionWithBoostProblem(BoostItems boost);
-
-    /// Send the boost reports that were kept while offline.
-    void CheckBackupDataBoostProblem();
-    void HandlePushLogToServer_BoostItemMonitor();
-
     // ---- ZSystem_Guns.cpp: owning and equipping guns, skins and gloves ----------------------------------------------
 
     /// The campaign record of a gun with these part levels; none for an unknown gun. Every gun record that the hub
@@ -621,9 +591,8 @@ public:
     /// Gains a gun; a lower level never replaces a higher one.
     void InventoryUpdate(int itemID, int gunLevel);
 
-    /// Make one gun, or all that the player's level reaches, available to buy.
+    /// Makes a gun available to buy.
     void UnlockItemGun(int idGun);
-    void AutoUnlockInventory();
 
     /// Gives a gun to whoever lacks it and, unless `skin` is 0, one part of that skin, which the gun then wears.
     void UnlockGunByEvent(int idGun, int skin);
@@ -631,17 +600,11 @@ public:
 
     /// Gives a whole skin without its gun.
     void UnlockGunSkinOnly(std::string_view picName, int skin);
-    int GetCurrentSkinPiece(std::string_view gunName, int skinIdx) const;
     /// Whether the player has all parts of the skin.
     bool IsOwnSkin(std::string_view gunName, int skin) const;
 
     void UnlockGlove(std::string_view glovename);
-    void ForceUnlockEventGloves1();
-    void ForceUnlockEventGloves2();
     bool IsOwnGlove(std::string_view glovename) const;
-
-    /// The first glove owned, or -1.
-    int GetHandGlove() const;
 
     /// Reports the collector's achievement for each region, up to this one, whose guns are all owned. -1 stands for
     /// the active region.
@@ -692,26 +655,6 @@ public:
     void BuySomeBullet(int idItem);
     bool CheckCanBuySomeBullet(int idItem) const;
 
-    // ---- ZSystem_Armour.cpp -----------------------------------------------------------------------------------------
-
-    /// Gives the first armour, once the player's level allows it.
-    void AddArmor();
-
-    /// The price of the worn armour's next level; 0 and `Unknown` when no armour is worn.
-    int GetCurArmorPriceUpgrade(PriceType& typePrice) const;
-
-    /// The cash that mends the worn armour.
-    int GetCurArmorPriceRepair() const;
-
-    /// Each operation asks the player in a box; its twin ending in "OK" then pays and acts, or does neither.
-    void UpgradeCurrentArmor();
-    void UpgradeCurrentArmorOK();
-    void RepairCurrentArmor();
-    void RepairCurrentArmorOK();
-
-    /// The tint of the armour's icon, from white to red as the armour wears. `hpShow` gets its text: "50/100".
-    Colour GetColorArmor(std::string& hpShow) const;
-
     // ---- ZSystem_Missions.cpp: the chosen battle, its record, and the map's mission points --------------------------
 
     MissionType missiontype = MissionType::Normal;
@@ -739,18 +682,14 @@ public:
     Row<BattleConfig> GetConfigByID(int battleId, MissionType kind = MissionType::None);
     static Row<BattleConfig> GetMainMissionBattleConfigById(int battleid);
 
-    /// The zombie table of the current kind of mission, and that kind's name for analytics.
+    /// The zombie table of the current kind of mission.
     Row<ConfigZombie> GetConfigZombie() const;
-    std::string GetMissionType() const;
 
     static bool IsBossMission(MisssionInfo mission);
-    bool IsBossMissionCur();
-    bool IsGunTrainMissionCur();
     static bool IsUseNew100LevelDesign() { return false; }
 
     /// The map position of the mission that the first tutorial plays.
     int GetIDBattleTutorial();
-    int GetCrtHighestMainMissionID() const;
 
     /// Adds the missions that the world map lacks. False when it is to hold none.
     bool FillMapWithMissions();
@@ -767,10 +706,6 @@ public:
     /// Reads the mission points' positions from the tables again. Of two points on one position, the first stays.
     void ReloadConfigMissions();
 
-    /// The mission points as "battle:icon:position;" for each. The profile saves them in another form.
-    static void FillDataMissionToDic(std::string_view listMission, OrderedMap<int, MisssionInfo>& dicMission);
-    static void FillDataMissionToString(std::string& listMission, const OrderedMap<int, MisssionInfo>& dicMission);
-
     // ---- ZSystem_Endless.cpp ----------------------------------------------------------------------------------------
 
     Date battleEndlessLasttime;  ///< local; when the last endless battle was entered
@@ -783,7 +718,6 @@ public:
 
     /// Records that `RefreshEndlessWaveReward` is next due a week after `realDateTime`.
     void UpdateRealTimeToRefreshRewardsEndless(Date realDateTime, bool applyWithCheat);
-    void CheckShowPopupNewFeatureEndless() {}
 
     // ---- ZSystem_Challenges.cpp -------------------------------------------------------------------------------------
 
@@ -862,10 +796,6 @@ public:
     int countLoseToAd = 0;
     int idGunRecommand = 0;  ///< the gun that the last battle suggested; 0 for none
 
-    static constexpr int shotOffHatGold = 2;
-    static constexpr int shotOffShieldGold = 2;
-    static constexpr int biasMultiKill = 2;
-    static constexpr int biasMegaKill = 5;
     static constexpr float percentLoseReward = 30;
 
     /// Makes the player and shows the battle's screens; the battle controller calls it when it is made.
@@ -888,16 +818,11 @@ public:
     /// The sum of a branch's skill records; branch 0 is all of them.
     Row<SkillSpAbConfig> GetTotalSkillByBranch(int branch);
     Row<SkillSpAbConfig> GetTotalSkill() { return GetTotalSkillByBranch(0); }
-    Row<SkillSpAbConfig> GetTotalFireSkill() { return GetTotalSkillByBranch(1); }
     Row<SkillSpAbConfig> GetTotalIceSkill() { return GetTotalSkillByBranch(2); }
-    Row<SkillSpAbConfig> GetTotalLightningSkill() { return GetTotalSkillByBranch(3); }
     Row<SkillSpAbConfig> GetTotalFireEnvirSkill() { return GetTotalSkillByBranch(4); }
-    Row<SkillSpAbConfig> GetTotalFireMiniGrenadeSkill() { return GetTotalSkillByBranch(5); }
-    Row<SkillSpAbConfig> GetTotalFireSpecialSkill() { return GetTotalSkillByBranch(6); }
     static void AddConfig(SkillSpAbConfig& configTotal, const SkillSpAbConfig& config);
 
-    /// The duration as "01:05:25", in minutes, seconds and hundredths, and each of the three alone.
-    static std::string ParseToMSMS(float second);
+    /// The minutes, seconds and hundredths of a duration, each in two digits.
     static std::string ParseMinute(float second);
     static std::string ParseSecond(float second);
     static std::string ParseMilisecond(float second);
@@ -919,14 +844,6 @@ public:
 
     std::vector<Ref<Camera>> listCamera3D;  ///< the cameras that show guns in screens
     void SetActiveCameraGun3D(bool isActive);
-
-    /// The factor by which screens shrink to fit: 1, or less on a display narrower than 16:10. Worked out once.
-    float scaleGO();
-    void SetScaleGO(float scale) { _scaleGO = scale; }
-
-    /// Cut a screen narrower than 16:10 to that shape.
-    void OKChangeRes();
-    Routine WaitForScreenChange(bool fullScreen);
 
     // ---- ZSystem_Offers.cpp: which packs are bought, dismissed or still on offer ------------------------------------
 
@@ -950,15 +867,11 @@ public:
     bool IsBoughtPackInPromoType(int packID, int packIndex, RecommendPackType type) const;
     bool IsBoughtAnyPackInPromoType(int packID, RecommendPackType type) const;
     bool IsBoughtAllPackInPromoType(int packID, RecommendPackType type) const;
-    bool IsBoughtRecommendPack(int packID, RecommendPackType type) const;
     void SetBoughtPackInPromoType(int packID, int packIndex, RecommendPackType type);
     void SetBoughtAllPackInPromoType(int packID, RecommendPackType type);
     bool IsIgnoredPackInPromoType(int packID, int packIndex, RecommendPackType type) const;
     bool IsIgnoredAnyPackInPromoType(int packID, RecommendPackType type) const;
-    bool IsIgnoredAllPackInPromoType(int packID, RecommendPackType type) const;
-    bool IsIgnoredRecommendPack(int packID, RecommendPackType type) const;
     void SetIgnoredPackInPromoType(int packID, int packIndex, RecommendPackType type);
-    void SetIgnoredAllPackInPromoType(int packID, RecommendPackType type);
 
     /// The packs of a promotion that may still be offered.
     std::vector<Row<RecommendPackRecord>> GetPromoRecommend(int promoType, RecommendPackType type) const;
@@ -977,8 +890,6 @@ public:
 
     /// Changes the player's type only when it is `curUserType`.
     void ChangeUserType(int curUserType, int nextUserType);
-    void CalculatorUserType() {}
-    void UpdateBattleResultForPromoTrigger(int /*level*/, int /*result*/) {}
 
     /// The cash pack that is offered for a time after a shortfall; the list holds it or is empty.
     bool IsSpecialCashPackVisible() const;
@@ -990,12 +901,9 @@ public:
 
     // ---- ZSystem_Gifts.cpp: gifts from outside, and what a new day resets -------------------------------------------
 
-    static constexpr int maxWatchedVideoCount = 3;
-
     int enterGiftCodeFailed = 0;                   ///< wrong gift codes entered; saved
     float realTimeLockGiftCode = 0;                ///< real time at which too many of them locked the input; saved
     std::array<double, 3> lastRealTimeFreeSpin{};  ///< real time at which each wheel's wait was last counted down
-    bool isFirstDailyQuest = false;                ///< today's quests are the player's first
 
     /// The profile remembers the last 100 gift codes that were redeemed; letter case counts.
     void AddUsedGiftCode(std::string_view code);
@@ -1004,8 +912,6 @@ public:
     /// Grants the gold that an offer wall reports. On the map, a box tells the player of it.
     void ApplyResponseGoldFromOfferWall(std::string_view offerwallProvider, int balance);
 
-    /// Queues the gift for coming back after 3, 7 or 14 days.
-    void CheckNotificatioRecallReward();
     void CheckNotificationReward() {}
 
     /// Whether some wheel has fewer free spins than it can hold.
@@ -1040,9 +946,7 @@ public:
     int countLastDayGift() const;
     void SetCountLastDayGift(int value);
     int dayGetFreeFB() const;
-    void SetDayGetFreeFB(int value);
     int numPeopleInvited() const;
-    void SetNumPeopleInvited(int value);
     bool isReceiveGoldInvited() const;
     void SetIsReceiveGoldInvited(bool value);
     bool isReceiveGoldLiked() const;
@@ -1121,7 +1025,6 @@ public:
 
     /// Reads what is stored over the profile. A damaged entry is reported to the player and answers false.
     bool LoadGameLocal();
-    bool LoadGame() { return LoadGameLocal(); }
 
     /// Resets the running event's fields and reads them under its keys.
     void LoadEventDataInfos();
@@ -1129,9 +1032,6 @@ public:
     /// Deletes the main entries of the save and gives the profile a new player's values.
     void ClearDataLocal();
     void ClearData() { ClearDataLocal(); }
-
-    /// Raises the change events of cash, gold and both levels.
-    void OnChangeAllData();
 
     // ---- ZSystem_CloudSync.cpp: asking the player to load or save the cloud copy ------------------------------------
 
@@ -1156,8 +1056,6 @@ public:
 
     /// Loads the cloud copy, then enters the game from the title menu or, with `callFromIG`, restarts it.
     void QuickEnterGameByLoadDataFromCloud(bool callFromIG, Handler<> callback = {});
-    /// The load question in the middle of the tutorial. Nothing calls it: `GPGSHelper` leaves it to the world map.
-    void AskSyncDataAtTutorial();
 
     /// Remind a player whose profile is not synchronised of the cloud. After one, none comes for five minutes.
     void QuickRemindSyncDataWhenCompleteBattle();
@@ -1206,23 +1104,16 @@ public:
 
     /// Sets the date of the daily bonus and the day counters from a time text.
     void InitWithServerTime(std::string_view timeText);
-    std::int64_t RealServerTimeTicks() const;
 
     /// The player's date and time: the game server's clock, read in the device's zone. Until the server has told its
     /// time it is the device's. Each day of the game begins at the midnight of this clock.
     Date PlayersNow() const;
     Duration LeftOfPlayersDay() const;
 
-    /// A load test for developers: `TestAskingTime` starts it, `UpdateAskingTime` steps it every frame.
-    void TestAskingTime();
-    void UpdateAskingTime();
-
     // ---- ZSystem_StartUpContent.cpp: the configuration bundle and the fixed bundles ---------------------------------
 
-    std::string dataControlVersion;  ///< the server folder of the configuration bundle
-    Ref<Bundle> binaryController;    ///< the configuration bundle, searched first for tables; may be none
-    std::vector<std::string> deltaDNATrackingCountries;
-    bool enableDNALogTrackingCtrl = false;
+    std::string dataControlVersion;              ///< the server folder of the configuration bundle
+    Ref<Bundle> binaryController;                ///< the configuration bundle, searched first for tables; may be none
     bool isCompletedDownloadConfigCtrl = false;  ///< Nothing reads it.
 
     /// Fetches the configuration bundle, then starts the remote configuration and the fixed bundles.
@@ -1230,11 +1121,6 @@ public:
 
     /// Fetches the drones' pictures. `action` runs whether or not the download succeeded.
     void StartDownloadDroneAtlasBundle(Handler<> action = {});
-    Routine DownloadEventMasterConfigs();
-
-    /// Reads the server's file that says whether, and in which countries, analytics are on.
-    Routine DownloadLogConfigController();
-    void ApplyConfigLogHandler();
 
     // ---- ZSystem_Downloads.cpp: pictures and data of single items, fetched when first needed ------------------------
 
@@ -1265,6 +1151,10 @@ public:
     /// The atlas that holds a skin's picture; none until that skin was fetched.
     static Ref<Atlas> GetAtlasFromCDN(std::string_view spriteName);
 
+    std::int64_t downloadCDNCurrentProcess = 0;  ///< the bytes that the progress bar shows
+    bool isSceneDownloading = false;
+    CDNDownloadMap crtMapDownloading = CDNDownloadMap::NONE;
+
     // The names of the items that are being fetched now.
     std::vector<std::string> gunImageOnDownloadProcess;
     std::vector<std::string> gunAnimDataOnDownloadProcess;
@@ -1274,35 +1164,10 @@ public:
     std::vector<std::string> bannerOnDownloadProcess;
     std::vector<std::string> eventOnDownloadProcess;
 
-    // ---- ZSystem_EventBundles.cpp: the large bundles of events and PvP ----------------------------------------------
+    // ---- ZSystem_DownloadState.cpp: the texts of a download before the map ------------------------------------------
 
-    std::int64_t downloadCDNCurrentProcess = 0;  ///< the bytes that the progress bar shows
-    bool isSceneDownloading = false;
-    CDNDownloadMap crtMapDownloading = CDNDownloadMap::NONE;
-
-    /// The name of the event's bundle for this player's segment.
-    std::string GetUrlEventBundle() const;
-
-    /// Downloads that the player asks for; `DownloadPVPData` fetches the arena's scene as well.
-    void DownloadEventInWorldMap();
-    void DownloadMonkeyEventInWorldMap();
-    void DownloadPvPInWorldMap();
-    void DownloadPVPData();
-
-    /// Take up a bundle that an earlier run left in the cache.
-    void LoadEventBundle();
-    void LoadMonkeyEventBundle();
-
-    /// Fetches the event's two icons by address and hands them to the map and the event screen.
-    void DownloadResourceForEvent(std::string mapIcon, std::string eventItemIcon);
-    Routine OpenPopupAskRestartGameWhenCompleteLoadBundle(float delayTime);
-
-    /// The texts of the content-download state's bar; the description changes every 3 s.
-    void LocalizeStaticText();
     const std::string& GetDownloadDataLable() const { return downloadExtraDataLabel; }
-    std::string GetDescriptionDownloadFake(float time) const;
-    void AskToKeepWaitingForDownload();
-    void DownloadCDNComplete();
+    std::string GetDescriptionDownloadFake(float time) const;  ///< another one every 3 s
 
     // ---- ZSystem_Prompts.cpp: notices, and the update, rating and pause boxes ---------------------------------------
 
@@ -1343,15 +1208,13 @@ public:
     void CheckForShowingAd() {}
     void CheckForHidingAd() {}
 
-    /// The picture popup: its configuration as JSON, the wait for that, and its two buttons.
-    void SetCommonConfig(std::string_view text);
+    /// The picture popup: the wait for its configuration, and its two buttons.
     Routine AutoShowPopup(float time);
     void ClosePopupClick();
     void GoToPopup();
 
     // ---- ZSystem_Social.cpp: game services and the social network ---------------------------------------------------
 
-    static constexpr int numPeopleInvitedMax = 5;
     static constexpr int receiveGoldInvited = 20;
     static constexpr int receivCashInvited = 5000;
 
@@ -1361,25 +1224,15 @@ public:
     bool isGrantedFacebookPublishActions = false;
     bool isManualCallLogin = false;
 
-    void SignInGoogle();
     void OpenAchievement();
     void OpenLeaderBoard();
-    void ShowGoogleServiceOnMap(bool /*isShow*/) {}
     void ShowIconFacebookAndGoogle();
 
     void FBLikeClick();
     void FBAddFriendClick(bool autologin);
     void FBAddFriendBtnClick();
     void FBGetFriendClick();
-    void ActivityBtnClick();
-    void NotificationBtnClick() {}
     void LoginFBSuccessCB();
-
-    // ---- ZSystem_Invites.cpp: friends whom the player brought into the game -----------------------------------------
-
-    /// Asks how many invited friends have joined since the last time, and counts them.
-    void AskSmartInviteUser(std::string_view ownSocialId);
-    void RegisterSmartInviteUser(std::string_view friendSocialId);
 
     // ---- Notes that other classes leave for each other --------------------------------------------------------------
 
@@ -1402,9 +1255,135 @@ public:
     bool isUseCheatEndlessBoostRewardRating = false;
     bool cameraAnim = true;  ///< camera clips may play
 
-private:
-    using ReplyHandler = Handler<int, std::span<const std::uint8_t>>;
+    // ---- What other classes own, under the hub's names --------------------------------------------------------------
 
+    void AddArmor() { Armour::AddFirst(*this); }
+    int GetCurArmorPriceUpgrade(PriceType& typePrice) const { return Armour::UpgradePrice(*this, typePrice); }
+    int GetCurArmorPriceRepair() const { return Armour::RepairPrice(*this); }
+    void UpgradeCurrentArmor() { Armour::AskToUpgrade(*this); }
+    void UpgradeCurrentArmorOK() { Armour::Upgrade(*this); }
+    void RepairCurrentArmor() { Armour::AskToRepair(*this); }
+    void RepairCurrentArmorOK() { Armour::Repair(*this); }
+    Colour GetColorArmor(std::string& hpShow) const { return Armour::Tint(*this, hpShow); }
+
+    BoostMonitor boostMonitor{*this};
+    void BoostMonitor_Receive(BoostItems boost, std::string_view reason) { boostMonitor.Receive(boost, reason); }
+    void BoostMonitor_Remove(BoostItems boost, std::string_view reason) { boostMonitor.Remove(boost, reason); }
+    void LoadBoostItemToTracker(std::string_view origin) { boostMonitor.BeginHistories(origin); }
+    void SetValueBoostItemToTracker(BoostItems boost, std::string_view fromfeature, int value) {
+        boostMonitor.NoteChange(boost, fromfeature, value);
+    }
+    void GetValueBoostItemToTracker(BoostItems boost, std::string_view fromfeature, int value) {
+        boostMonitor.NoteUse(boost, fromfeature, value);
+    }
+    std::string GetBoostItemLogFromTracker(BoostItems boost, int endValue) {
+        return boostMonitor.EndHistory(boost, endValue);
+    }
+    void CheckProblemBoostItemWhenLocalSave() { boostMonitor.ReportWhatRanOut(); }
+    void ActionWithBoostProblem(BoostItems boost) { boostMonitor.ReportHistory(boost); }
+    static void CheckBackupDataBoostProblem() { BoostMonitor::SendKeptHistories(); }
+    static void HandlePushLogToServer_BoostItemMonitor() { BoostMonitor::SendKeptReports(); }
+
+    std::string GetUrlEventBundle() const { return EventBundles::NameForPlayer(*this); }
+    void DownloadEventInWorldMap() { EventBundles::DownloadEvent(*this); }
+    void DownloadMonkeyEventInWorldMap() { EventBundles::DownloadCrossbowEvent(*this); }
+    void DownloadPvPInWorldMap() { EventBundles::DownloadPvP(*this); }
+    void DownloadPVPData() { EventBundles::DownloadPvPWithScene(*this); }
+    void LoadEventBundle() { EventBundles::LoadEvent(*this); }
+    void LoadMonkeyEventBundle() { EventBundles::LoadCrossbowEvent(*this); }
+    void DownloadResourceForEvent(std::string mapIcon, std::string eventItemIcon) {
+        EventBundles::DownloadIcons(*this, std::move(mapIcon), std::move(eventItemIcon));
+    }
+
+    void AskSmartInviteUser(std::string_view ownSocialId) { Invites::CountNewFriends(*this, ownSocialId); }
+    static void RegisterSmartInviteUser(std::string_view friendSocialId) { Invites::Register(friendSocialId); }
+
+    // ---- Part of the game's interface, though nothing in the game uses it -------------------------------------------
+
+    static constexpr int shotOffHatGold = 2;
+    static constexpr int shotOffShieldGold = 2;
+    static constexpr int biasMultiKill = 2;
+    static constexpr int biasMegaKill = 5;
+    static constexpr int maxWatchedVideoCount = 3;
+    static constexpr int numPeopleInvitedMax = 5;
+    bool isFirstDailyQuest = false;  ///< today's quests are the player's first
+    std::vector<std::string> deltaDNATrackingCountries;
+    bool enableDNALogTrackingCtrl = false;
+    Event<> DownloadingMission;
+
+    void CallActivityNotifications() { ActivityNotifications.Raise(); }
+    void CallMissionDownloadUpdateStatus() { DownloadingMission.Raise(); }
+    void InitGameData() { InitDataPlayerDefault(); }
+    bool LoadGame() { return LoadGameLocal(); }
+    void OnChangeAllData();  ///< raises the change events of cash, gold and both levels
+    void SetDayGetFreeFB(int value);
+    void SetNumPeopleInvited(int value);
+
+    void OpenCheckingStatus();
+    Routine WaitForApplicationQuit(float delay);
+    void SetLangUseByCountry(Country_Use_Lang lang);
+    void ForceSetLang(Country_Use_Lang lang);  ///< `ChangeLang`, then has it saved and refreshes the title menu
+
+    void IncreaseMaxRangeAP(int amount, ActionPointType type);  ///< saves the pools, and does not raise `APChange`
+    void AutoUnlockInventory();                                 ///< makes all guns available that the level reaches
+    int GetCurrentSkinPiece(std::string_view gunName, int skinIdx) const;
+    int GetHandGlove() const;  ///< the first glove owned, or -1
+    void ForceUnlockEventGloves1();
+    void ForceUnlockEventGloves2();
+
+    std::string GetMissionType() const;  ///< the current kind of mission, as analytics name it
+    bool IsBossMissionCur();
+    bool IsGunTrainMissionCur();
+    int GetCrtHighestMainMissionID() const;
+    /// The mission points as "battle:icon:position;" for each. The profile saves them in another form.
+    static void FillDataMissionToDic(std::string_view listMission, OrderedMap<int, MisssionInfo>& dicMission);
+    static void FillDataMissionToString(std::string& listMission, const OrderedMap<int, MisssionInfo>& dicMission);
+
+    Row<SkillSpAbConfig> GetTotalFireSkill() { return GetTotalSkillByBranch(1); }
+    Row<SkillSpAbConfig> GetTotalLightningSkill() { return GetTotalSkillByBranch(3); }
+    Row<SkillSpAbConfig> GetTotalFireMiniGrenadeSkill() { return GetTotalSkillByBranch(5); }
+    Row<SkillSpAbConfig> GetTotalFireSpecialSkill() { return GetTotalSkillByBranch(6); }
+    static std::string ParseToMSMS(float second);  ///< "01:05:25", in minutes, seconds and hundredths
+
+    /// The factor by which screens shrink to fit: 1, or less on a display narrower than 16:10. Worked out once.
+    float scaleGO();
+    void SetScaleGO(float scale) { _scaleGO = scale; }
+    /// Cut a screen narrower than 16:10 to that shape.
+    void OKChangeRes();
+    Routine WaitForScreenChange(bool fullScreen);
+
+    bool IsBoughtRecommendPack(int packID, RecommendPackType type) const;
+    bool IsIgnoredAllPackInPromoType(int packID, RecommendPackType type) const;
+    bool IsIgnoredRecommendPack(int packID, RecommendPackType type) const;
+    void SetIgnoredAllPackInPromoType(int packID, RecommendPackType type);
+
+    void CheckNotificatioRecallReward();  ///< queues the gift for coming back after 3, 7 or 14 days
+    void AskSyncDataAtTutorial();         ///< the load question in the middle of the tutorial
+    std::int64_t RealServerTimeTicks() const;
+    void TestAskingTime();    ///< starts a load test of the game server
+    void UpdateAskingTime();  ///< steps it, every frame
+
+    Routine DownloadEventMasterConfigs();
+    /// Reads the server's file that says whether, and in which countries, analytics are on.
+    Routine DownloadLogConfigController();
+    void ApplyConfigLogHandler();
+    Routine OpenPopupAskRestartGameWhenCompleteLoadBundle(float delayTime);
+    void AskToKeepWaitingForDownload();
+    void DownloadCDNComplete();
+    void LocalizeStaticText();                    ///< translates what `GetDescriptionDownloadFake` tells
+    void SetCommonConfig(std::string_view text);  ///< the picture popup's configuration, as JSON
+
+    void SignInGoogle();
+    void ActivityBtnClick();
+
+    void CalculatorUserType() {}
+    void CheckShowPopupNewFeatureEndless() {}
+    void CheckToUseSpecificWeaponConfig() {}
+    void NotificationBtnClick() {}
+    void ShowGoogleServiceOnMap(bool /*isShow*/) {}
+    void UpdateBattleResultForPromoTrigger(int /*level*/, int /*result*/) {}
+
+private:
     // ZSystem.cpp. Shared pointers, because they need no complete type.
     std::shared_ptr<RegionManager> _regionManager;
     std::shared_ptr<WorldOpsManager> _worldopsmanager;
@@ -1469,9 +1448,6 @@ private:
     // ZSystem_Energy.cpp
     void SaveAndTellAP();
 
-    // ZSystem_BoostMonitor.cpp
-    OrderedMap<BoostItems, std::string> inventoryLoggers;
-
     // ZSystem_Guns.cpp: by the gun's row, the part table and the part levels, so that a table loaded anew gives new
     // records. None is ever dropped, since battles hold them by `Row`.
     using GunSource = std::tuple<const UpgradeWeaponRecord*, const ConfigGunParts*, std::array<int, 6>>;
@@ -1524,14 +1500,7 @@ private:
     Routine DownloadWorldOpsBundleController();
     Routine DownloadDroneAtlasBundleController(Handler<> action);
 
-    // ZSystem_EventBundles.cpp
-    Routine DownloadEventBundleData();
-    Routine DownloadMultiEventBundleData();
-    Routine LoadEventBundleData();
-    Routine LoadMultiEventBundleData();
-    Routine DownloadPvPBundleData();
-    Routine DownloadPvpMap();
-    Routine DownloadSprite(std::string strEventIconMap, std::string strEventIcon);
+    // ZSystem_DownloadState.cpp
     std::string downloadExtraDataLabel;
     std::vector<std::string> staticLoadingCDNTextLocalize;
     bool isWaitingToInputAction = false;  ///< Nothing reads it.
@@ -1547,10 +1516,6 @@ private:
     int serverVersion = 0;
     std::string imageURL;
     std::string destURL;
-
-    // ZSystem_Invites.cpp
-    void DoAskSmartInviteUser(std::string_view ownSocialId, ReplyHandler onReply);
-    void DoRegisterSmartInviteUser(std::string_view friendSocialId, ReplyHandler onReply);
 };
 
 }  // namespace game

@@ -11,6 +11,7 @@
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
+#include "game/online/bundles/EventBundles.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
@@ -25,12 +26,12 @@ namespace {
 
 void LoadCachedEventBundle() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (DownloadManager::Instance()->IsBundleCached(hub->GetUrlEventBundle())) hub->LoadEventBundle();
+    if (DownloadManager::Instance()->IsBundleCached(EventBundles::NameForPlayer(*hub))) EventBundles::LoadEvent(*hub);
 }
 
 void LoadCachedMiniEventBundle() {
     if (!DownloadManager::Instance()->IsBundleCached(NetworkInfos::CDN_FILE_EVENTMULTI_BUNDLE)) return;
-    ZSystem::instance()->LoadMonkeyEventBundle();
+    EventBundles::LoadCrossbowEvent(*ZSystem::instance());
 }
 
 /// The load does not wait for the answer.

@@ -41,10 +41,6 @@ using Received = PaymentController::Rewards;
 constexpr int GoldInThePocket = 300;
 constexpr float SecondsUntilRestoreIsThanked = 5;
 
-// The forms of the mini-games that sell tickets of their own.
-constexpr int GachaForm = 3;
-constexpr int BullseyeForm = 4;
-
 enum class EventGoods { Tokens, Tickets, Points, GachaTickets, BullseyeTickets, GunPieces, DoubleTokens, Skin1, Skin2 };
 
 constexpr std::pair<std::string_view, EventGoods> EventGoodsByRewardType[] = {
@@ -219,9 +215,11 @@ std::string GiveEventGoods(ZSystem& hub, EventGoods goods, int amount) {
     case Tokens: hub.AddLazyEventTokens(amount, true); return *EventStatics::eventTokenName;
     case Tickets: hub.AddMonkeyEventTiketsFromIAP(amount, true); return "TICKET" + miniEvent;
     case Points: hub.AddMonkeyEventTokensFromIAP(amount, true); return "POINT_" + miniEvent;
-    case GachaTickets: hub.AddMonkeyEventGachaTicketFromIAP(amount, GachaForm); return "GACHATICKET_" + miniEvent;
+    case GachaTickets:
+        hub.AddMonkeyEventGachaTicketFromIAP(amount, MiniEventForm::Form3);
+        return "GACHATICKET_" + miniEvent;
     case BullseyeTickets:
-        hub.AddMonkeyEventGachaTicketFromIAP(amount, BullseyeForm);
+        hub.AddMonkeyEventGachaTicketFromIAP(amount, MiniEventForm::Form4);
         return "BULLSEYETICKET_" + miniEvent;
     case GunPieces: return GiveEventGunPieces(*hub.userData, amount) + miniEvent;
     default: return "";

@@ -9,6 +9,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/missions/equip/Armour.hpp"
 #include "game/offers/daily/DailyBonus.hpp"
 #include "game/offers/luck/FreeSpins.hpp"
 #include "game/offers/promos/StarterPromo.hpp"
@@ -231,7 +232,7 @@ void TellOfLevels(ZSystem& hub, const UserData& loaded) {
 /// An older record lacks what later versions give every player.
 void FillInWhatIsMissing(ZSystem& hub, const FBDecode& record) {
     hub.ApplyMissingTypeFromData();
-    hub.AddArmor();
+    Armour::AddFirst(hub);
     if (record.getInt(QM_USERDATA_KEY_LOOTBOX_FREE_TIME_INFO_LENGTH, 0) < 1) hub.ResetFreeBoxTime();
 }
 
@@ -247,7 +248,7 @@ void TellOfCloudLoad(ZSystem& hub, const FBDecode& record, const BesideProfile& 
     profile.SetCurPromoRepeat(profile.curPromoRepeat());
     FreeSpins::CatchUp();
     profile.abTestingManager.LoadFromRawData(beside.abTests);
-    hub.LoadBoostItemToTracker("Cloud");
+    hub.boostMonitor.BeginHistories("Cloud");
     DeltaDNATrackingMng::Init(profile.abTesting_ddsdk_user_id);
     if (hub.deltaDNAABTestManager) hub.deltaDNAABTestManager->StartCheck();
 }

@@ -7,6 +7,7 @@
 #include "game/map/region/RegionMap.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
+#include "game/online/bundles/EventBundles.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/MapIcon.hpp"
 #include "game/seasons/Season.hpp"
@@ -127,7 +128,7 @@ void MapIcon::BeginPvPDownload() {
     CDNStatus = isLoaded ? UI_CDNStatus::READY_TO_PLAY : UI_CDNStatus::ON_DOWNLOADING;
     ShowDownload(!isLoaded);
     tempProcessValue = 0;
-    if (!isLoaded) ZSystem::instance()->DownloadPVPData();
+    if (!isLoaded) EventBundles::DownloadPvPWithScene(*ZSystem::instance());
 }
 
 void MapIcon::WatchPvPDownload() {

@@ -115,8 +115,8 @@ void TakeLastingBoosts(ZSystem& hub) {
     using enum BoostItems;
     for (const BoostItems boost : {NoLimitBullet, NeverReload, DoubleGold, NeverRepair}) {
         hub.userData->inventoryBoostItem.Set(boost, 0);
-        hub.SetValueBoostItemToTracker(boost, "D4", 0);
-        hub.BoostMonitor_Remove(boost, "FastPlay");
+        hub.boostMonitor.NoteChange(boost, "D4", 0);
+        hub.boostMonitor.Remove(boost, "FastPlay");
     }
 }
 

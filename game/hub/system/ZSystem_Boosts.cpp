@@ -32,12 +32,12 @@ void ZSystem::AddBoostItems(BoostItems boost, int amount, bool invi) {
     if (isHeld) {
         if (boost == BoostItems::NeverReload)
             if (const Ref<ControlMap2D> map = ControlMap2D::instance()) map->RemoveNoReloadTrialIcon();
-        GetValueBoostItemToTracker(boost, "A3", owned);
-        BoostMonitor_Receive(boost, "BuyWhenTrial");
+        boostMonitor.NoteUse(boost, "A3", owned);
+        boostMonitor.Receive(boost, "BuyWhenTrial");
     } else {
         const int stock = userData->inventoryBoostItem.Set(boost, Add(owned, amount));
-        SetValueBoostItemToTracker(boost, "D3", stock);
-        BoostMonitor_Receive(boost, "BuyBoost");
+        boostMonitor.NoteChange(boost, "D3", stock);
+        boostMonitor.Receive(boost, "BuyBoost");
     }
     MarkChanged();
     if (isHeld) SaveGame();
@@ -59,7 +59,7 @@ bool ZSystem::SubBoostItems(BoostItems boost, int amount) {
     const int stock = GetRemainBoostItemValue(boost);
     if (IsLasting(boost)) {
         if (stock < 1) return SubBoostTrial(boost, amount);
-        GetValueBoostItemToTracker(boost, "A4", stock);
+        boostMonitor.NoteUse(boost, "A4", stock);
         return true;
     }
     if (stock < amount) return false;
@@ -111,8 +111,8 @@ void ZSystem::AddBoostItemTrial(BoostItems boost, int day, int hour, int minute,
     userData->inventoryBoostItemTrialTime.Set(boost, (Clock::Local() + length).steps);
     userData->inventoryBoostItemTrialReason.Set(boost, reason);
     MarkChanged();
-    SetValueBoostItemToTracker(boost, "D1", 1);
-    BoostMonitor_Receive(boost, "AddTrial");
+    boostMonitor.NoteChange(boost, "D1", 1);
+    boostMonitor.Receive(boost, "AddTrial");
 }
 
 void ZSystem::EndBoostItemTrial(BoostItems boost, std::string_view desc) {
@@ -122,8 +122,8 @@ void ZSystem::EndBoostItemTrial(BoostItems boost, std::string_view desc) {
     ForgetTimedTrial(*userData, boost);
     userData->inventoryBoostItem.Set(boost, 0);
     MarkChanged();
-    SetValueBoostItemToTracker(boost, Fill("D2{0}", desc), 0);
-    BoostMonitor_Remove(boost, Fill("EndTrial_{0}", desc));
+    boostMonitor.NoteChange(boost, Fill("D2{0}", desc), 0);
+    boostMonitor.Remove(boost, Fill("EndTrial_{0}", desc));
     SaveGame();
 }
 

@@ -246,8 +246,8 @@ void ZSystem::AddMonkeyEventTiketsFromIAP(int value, bool /*invi*/) {
     if (*EventGunTrial::HAS_INSTANCE) GuiManager::instance()->eventGunTrial()->UpdateCurrentScore();
 }
 
-void ZSystem::AddMonkeyEventGachaTicketFromIAP(int value, int eventMinigame) {
-    AddToActiveWeeks(*this, &MiniEventStoreData::ticket, value, static_cast<MiniEventForm>(eventMinigame));
+void ZSystem::AddMonkeyEventGachaTicketFromIAP(int value, MiniEventForm form) {
+    AddToActiveWeeks(*this, &MiniEventStoreData::ticket, value, form);
     if (*EventGunTrial::HAS_INSTANCE) GuiManager::instance()->eventGunTrial()->UpdateCurrentScore();
 }
 

@@ -125,7 +125,7 @@ void ZSystem::InitDefaultBoost(OrderedMap<BoostItems, int>& stock) {
                                    NeverReload, NoLimitBullet, NeverRepair})
         stock.Set(boost, 0);
     for (const BoostItems boost : {NeverRepair, DoubleGold, NeverReload, NoLimitBullet})
-        SetValueBoostItemToTracker(boost, "D0", 0);
+        boostMonitor.NoteChange(boost, "D0", 0);
 }
 
 void ZSystem::ResetFreeBoxTime() {

@@ -6,6 +6,7 @@
 #include "game/config/seasons/ConfigLevelPvP.hpp"
 #include "game/hub/ZDefine.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/missions/equip/Armour.hpp"
 #include "game/offers/promos/StarterPromo.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
@@ -49,7 +50,7 @@ int ZSystem::level() const { return userData->level; }
 
 void ZSystem::SetLevel(int value) {
     userData->level = value;
-    AddArmor();
+    Armour::AddFirst(*this);
     if (isReadyToHandleChallengeMode) ChallengeModeActiveHandler();
     headShotPlusGold = HeadShotCash(*userData);
     LevelChange.Raise();

@@ -70,7 +70,7 @@ void TellOfLocalLoad(ZSystem& hub) {
     const TextPieces invited = TextPieces::NotEmpty(profile.friendlist.strInvitedList, ';');
     hub.listToInviteByUniqueId.assign(invited.begin(), invited.end());
     FreeSpins::CatchUp();
-    hub.LoadBoostItemToTracker("Local");
+    hub.boostMonitor.BeginHistories("Local");
     hub.ApplyMissingTypeFromData();
 }
 
@@ -124,7 +124,7 @@ bool ZSystem::SaveGameLocal(bool forceSave) {
     userData->guns();  // a new player has none until they are first asked for
     LocalStore::Write(*this);
     Preferences::Save();
-    CheckProblemBoostItemWhenLocalSave();
+    boostMonitor.ReportWhatRanOut();
     return true;
 }
 

@@ -49,8 +49,8 @@ Routine ZSystem::CheckInternetConnection() {
         SetIsNetworkAvailable(true);
     } else if (SaysAlive(*status)) {
         SetIsNetworkAvailable(true);
-        CheckBackupDataBoostProblem();
-        HandlePushLogToServer_BoostItemMonitor();
+        BoostMonitor::SendKeptHistories();
+        BoostMonitor::SendKeptReports();
     } else {
         SetIsNetworkAvailable(false);
         if (Contains(status->Text(), address)) isAuthenNetwork = true;

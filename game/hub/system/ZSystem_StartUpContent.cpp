@@ -12,6 +12,7 @@
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/online/bundles/DownloadReports.hpp"
+#include "game/online/bundles/EventBundles.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/services/NetworkInfos.hpp"
 #include "game/services/ads/DeltaDNAABTestMng.hpp"
@@ -106,8 +107,8 @@ void ZSystem::StartFixedBundles() {
     }
     // These two are large: they are only taken up when the player asked for them in an earlier run.
     const Ref<DownloadManager> downloads = DownloadManager::Instance();
-    if (downloads->IsBundleCached(NetworkInfos::CDN_FILE_PVP_BUNDLE)) Run(DownloadPvPBundleData());
-    if (downloads->IsBundleCached(NetworkInfos::CDN_SCENE_PVP_BUNDLE)) Run(DownloadPvpMap());
+    if (downloads->IsBundleCached(NetworkInfos::CDN_FILE_PVP_BUNDLE)) EventBundles::DownloadPvP(*this);
+    if (downloads->IsBundleCached(NetworkInfos::CDN_SCENE_PVP_BUNDLE)) EventBundles::DownloadPvPScene(*this);
 }
 
 Routine ZSystem::DownloadFirstBundleController() {

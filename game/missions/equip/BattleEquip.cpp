@@ -12,6 +12,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/loading/LoadingManager.hpp"
 #include "game/missions/EquipSlots.hpp"
+#include "game/missions/equip/Armour.hpp"
 #include "game/missions/equip/ChosenBoostsKeeper.hpp"
 #include "game/missions/equip/EnterBattleWarning.hpp"
 #include "game/missions/equip/EquippedBoostControl.hpp"
@@ -153,13 +154,13 @@ void BattleEquip::ArmorItemChange() {
     lbArmorLevel->SetText("LV." + ToText(armor->level));
 
     PriceType currency{};
-    lbUpgradePrice->SetText(ZUtil::GetStringFormatNum(hub.GetCurArmorPriceUpgrade(currency)));
+    lbUpgradePrice->SetText(ZUtil::GetStringFormatNum(Armour::UpgradePrice(hub, currency)));
     iconUpgradePrice->SetSpriteName(currency == PriceType::PriceTypeGame ? "Icon_Money0" : "Icon_Gold0");
     FitToSprite(*iconUpgradePrice, PriceIconScale);
-    lbRepairPrice->SetText(ZUtil::GetStringFormatNum(hub.GetCurArmorPriceRepair()));
+    lbRepairPrice->SetText(ZUtil::GetStringFormatNum(Armour::RepairPrice(hub)));
 
     std::string durability;
-    const Colour wear = hub.GetColorArmor(durability);
+    const Colour wear = Armour::Tint(hub, durability);
     iconArmor->SetColour(wear);
     lbArmorDurability->SetText(durability);
     lbArmorDurability->SetColour(wear.WithAlpha(DurabilityAlpha));
@@ -223,9 +224,9 @@ void BattleEquip::OnCloseClick() {
     Hide();
 }
 
-void BattleEquip::OnUpgradeClick() { ZSystem::instance()->UpgradeCurrentArmor(); }
+void BattleEquip::OnUpgradeClick() { Armour::AskToUpgrade(*ZSystem::instance()); }
 
-void BattleEquip::OnRepairClick() { ZSystem::instance()->RepairCurrentArmor(); }
+void BattleEquip::OnRepairClick() { Armour::AskToRepair(*ZSystem::instance()); }
 
 void BattleEquip::OnChangeGunClick() { ControlShop::ShowShop(); }
 

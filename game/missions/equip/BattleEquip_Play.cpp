@@ -10,6 +10,7 @@
 #include "game/missions/equip/BattleEquip.hpp"
 #include "game/missions/equip/EnterBattleWarning.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
+#include "game/online/bundles/EventBundles.hpp"
 #include "game/services/analytics/TrackingManager.hpp"
 #include "game/services/social/SocialCaptureManager.hpp"
 
@@ -33,7 +34,7 @@ void CountEndlessBattle(ZSystem& hub) {
 
     using enum BoostItems;
     for (const BoostItems boost : {NeverReload, NeverRepair, NoLimitBullet, DoubleGold})
-        hub.GetValueBoostItemToTracker(boost, "A0", hub.GetRemainBoostItemValue(boost));
+        hub.boostMonitor.NoteUse(boost, "A0", hub.GetRemainBoostItemValue(boost));
     hub.endlessRebornPerMatchCounter = 1;
     hub.IncreaseTrackingTotalEndlessPlayedCounter(1);
 }
@@ -44,7 +45,7 @@ void BattleEquip::OnPlayClick() {
     const Ref<ZSystem> hub = ZSystem::instance();
     const bool isPowerChecked = hub->missiontype == MissionType::Normal && !hub->autoPlay().isAutoProcessMission;
     if (isPowerChecked && !HaveEnoughPowerForBattle()) return battleWarning->Show(GunInSlot(FirstSlot));
-    if (DownloadManager::Instance()->IsDownloadBundle(hub->GetUrlEventBundle()))
+    if (DownloadManager::Instance()->IsDownloadBundle(EventBundles::NameForPlayer(*hub)))
         return battleWarning->ShowWarningDownload();
     EnterBattle();
 }

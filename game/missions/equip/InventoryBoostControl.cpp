@@ -39,7 +39,7 @@ void InventoryBoostControl::InventoryClick() { battleEquip->UpdateBoost(*this); 
 void InventoryBoostControl::OnEnable() {
     if (!battleEquip || !IsLasting(boostItem)) return;
     const Ref<ZSystem> hub = ZSystem::instance();
-    hub->GetValueBoostItemToTracker(boostItem, "A2", hub->GetRemainBoostItemValue(boostItem));
+    hub->boostMonitor.NoteUse(boostItem, "A2", hub->GetRemainBoostItemValue(boostItem));
     if (!hub->CheckHaveBoostItems(boostItem)) return;
     // The screen is also switched on when the bank closes, which then asks for the cell that the player tapped.
     const Ref<InventoryBoostControl> tapped = battleEquip->curInvtBoostControl;
@@ -50,7 +50,7 @@ void InventoryBoostControl::OnEnable() {
 void InventoryBoostControl::ResetBoost() {
     const Ref<ZSystem> hub = ZSystem::instance();
     const int stock = hub->GetRemainBoostItemValue(boostItem);
-    hub->GetValueBoostItemToTracker(boostItem, "A1", stock);
+    hub->boostMonitor.NoteUse(boostItem, "A1", stock);
 
     const bool isLasting = IsLasting(boostItem);
     ShowItemCount(*icon, *numlbBoost, iconName, isLasting && stock < 1 ? hub->GetTimeOfTrialBoost(boostItem) : stock);

@@ -7,6 +7,7 @@
 #include "game/events/EventController.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/online/bundles/EventBundles.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
 
@@ -28,7 +29,7 @@ void EventIconOnMapController::SetData(const std::string& text) {
     if (!event.isActive) return;
 
     screen = GuiManager::instance()->eventController();
-    hub.DownloadResourceForEvent(event.mapIcon, event.eventItemIcon);
+    EventBundles::DownloadIcons(hub, event.mapIcon, event.eventItemIcon);
     screen->SetData(std::move(event));
     UpdateIcon();
 }

@@ -14,6 +14,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
+#include "game/online/bundles/EventBundles.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/PvPManager.hpp"
 #include "game/seasons/arena/ArenaBattle.hpp"
@@ -66,7 +67,7 @@ void ArmPlayer() {
 }
 
 Routine DownloadAndFight(int botCount) {
-    ZSystem::instance()->DownloadPVPData();
+    EventBundles::DownloadPvPWithScene(*ZSystem::instance());
     co_await Until([] { return BundleUtil::IsLoadPVPBundle() && BundleUtil::IsLoadPVPMap(); });
     BeginMadeUpFight(botCount);
 }

@@ -18,6 +18,7 @@
 #include "game/services/analytics/TrackingManager.hpp"
 #include "game/services/social/FacebookEventManager.hpp"
 #include "game/services/social/FriendItemEvent.hpp"
+#include "game/services/social/Invites.hpp"
 #include "game/services/social/TextIds.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -197,7 +198,7 @@ void GuiFBEvent::OnBtnClaimClick() {
 
 bool GuiFBEvent::NeedToGetReward() {
     // The service that would know the player by a name of its own is not there.
-    ZSystem::instance()->AskSmartInviteUser("");
+    Invites::CountNewFriends(*ZSystem::instance(), "");
     return MarkerToClaim() >= 0;
 }
 

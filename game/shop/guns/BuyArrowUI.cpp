@@ -18,8 +18,6 @@
 namespace game {
 namespace {
 
-constexpr int BullseyeForm = 4;
-
 void HandOverOneArrow(ZSystem& hub) {
     GunController& crossbow = *hub.player->gun;
     crossbow.SetCurBullet(0);
@@ -66,7 +64,7 @@ void BuyArrowUI::BtnClick_OK() {
                                              ZUtil::GetString(TextId::NotEnoughMoney), ZMessageBox::Closing());
     }
     HandOverOneArrow(hub);
-    hub.AddMonkeyEventGachaTicketFromIAP(ticket > 0 ? -1 : AMOUNT - 1, BullseyeForm);
+    hub.AddMonkeyEventGachaTicketFromIAP(ticket > 0 ? -1 : AMOUNT - 1, MiniEventForm::Form4);
     hub.SaveChange();
     Hide();
 }

@@ -136,7 +136,7 @@ const Gain Gains[] = {
     GAIN(AddBoostItems(DoubleXP, n, true), inventoryBoostItem[DoubleXP]),
     GAIN(AddBoostItemTrial(DoubleGold, n), inventoryBoostItemTimeOfPlay[DoubleGold]),
     GAIN(AddMonkeyEventTiketsFromIAP(n, true), crossbowminieventdata.at(0).ticket),
-    GAIN(AddMonkeyEventGachaTicketFromIAP(n, 3), crossbowminieventdata.at(1).ticket),
+    GAIN(AddMonkeyEventGachaTicketFromIAP(n, MiniEventForm::Form3), crossbowminieventdata.at(1).ticket),
     GAIN(AddMonkeyEventTokensFromIAP(n, true), crossbowminieventdata.at(0).token),
     GAIN(AddMonkeyEventTokensFromBattle(n, true), crossbowminieventdata.at(2).token),
     GAIN(AddMonkeyEventZombieKillFromBattle(n), crossbowminieventdata.at(1).token),
@@ -183,7 +183,7 @@ TEST_F(Currencies, NoGainOverflows) {
 TEST_F(Currencies, TicketsAndTokensGoOnlyToRunningWeeksOfTheirForm) {
     RunMiniEvents(profile());
     hub->AddMonkeyEventTiketsFromIAP(1, true);
-    hub->AddMonkeyEventGachaTicketFromIAP(10, 3);
+    hub->AddMonkeyEventGachaTicketFromIAP(10, MiniEventForm::Form3);
     hub->AddMonkeyEventTokensFromIAP(100, true);
     hub->AddMonkeyEventZombieKillFromBattle(1000);
     screens->eventGunTrial()->curEventWeek = MiniEventWeek::Week4;

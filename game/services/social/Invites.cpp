@@ -1,3 +1,5 @@
+#include "game/services/social/Invites.hpp"
+
 #include <utility>
 
 #include "game/hub/ZSystem.hpp"
@@ -18,7 +20,7 @@ void SendAbout(std::string_view socialId, int command, ReplyHandler onReply) {
 }
 
 /// The server reports each friend once.
-void CountNewFriends(ZSystem& hub, int code, ByteView bytes) {
+void CountJoined(ZSystem& hub, int code, ByteView bytes) {
     const std::optional<FBDecode> reply = SuccessfulReply(code, bytes);
     const int joined = reply ? reply->getInt(QMKeys::QM_RESP_KEY_INT_RESULT, -1) : 0;
     if (joined < 1) return;
@@ -29,21 +31,13 @@ void CountNewFriends(ZSystem& hub, int code, ByteView bytes) {
 
 }  // namespace
 
-void ZSystem::AskSmartInviteUser(std::string_view ownSocialId) {
-    DoAskSmartInviteUser(ownSocialId,
-                         On(this, [this](int code, ByteView bytes) { CountNewFriends(*this, code, bytes); }));
+void Invites::CountNewFriends(ZSystem& hub, std::string_view ownSocialId) {
+    SendAbout(ownSocialId, QMCmd::QM_CMD_ASK_SMART_INVITE,
+              On(&hub, [&hub](int code, ByteView bytes) { CountJoined(hub, code, bytes); }));
 }
 
-void ZSystem::RegisterSmartInviteUser(std::string_view friendSocialId) {
-    DoRegisterSmartInviteUser(friendSocialId, {});
-}
-
-void ZSystem::DoAskSmartInviteUser(std::string_view ownSocialId, ReplyHandler onReply) {
-    SendAbout(ownSocialId, QMCmd::QM_CMD_ASK_SMART_INVITE, std::move(onReply));
-}
-
-void ZSystem::DoRegisterSmartInviteUser(std::string_view friendSocialId, ReplyHandler onReply) {
-    SendAbout(friendSocialId, QMCmd::QM_CMD_REGISTER_SMART_INVITE, std::move(onReply));
+void Invites::Register(std::string_view friendSocialId) {
+    SendAbout(friendSocialId, QMCmd::QM_CMD_REGISTER_SMART_INVITE, {});
 }
 
 }  // namespace game

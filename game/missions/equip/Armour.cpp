@@ -1,3 +1,5 @@
+#include "game/missions/equip/Armour.hpp"
+
 #include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigPlayerArmor.hpp"
@@ -41,13 +43,13 @@ void MakeWhole(ZSystem& hub, const WornArmour& armour) {
     hub.ArmorItemChange.Raise();
 }
 
-void Ask(Ref<ZSystem> hub, int question, void (ZSystem::*onYes)()) {
+void Ask(ZSystem& hub, int question, void (*onYes)(ZSystem&)) {
     const Ref<ZMessageBox> box = ZMessageBox::instance();
-    const auto yes = [hub, box, onYes] {
-        (hub.Get()->*onYes)();
+    const auto yes = [&hub, box, onYes] {
+        onYes(hub);
         box->Hide();
     };
-    box->Show(ZMessageType::Question, ZUtil::GetString(TextId::ConfirmTitle), ZUtil::GetString(question), On(hub, yes),
+    box->Show(ZMessageType::Question, ZUtil::GetString(TextId::ConfirmTitle), ZUtil::GetString(question), On(&hub, yes),
               ZMessageBox::Closing());
 }
 
@@ -60,18 +62,18 @@ void Inform(int text) {
 
 }  // namespace
 
-void ZSystem::AddArmor() {
-    if (!userData->armor.IsEmpty() || userData->level < DataPlayerDefault::Default_LevelGetArmor) return;
+void Armour::AddFirst(ZSystem& hub) {
+    if (!hub.userData->armor.IsEmpty() || hub.userData->level < DataPlayerDefault::Default_LevelGetArmor) return;
     const Row<ConfigPlayerArmorRecord> kind = ConfigManager::instance()->configPlayerArmor()->FirstRow();
     if (!kind) return;
 
-    userData->curArmor = kind->ID;
-    MakeWhole(*this, {userData->armor.Set(kind->ID, {.level = DataPlayerDefault::Default_LevelArmor}), *kind});
+    hub.userData->curArmor = kind->ID;
+    MakeWhole(hub, {hub.userData->armor.Set(kind->ID, {.level = DataPlayerDefault::Default_LevelArmor}), *kind});
 }
 
-int ZSystem::GetCurArmorPriceUpgrade(PriceType& typePrice) const {
+int Armour::UpgradePrice(const ZSystem& hub, PriceType& typePrice) {
     typePrice = PriceType::Unknown;
-    const std::optional<WornArmour> armour = Worn(*userData);
+    const std::optional<WornArmour> armour = Worn(*hub.userData);
     const Row<ConfigUpgradeArmorRecord> upgrade = armour ? armour->kind.GetConfig(armour->state.level) : nullptr;
     if (!upgrade) return 0;
 
@@ -79,69 +81,69 @@ int ZSystem::GetCurArmorPriceUpgrade(PriceType& typePrice) const {
     return upgrade->price;
 }
 
-int ZSystem::GetCurArmorPriceRepair() const {
-    const std::optional<WornArmour> armour = Worn(*userData);
+int Armour::RepairPrice(const ZSystem& hub) {
+    const std::optional<WornArmour> armour = Worn(*hub.userData);
     return armour ? armour->RepairPrice() : 0;
 }
 
-void ZSystem::UpgradeCurrentArmor() {
-    const std::optional<WornArmour> armour = Worn(*userData);
+void Armour::AskToUpgrade(ZSystem& hub) {
+    const std::optional<WornArmour> armour = Worn(*hub.userData);
     if (!armour) return;
 
     if (armour->kind.CanUpgrade(armour->state.level))
-        Ask(this, TextId::UpgradeQuestion, &ZSystem::UpgradeCurrentArmorOK);
+        Ask(hub, TextId::UpgradeQuestion, Upgrade);
     else if (armour->IsAtHighestLevel())
         Inform(TextId::ArmourAtHighestLevel);
 }
 
-void ZSystem::UpgradeCurrentArmorOK() {
-    const std::optional<WornArmour> armour = Worn(*userData);
+void Armour::Upgrade(ZSystem& hub) {
+    const std::optional<WornArmour> armour = Worn(*hub.userData);
     if (!armour || !armour->kind.CanUpgrade(armour->state.level)) return;
 
     PriceType currency = PriceType::Unknown;
-    const int price = GetCurArmorPriceUpgrade(currency);
-    if (!Pay(currency, price)) return;
+    const int price = UpgradePrice(hub, currency);
+    if (!hub.Pay(currency, price)) return;
     const int oldLevel = armour->state.level++;
-    MakeWhole(*this, *armour);
+    MakeWhole(hub, *armour);
     QuestManager::Counter(QuestType::UpgradeArmor);
     const char* spent = currency == PriceType::PriceTypePay ? "GOLD" : "GAME_CASH";
-    DeltaDNATrackingMng::Transaction_BuySomethings(DNATransactionBuy::UPGRADE_ARMOR, level(), "",
+    DeltaDNATrackingMng::Transaction_BuySomethings(DNATransactionBuy::UPGRADE_ARMOR, hub.level(), "",
                                                    {{DNAPackageType::ITEM, LevelItem(armour->state.level), "GRIND", 1}},
                                                    {{DNAPackageType::VIRTUAL_CURRENCIES, spent, "PREMIUM", price},
                                                     {DNAPackageType::ITEM, LevelItem(oldLevel), "GRIND", 1}},
                                                    -1);
 }
 
-void ZSystem::RepairCurrentArmor() {
-    const std::optional<WornArmour> armour = Worn(*userData);
+void Armour::AskToRepair(ZSystem& hub) {
+    const std::optional<WornArmour> armour = Worn(*hub.userData);
     if (!armour) return;
 
-    if (gameMoney() < armour->RepairPrice())
-        AddGameMoney(-armour->RepairPrice());  // takes nothing, and opens the not-enough dialog
+    if (hub.gameMoney() < armour->RepairPrice())
+        hub.AddGameMoney(-armour->RepairPrice());  // takes nothing, and opens the not-enough dialog
     else if (armour->IsDamaged())
-        Ask(this, armour->IsAtHighestLevel() ? TextId::RepairArmourQuestion : TextId::RepairOrUpgradeArmourQuestion,
-            &ZSystem::RepairCurrentArmorOK);
+        Ask(hub, armour->IsAtHighestLevel() ? TextId::RepairArmourQuestion : TextId::RepairOrUpgradeArmourQuestion,
+            Repair);
     else
         Inform(TextId::ArmourUndamaged);
 }
 
-void ZSystem::RepairCurrentArmorOK() {
-    const std::optional<WornArmour> armour = Worn(*userData);
-    if (!armour || !armour->IsDamaged() || gameMoney() < armour->RepairPrice()) return;
+void Armour::Repair(ZSystem& hub) {
+    const std::optional<WornArmour> armour = Worn(*hub.userData);
+    if (!armour || !armour->IsDamaged() || hub.gameMoney() < armour->RepairPrice()) return;
 
     const int price = armour->RepairPrice();
-    AddGameMoney(-price);
-    MakeWhole(*this, *armour);
+    hub.AddGameMoney(-price);
+    MakeWhole(hub, *armour);
     QuestManager::Counter(QuestType::RepairArmor);
     DailyQuestManager::Counter(DailyQuestType::RepairArmor);
     DeltaDNATrackingMng::Transaction_BuySomethings(
-        DNATransactionBuy::REPAIR_ARMOR, level(), "", {{DNAPackageType::VIRTUAL_ITEM, "RepairedArmor", "GRIND", 1}},
+        DNATransactionBuy::REPAIR_ARMOR, hub.level(), "", {{DNAPackageType::VIRTUAL_ITEM, "RepairedArmor", "GRIND", 1}},
         {{DNAPackageType::VIRTUAL_CURRENCIES, "GAME_CASH", "PREMIUM", price}}, -1);
 }
 
-Colour ZSystem::GetColorArmor(std::string& hpShow) const {
+Colour Armour::Tint(const ZSystem& hub, std::string& hpShow) {
     hpShow.clear();
-    const std::optional<WornArmour> armour = Worn(*userData);
+    const std::optional<WornArmour> armour = Worn(*hub.userData);
     if (!armour) return Colour::FromBytes(255, 255, 255);
 
     const int full = armour->FullDurability();

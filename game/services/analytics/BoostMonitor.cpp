@@ -1,3 +1,5 @@
+#include "game/services/analytics/BoostMonitor.hpp"
+
 #include "engine/assets/Preferences.hpp"
 #include "engine/core/Enum.hpp"
 #include "engine/core/Text.hpp"
@@ -13,16 +15,16 @@ constexpr BoostItems TrackedBoosts[] = {BoostItems::NeverReload, BoostItems::Nev
                                         BoostItems::DoubleGold};
 
 /// One kind of report, and the preference that keeps its last one while the game is offline.
-struct Report {
+struct BoostReport {
     std::string_view action;
     std::string_view outbox;
 };
-constexpr Report Gain{"Receive", "BoostMonitorRC_"};
-constexpr Report Loss{"Remove", "BoostMonitorRM_"};
+constexpr BoostReport Gain{"Receive", "BoostMonitorRC_"};
+constexpr BoostReport Loss{"Remove", "BoostMonitorRM_"};
 
 std::string ProblemOutbox(BoostItems boost) { return "BoostProblem_" + NameOf(boost); }
 
-void LogBoostItem(const Report& report, std::string_view boostName, std::string_view reason) {
+void LogBoostItem(const BoostReport& report, std::string_view boostName, std::string_view reason) {
     TrackingManager::LogBoostItem(report.action, boostName, reason, TrackingManager::LogDashboard::FACEBOOK);
 }
 
@@ -30,7 +32,7 @@ void LogBoostProblem(std::string_view history) {
     TrackingManager::LogBoostItemProblem(history, TrackingManager::LogDashboard::FACEBOOK);
 }
 
-void SendOrKeep(const ZSystem& hub, const Report& report, BoostItems boost, std::string_view reason) {
+void SendOrKeep(const ZSystem& hub, const BoostReport& report, BoostItems boost, std::string_view reason) {
     if (!IsLasting(boost)) return;
     if (hub.isNetworkAvailable())
         LogBoostItem(report, NameOf(boost), reason);
@@ -40,48 +42,46 @@ void SendOrKeep(const ZSystem& hub, const Report& report, BoostItems boost, std:
 
 }  // namespace
 
-void ZSystem::BoostMonitor_Receive(BoostItems boost, std::string_view reason) {
-    SendOrKeep(*this, Gain, boost, reason);
-}
+void BoostMonitor::Receive(BoostItems boost, std::string_view reason) const { SendOrKeep(hub, Gain, boost, reason); }
 
-void ZSystem::BoostMonitor_Remove(BoostItems boost, std::string_view reason) { SendOrKeep(*this, Loss, boost, reason); }
+void BoostMonitor::Remove(BoostItems boost, std::string_view reason) const { SendOrKeep(hub, Loss, boost, reason); }
 
-void ZSystem::LoadBoostItemToTracker(std::string_view origin) {
+void BoostMonitor::BeginHistories(std::string_view origin) {
     for (const BoostItems boost : TrackedBoosts) {
-        if (GetRemainBoostItemValue(boost) <= 0 || inventoryLoggers.Has(boost)) continue;
-        const bool isTrial = userData->inventoryBoostItemTrialTime.Has(boost);
-        inventoryLoggers.Set(boost, Fill("S:{0};{1};IS:{2};", NameOf(boost), origin, isTrial));
+        if (hub.GetRemainBoostItemValue(boost) <= 0 || histories.Has(boost)) continue;
+        const bool isTrial = hub.userData->inventoryBoostItemTrialTime.Has(boost);
+        histories.Set(boost, Fill("S:{0};{1};IS:{2};", NameOf(boost), origin, isTrial));
     }
 }
 
-void ZSystem::SetValueBoostItemToTracker(BoostItems boost, std::string_view fromfeature, int value) {
-    if (std::string* history = inventoryLoggers.Find(boost)) *history += Fill("S:{0}:{1};", fromfeature, value);
+void BoostMonitor::NoteChange(BoostItems boost, std::string_view feature, int value) {
+    if (std::string* history = histories.Find(boost)) *history += Fill("S:{0}:{1};", feature, value);
 }
 
-void ZSystem::GetValueBoostItemToTracker(BoostItems boost, std::string_view fromfeature, int value) {
-    if (std::string* history = inventoryLoggers.Find(boost)) *history += Fill("G:{0}:{1};", fromfeature, value);
+void BoostMonitor::NoteUse(BoostItems boost, std::string_view feature, int value) {
+    if (std::string* history = histories.Find(boost)) *history += Fill("G:{0}:{1};", feature, value);
 }
 
-std::string ZSystem::GetBoostItemLogFromTracker(BoostItems boost, int endValue) {
-    std::string* history = inventoryLoggers.Find(boost);
+std::string BoostMonitor::EndHistory(BoostItems boost, int endValue) {
+    std::string* history = histories.Find(boost);
     return history ? *history += Fill("E:{0}", endValue) : "na";
 }
 
-void ZSystem::CheckProblemBoostItemWhenLocalSave() {
+void BoostMonitor::ReportWhatRanOut() {
     for (const BoostItems boost : TrackedBoosts)
-        if (inventoryLoggers.Has(boost) && GetRemainBoostItemValue(boost) == 0) ActionWithBoostProblem(boost);
+        if (histories.Has(boost) && hub.GetRemainBoostItemValue(boost) == 0) ReportHistory(boost);
 }
 
-void ZSystem::ActionWithBoostProblem(BoostItems boost) {
-    const std::string history = GetBoostItemLogFromTracker(boost, 0);
-    if (isNetworkAvailable())
+void BoostMonitor::ReportHistory(BoostItems boost) {
+    const std::string history = EndHistory(boost, 0);
+    if (hub.isNetworkAvailable())
         LogBoostProblem(history);
     else
         Preferences::Set(ProblemOutbox(boost), history);
-    inventoryLoggers.Remove(boost);
+    histories.Remove(boost);
 }
 
-void ZSystem::CheckBackupDataBoostProblem() {
+void BoostMonitor::SendKeptHistories() {
     for (const BoostItems boost : TrackedBoosts) {
         const std::string outbox = ProblemOutbox(boost);
         if (!Preferences::Has(outbox)) continue;
@@ -90,8 +90,8 @@ void ZSystem::CheckBackupDataBoostProblem() {
     }
 }
 
-void ZSystem::HandlePushLogToServer_BoostItemMonitor() {
-    for (const Report& report : {Gain, Loss}) {
+void BoostMonitor::SendKeptReports() {
+    for (const BoostReport& report : {Gain, Loss}) {
         if (!Preferences::Has(report.outbox)) continue;
         const std::string kept = Preferences::Get(report.outbox, "");
         const std::vector<std::string> fields = Split(kept, ';');
