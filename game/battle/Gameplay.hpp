@@ -200,8 +200,9 @@ public:
     void Lose(std::string_view reason);
     bool IsOver() const { return showwingame || showlosegame; }
 
-    /// Whether the fight goes on: from its first frame until it is won, lost or left. What acts late asks this first.
-    bool GoesOn() const;
+    /// Whether a fight goes on: from its first frame until it is decided or left, so no longer in the slow finish. What
+    /// acts late asks this first.
+    static bool GoesOn();
     /// No longer once the boss is dead, though his servants may go on fighting for some seconds.
     bool CanBeLost() const { return GoesOn() && !IsBossDead(); }
 

@@ -59,13 +59,11 @@ void ResupplyForEndlessWave() {
 // ---- Starting a wave
 
 void Gameplay::ShowGuiCooldown() {
-    if (IsTargetTrial() || isLoadingEndlessWave || isLoadingARWave || currWaveBattle >= numberWaveBattle) return;
+    if (!GoesOn() || IsTargetTrial() || isLoadingEndlessWave || isLoadingARWave) return;
     if (++currWaveBattle == numberWaveBattle) return LeadOnAfterLastWave();
 
-    const Ref<ZSystem> hub = ZSystem::instance();
-    if (hub->IsWin()) return;
     if (const int step = GetPlayerMovingStep(); step >= 0) {
-        hub->player->MoveToNewPosition(playerMovingRecords[step]);
+        ZSystem::instance()->player->MoveToNewPosition(playerMovingRecords[step]);
     } else {
         EndGuiCooldown(RestBetweenWaves(currBattle->timeRelaxPerWave));
     }
@@ -158,7 +156,7 @@ void Gameplay::ZombieDestroyed(Ref<ZombieBase> zombie) {
 
 void Gameplay::CloseWaveIfOver() {
     const Row<GPWave> wave = CurrentWave();
-    if (!wave || IsOver() || currZombieActive > 0 || wave->remainZombie() > 0) return;
+    if (!wave || currZombieActive > 0 || wave->remainZombie() > 0) return;
     if (const Ref<ZombieBase> boss = ZSystem::instance()->boss; boss && boss->isStartedAction) return;
     ShowGuiCooldown();
 }
@@ -178,7 +176,6 @@ void Gameplay::LeadOnAfterLastWave() {
         Run(LoadNextBlock(SecondsBeforeARBlock));
         return;
     }
-    if (checker && checker->challengeType == ChallengeType::KillZombieAsMostAsPossible) hub->SetIsWin(true);
     if (hub->GetCurRegionMissionType() == RegionMissionType::PvP) return;
     // The last kill has not marked the battle as won if an allowed escape left the count of kills short.
     WinAtOnce();

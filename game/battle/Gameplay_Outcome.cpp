@@ -116,9 +116,10 @@ void Gameplay::WinAtOnce(std::string_view reason) {
     Win(reason);
 }
 
-bool Gameplay::GoesOn() const {
+bool Gameplay::GoesOn() {
+    const Ref<Gameplay> battle = instance();
     const Ref<ZSystem> hub = ZSystem::instance();
-    return hub->isGameStarted && !hub->IsWin() && !IsOver();
+    return battle && hub->isGameStarted && !hub->IsWin() && !battle->IsOver();
 }
 
 bool Gameplay::IsBossDead() {

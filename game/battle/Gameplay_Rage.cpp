@@ -59,7 +59,7 @@ void Gameplay::BeginRage() {
 
 void Gameplay::RunRage() {
     currentTimePow += Clock::FrameTime();
-    if (currentTimePow >= timePow || ZSystem::instance()->IsWin()) {
+    if (currentTimePow >= timePow || !GoesOn()) {
         zombiesState = eZombiesState::Nomal;
         currentTimePow = 0;
         RestoreBoltSpeed();
@@ -75,7 +75,7 @@ void Gameplay::EndRage() {
     for (const Row<ZombieSpawned> entry : progress->onField)
         if (entry->zombieBase) entry->zombieBase->ResumeSlowMotion();
     if (hub->boss) hub->boss->ResumeSlowMotion();
-    if (hub->IsWin()) PauseAllZombieAlive();
+    if (!GoesOn()) PauseAllZombieAlive();
 
     hub->player->PlayerUnPow();
     hub->player->cameraAnim->SetAnimationSpeed(1);

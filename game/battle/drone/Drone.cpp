@@ -68,7 +68,7 @@ void Drone::OnStart() {
 void Drone::OnFrame() {
     if (ZSystem::instance()->isGameEnded) return;
     sm.Update(Clock::FrameTime());
-    smGun.Update(Clock::FrameTime());
+    if (Gameplay::GoesOn()) smGun.Update(Clock::FrameTime());
 }
 
 void Drone::OnTriggerStay(Ref<Collider> other) {

@@ -210,7 +210,7 @@ void MainUIEvent::FollowBackKey() {
 
     if (ZTutorialManager::IsRunning()) return hub->ShowNotify("In tutorial mode, can't exit.");
     const bool isInterrupted = *CutSceneManager::isPlayingCutScene || hub->isGameAskRevive || hub->isOpenIntroNewZombie;
-    if (!isInterrupted && !hub->isGameEnded) IGMBtnOnClick();
+    if (!isInterrupted) IGMBtnOnClick();
 }
 
 // ---- Showing and hiding

@@ -126,8 +126,7 @@ void MainUIEvent::ShowAbility(const SpAb& ability, const AbilityButton& button) 
 // ---- Pausing, screenshots and the arena
 
 void MainUIEvent::IGMBtnOnClick() {
-    if (ZSystem::instance()->isHoldPauseButton) return;
-    if (TutorialManager::IsBreakBackKey()) return;
+    if (!Gameplay::GoesOn() || TutorialManager::IsBreakBackKey()) return;
     PauseBattleFor(ScreenId::optionControllerController);
 }
 

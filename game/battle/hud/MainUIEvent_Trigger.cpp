@@ -37,7 +37,7 @@ void MainUIEvent::FireWhileHeld() {
 void MainUIEvent::FireBtnOnClick(bool isFirstTime) {
     if (Gameplay::isPvP()) return;
     const Ref<TutorialManager> tutorial = TutorialManager::instance();
-    if (ZSystem::instance()->isGameEnded || (tutorial && tutorial->isStopShooting)) return Gun().StopShotting();
+    if (!Gameplay::GoesOn() || (tutorial && tutorial->isStopShooting)) return Gun().StopShotting();
     if (!Gun().GunCanFire()) return AnswerEmptyTrigger();
 
     countFireRate = 0;

@@ -140,7 +140,7 @@ public:
     bool isChangeBulletNum = false;  ///< the HUD has the clip to redraw, and clears this
     bool fireEventStarted = false;   ///< a shot waits for the next frame
     bool activePiercing = false;     ///< the piercing mod acts on the present shot
-    bool isEndBattle = false;        ///< stops all firing and reloading
+    bool isEndBattle = false;        ///< the result stands, or the battle was left. Nothing reads it.
     bool isThrowingGrenades = false;
     bool firstChangeGun = true;        ///< no gun change was completed yet
     int inBattleChangeGunCounter = 0;  ///< Nothing reads it.

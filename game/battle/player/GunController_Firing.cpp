@@ -61,7 +61,7 @@ void GunController::SetCurBullet(int bullets) {
     isChangeBulletNum = true;
 }
 
-bool GunController::GunCanFire() const { return curBullet() > 0 && AllowsFire(handStatus) && !isEndBattle; }
+bool GunController::GunCanFire() const { return curBullet() > 0 && AllowsFire(handStatus) && Gameplay::GoesOn(); }
 
 void GunController::Fire(bool isFirstTime) {
     activePiercing = ModManager::Instance().IsActiveMod(ModType::PiercingThroughZombie, true);
@@ -145,7 +145,7 @@ void GunController::Refill() {
 }
 
 void GunController::CheckAndReload() {
-    if (isEndBattle || curBullet() > 0 || !HasReserve()) return;
+    if (!Gameplay::GoesOn() || curBullet() > 0 || !HasReserve()) return;
     if (IsBoostInUse(BoostItems::NeverReload)) return Refill();
     if (handStatus != TwoHandStatus::Reloading) return DoReload();
     if (!autoReload) autoReload = Run(AutoReloadStart(ReloadRetrySeconds));
@@ -161,7 +161,7 @@ Routine GunController::AutoReloadStart(float delay) {
 
 void GunController::DoReload() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (isEndBattle || (IsBullseyeTrial() && *BuyArrowUI::isShowing)) return;
+    if (!Gameplay::GoesOn() || (IsBullseyeTrial() && *BuyArrowUI::isShowing)) return;
     if (hub->isInPvpBattle()) return hub->player->battlePlayer->Reload();
     if (handStatus == TwoHandStatus::Reloading || curBullet() >= clipSize) return;
     // Hands that change guns or throw must finish that, also with the mod that reloads at once.
@@ -205,8 +205,7 @@ Routine GunController::ShowBuyMoreArrow(float delay) {
     co_await Seconds(delay);
     const int* owned = ZSystem::instance()->userData->ammoInventory.Find(gunID);
     const bool isOutOfArrows = lentStock.value_or(owned ? *owned : 0) == 0;
-    if (isOutOfArrows && Gameplay::instance()->GoesOn())
-        co_return GuiManager::instance()->Open(ScreenId::buyArrowUIController);
+    if (isOutOfArrows && Gameplay::GoesOn()) co_return GuiManager::instance()->Open(ScreenId::buyArrowUIController);
     *BuyArrowUI::isShowing = false;
     CheckAndReload();
 }

@@ -65,7 +65,7 @@ void PlayerController::ThrowGrenades(Ref<SceneObject> grenadeCountEffect) {
 }
 
 void PlayerController::OnThrowingGrenades() {
-    if (grenadesCount() < 1 || !Gameplay::instance()->GoesOn()) return;
+    if (grenadesCount() < 1 || !Gameplay::GoesOn()) return;
     const Ref<GrenadesController> grenade =
         TakeGrenade(grenadesPrefab, grenadesPos->Position(), grenadesPos->Rotation());
     SetGrenadesCount(grenadesCount() - 1);

@@ -113,8 +113,8 @@ void PlayerController::Regenerate() {
 
 bool PlayerController::CanBeHit() const {
     const Ref<ZSystem> hub = ZSystem::instance();
-    if (hub->isGameEnded || hub->curSceneID == SceneID::Map) return false;
-    return currentPlayerState != ePlayerState::Immortal && !(hub->isUseCheat && hub->isUseCheatPlayerImmortal);
+    return Gameplay::GoesOn() && currentPlayerState != ePlayerState::Immortal &&
+           !(hub->isUseCheat && hub->isUseCheatPlayerImmortal);
 }
 
 void PlayerController::BeHit(int dame, ZombieModel myModel, Ref<ZombieBase> attacker, Ref<Tracked> obj) {

@@ -166,7 +166,7 @@ bool ZombieBase::isJumpWindowAppear(AppearanceType appType) {
 
 bool ZombieBase::StartAction(AppearanceType appType, Vec3 pos, float zombieRotate) {
     PrepareEntrance(appType);
-    if (ZSystem::instance()->isGameEnded) return false;
+    if (!Gameplay::GoesOn()) return false;
 
     ForceDead = false;
     timeDead = 0;

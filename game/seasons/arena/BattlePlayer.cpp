@@ -117,8 +117,8 @@ void BattlePlayer::PutEffects() {
 // ---- The frame
 
 void BattlePlayer::OnFrame() {
-    const Ref<ZSystem> hub = ZSystem::instance();
-    if (hub->isGameEnded || hub->endBattle) {
+    // Not whether it goes on: they appear before it has begun.
+    if (Gameplay::instance()->IsOver()) {
         if (!IsIn(STATE_DEAD)) sm->SwitchState(STATE_HIDE);
         return;
     }

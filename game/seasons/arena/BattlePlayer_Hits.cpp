@@ -3,6 +3,7 @@
 #include "engine/core/Random.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/Particles.hpp"
+#include "game/battle/Gameplay.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/Rada.hpp"
@@ -44,7 +45,7 @@ bool BattlePlayer::InProtect() const { return timeEndProtected > Clock::GameTime
 void BattlePlayer::Fire() {
     constexpr float AimAhead = 100;
     // The clip may end its pass a moment after the trigger was let go.
-    if (!IsIn(STATE_SHOOT) || currentWeapon->bullets < 1) return;
+    if (!IsIn(STATE_SHOOT) || currentWeapon->bullets < 1 || !Gameplay::GoesOn()) return;
     if (!controller && !shootTarget) return;
 
     const UpgradeWeaponRecord& gun = currentWeapon->rec;
@@ -52,7 +53,7 @@ void BattlePlayer::Fire() {
     timeOfShot = Clock::GameTime();
     const Ref<Gunfire> gunfire = Gunfire::instance();
     gunfire->gunConfigCur = currentWeapon->rec;
-    if (!ZSystem::instance()->endBattle) PlayShot(*ConfigManager::instance()->configItem()->GetConfigByID(gun.idItem));
+    PlayShot(*ConfigManager::instance()->configItem()->GetConfigByID(gun.idItem));
     curPVPScoreInShot = 0;
 
     const Ref<SceneObject> from = controller ? Ref<SceneObject>(controller->mainCamera->Object()) : gunDirection;
@@ -121,8 +122,8 @@ void BattlePlayer::TakeDamage(Ref<BattlePlayer> shooter, int damage) {
 
 /// Whether a hit does nothing now. A protected fighter is heard, and sparks at the point of a bullet.
 bool BattlePlayer::IsHarmless(const Vec3* point) {
-    if (IsIn(STATE_DEAD) || IsIn(STATE_APPEAR)) return true;
-    if (!InProtect() || ZSystem::instance()->endBattle) return false;
+    if (IsIn(STATE_DEAD) || IsIn(STATE_APPEAR) || !Gameplay::GoesOn()) return true;
+    if (!InProtect()) return false;
     if (point) ControlEffectObject::HitProtectedZombie(Object(), *point);
     SoundManager::instance()->PlayAudio2D(EffectID::TrollProtected);
     return true;

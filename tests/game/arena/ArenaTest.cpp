@@ -152,6 +152,11 @@ TEST(ArenaHits, TakeWhatGunAndGearSayAndScoreTheBestOfAShot) {
     EXPECT_EQ(victim.Hp, victim.MaxHP);
     Hit(shooter, shooter, "Bip001 Head");
     EXPECT_EQ(shooter.Hp, shooter.MaxHP) << "nobody hits himself";
+
+    victim.timeEndProtected = 0;
+    Gameplay::instance()->WinAtOnce();
+    EXPECT_EQ(scoreOf([&] { victim.TakeDamage(shooter, 600); }), 0) << "what goes off behind the result";
+    EXPECT_EQ(victim.Hp, victim.MaxHP);
 }
 
 // ---- What a bot does next

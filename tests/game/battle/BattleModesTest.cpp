@@ -65,6 +65,17 @@ TEST(Rage, SlowsTheZombiesAndTurnsFromTheNearestHeadToTheNext) {
     EXPECT_FALSE(zombies[0]->beingSlow);
 }
 
+TEST(Rage, EndsWithTheBattleAndLeavesTheZombiesFrozen) {
+    const Ref<Gameplay> battle = BootToTwoInSight();
+    const Vec3 place = LivingZombies()[0]->Object().Position();
+    battle->SlowMotionZombies();
+    RunSeconds(0.1);
+    battle->Lose("VictimDead");
+    RunSeconds(4);
+    EXPECT_FALSE(ZSystem::instance()->player->IsPow());
+    EXPECT_THAT(LivingZombies()[0]->Object().Position(), IsNear(place, 0.2f));
+}
+
 TEST(Rage, EndsAtOnceWithNobodyInSight) {
     const Ref<Gameplay> battle = BootToBattle({.rest = 9});
     battle->SlowMotionZombies();

@@ -83,6 +83,20 @@ TEST_F(Escort, ItEmptiesItsMagazineThenSmokesBesideThePlayerUntilItHasReloaded) 
     EXPECT_FALSE(drone->target);
 }
 
+TEST_F(Escort, InTheSlowFinishItFliesOnButFiresNoMore) {
+    EnterWith(Wasp, {.waves = {{.isImmediate = true}}});
+    const Ref<ZombieBase> zombie = PutUpToughZombie();
+    ASSERT_TRUE(RunUntil([&] { return IsHurt(zombie); }, 20 * 60));
+
+    battle->WinAtOnce();
+    const int health = zombie->curTotalHP;
+    const Vec3 place = drone->Object().Position();
+    RunSeconds(3.4);
+    EXPECT_FALSE(battle->IsOver());
+    EXPECT_EQ(zombie->curTotalHP, health);
+    EXPECT_NE(drone->Object().Position(), place);
+}
+
 TEST_F(Escort, CutOffFromThePlayerItSinksOnlySoFar) {
     EnterWith(Wasp, Quiet());
     drone->MoveTime = 0.1f;

@@ -33,10 +33,6 @@ TEST_F(GunInHand, AShotSpendsABulletAndTheLastOneStartsTheReload) {
     EXPECT_THAT(StatusesUntil(), ElementsAre(Reloading, Idle));
     EXPECT_EQ(gun->curBullet(), gun->clipSize);
     EXPECT_EQ(battle->dicBulShtCo.At(Gun::Pistol), 2);
-
-    gun->isEndBattle = true;
-    player->Fire(true);
-    EXPECT_EQ(gun->curBullet(), gun->clipSize);
 }
 
 TEST_F(GunInHand, ABurstHasThreeStepsAndAMinigunSpinsUpFirst) {

@@ -109,13 +109,17 @@ TEST_F(Player, TheDeadNeitherFireThrowNorHealAndARevivalGivesAllBack) {
     EXPECT_EQ(gun->Object().LocalScale().x, 1);
 }
 
-TEST_F(Player, AKillingHitInAWonBattleLeavesOnePoint) {
+TEST_F(Player, IsNeitherHurtNorFiresInTheSlowFinishOfAWonBattle) {
     Enter({Gun::Rifle});
     hub->SetIsWin(true);
-    hub->isGameEnded = false;
-    Hit(500);
-    EXPECT_EQ(player->curHP(), 1);
-    EXPECT_FALSE(player->AlreadyDead());
+    Hit(50);
+    player->Fire(true);
+    gun->SetCurBullet(0);
+    RunSeconds(1);
+    ASSERT_FALSE(battle->IsOver());
+    EXPECT_EQ(player->curHP(), player->maxHP());
+    EXPECT_EQ(battle->CountPlayerBehit, 0);
+    EXPECT_EQ(gun->handStatus, TwoHandStatus::Idle) << "no reload";
 }
 
 TEST_F(Player, AZombieThatIsLeftAloneKills) {
