@@ -114,7 +114,6 @@ void MainUIEvent::UpdateMissionProgressPos(Row<UpgradeWeaponRecord> gun) {
     Vec3 place{clipSize < 10 ? -100 : clipSize < 100 ? -120 : -143, 0, 0};
     if (GuiManager::instance()->manualScale->isIphoneX) place += Vec3(-20, -10, 0);
     missionProgress->Object().SetLocalPosition(place);
-    RefreshAnchorsFrom(ChallengeObjective->Object());
 }
 
 /// The bar closes a gap in about a second.
