@@ -781,7 +781,7 @@ public:
     bool isGameEnded = false;
     bool isGameAskRevive = false;
     bool isOpenIntroNewZombie = false;
-    bool isHoldPauseButton = false;        ///< the pause button does not answer
+    bool isHoldPauseButton = false;        ///< a battle that is won cannot be paused. Nothing reads it.
     bool endBattle = false;                ///< from the map's loading until the next battle starts
     bool useNeverRepair = false;           ///< Nothing reads it.
     int endlessRebornPerMatchCounter = 0;  ///< Nothing reads it.
