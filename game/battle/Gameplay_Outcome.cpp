@@ -128,8 +128,9 @@ bool Gameplay::IsBossDead() {
 }
 
 void Gameplay::WinWithoutFinish() {
-    if (IsOver() || CanBeLost()) return;
-    ZSystem::instance()->SetIsWin(true);
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (IsOver() || (!hub->IsWin() && !IsBossDead())) return;
+    hub->SetIsWin(true);
     isPlayCutScene = false;
     AbandonFinish();
     Win();
