@@ -209,8 +209,10 @@ void ControlShop::ScrollTo(float barValue) {
 void ControlShop::UpdateDraggablePanel() {
     ScrollView& list = ListOfTab();
     Panel& view = *list.Get<Panel>();
-    if (!list.IsActive() || view.clipSize.x == listArea->Width()) return;
+    if (!list.Object().IsActive() || view.clipSize.x == listArea->Width()) return;
     view.clipSize.x = listArea->Width();
+    // While the guide holds the list, it marks the first card.
+    if (!list.IsOn()) return list.Reset();
     list.SetBarValue(BarValueOf(IndexInTab(ctrItmShopLastClick)));
 }
 
