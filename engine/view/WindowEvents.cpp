@@ -13,6 +13,8 @@ namespace engine {
 namespace {
 
 constexpr int MouseFinger = 0;
+/// Who still fires when a dialog frees the mouse must not press what happens to lie under it.
+constexpr std::uint64_t MillisecondsToNotice = 800;
 
 // Digits go by their place on the keyboard, since some layouts reach them only with the shift key.
 constexpr std::pair<SDL_Scancode, Key> KeysByPlace[] = {
@@ -77,12 +79,21 @@ void WindowEvents::FollowMouseCapture() {
     const bool wanted = Input::IsMouseCaptured();
     if (std::exchange(isMouseCaptured, wanted) == wanted) return;
     SDL_SetRelativeMouseMode(wanted ? SDL_TRUE : SDL_FALSE);
+    if (!wanted) mouseFreedAt = SDL_GetTicks64();
     if (wanted) Input::Feed::Point(std::nullopt);
+}
+
+/// Not by the player's own key.
+bool WindowEvents::WasMouseJustFreed() const {
+    return !isMouseCaptured && mouseFreedAt > 0 && !Input::IsHeld(Key::Alt) &&
+           SDL_GetTicks64() - mouseFreedAt < MillisecondsToNotice;
 }
 
 void WindowEvents::Handle(const SDL_Event& event) {
     switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
+        if (!WasMouseJustFreed()) OnMouseButton(event.button);
+        break;
     case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
     case SDL_MOUSEMOTION: OnMouseMove(event.motion); break;
     case SDL_MOUSEWHEEL: Input::Feed::Roll(event.wheel.preciseY); break;

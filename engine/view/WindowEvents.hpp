@@ -22,11 +22,13 @@ private:
     void OnTouch(const SDL_TouchFingerEvent& touch);
     void OnWindow(const SDL_WindowEvent& change);
     void SetHidden(bool hidden);
+    bool WasMouseJustFreed() const;
 
     /// The system's id of each of our fingers; a new touch takes the first free place.
     std::vector<std::optional<std::int64_t>> touches;
     bool isHidden = false;
     bool isMouseCaptured = false;
+    std::uint64_t mouseFreedAt = 0;  ///< milliseconds
 };
 
 }  // namespace engine
