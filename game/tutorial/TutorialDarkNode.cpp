@@ -6,6 +6,7 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Panel.hpp"
 #include "engine/ui/Placement.hpp"
@@ -88,7 +89,10 @@ void TutorialDarkNode::HideTipInfo() {
 void TutorialDarkNode::Follow() {
     const bool isOfUse = target && target->CanBePressed();
     Get<Panel>()->SetOn(isOfUse);
-    if (isOfUse) Arrange();
+    // A pressed button is smaller: the dark must not close in under a finger that is about to lift at its edge.
+    const Ref<Button> button = isOfUse ? target->Get<Button>() : nullptr;
+    const bool isHeld = button && button->GetState() == Button::State::Pressed;
+    if (isOfUse && !isHeld) Arrange();
 }
 
 void TutorialDarkNode::Arrange() {

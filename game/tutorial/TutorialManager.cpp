@@ -8,6 +8,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/ui/TouchArea.hpp"
+#include "game/battle/Gameplay.hpp"
 #include "game/battle/player/GunInfos.hpp"
 #include "game/framework/ConfigLoader.hpp"
 #include "game/hub/ZSystem.hpp"
@@ -240,7 +241,8 @@ void TutorialManager::OnFrame() {
 /// In the frame in which one finger ends a step, another could start a battle past the guide.
 void TutorialManager::CoverUntilNextStep() {
     constexpr int LongestTurn = 5;  // frames: a screen may have to open, or a step to check something first
-    if (!stepCover) return;
+    // A battle has none to start, and there the cover would take the trigger from whoever holds the mouse button.
+    if (!stepCover || Gameplay::instance()) return;
     stepCover->SetOn(true);
     coveredFrames = LongestTurn;
 }
