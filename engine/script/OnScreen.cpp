@@ -33,12 +33,23 @@ Ref<T> FirstVisible(std::string_view path) {
     return nullptr;
 }
 
+/// A finger or a mouse has to meet it.
+constexpr float NarrowestTarget = 20;
+/// Shares of what shows of a control: the middle, where it is pressed, and places where a person may press instead.
+constexpr Vec2 LikelyPlaces[] = {{0.5f, 0.5f}, {0.25f, 0.25f}, {0.75f, 0.25f}, {0.25f, 0.75f}, {0.75f, 0.75f}};
+
 PressPlace PressPlaceOf(const TouchArea& area) {
-    const std::optional<Vec2> middle = area.MiddleOnScreen();
-    if (!middle) return {.obstacle = "it is hidden"};
-    if (area.CanBePressed()) return {.units = middle};
-    const Ref<TouchArea> topmost = TouchArea::At(*middle);
-    return {.obstacle = topmost ? "the touch would go to " + topmost->Object().Path() : "it is switched off"};
+    const std::optional<Rect> shown = area.ShownOnScreen();
+    if (!shown) return {.obstacle = "it is hidden"};
+    if (const Vec2 size = shown->Size(); size.x < NarrowestTarget || size.y < NarrowestTarget)
+        return {.obstacle = fmt::format("only {:.0f} by {:.0f} units of it show", size.x, size.y)};
+    for (const Vec2& place : LikelyPlaces) {
+        const Ref<TouchArea> topmost = TouchArea::At(shown->At(place));
+        if (!topmost) return {.obstacle = "it is switched off"};
+        if (&topmost->Object() != &area.Object())
+            return {.obstacle = "the touch would go to " + topmost->Object().Path()};
+    }
+    return {.units = shown->Centre()};
 }
 
 }  // namespace

@@ -13,8 +13,8 @@ class ScriptLine;
 
 /// Plays a script: one command a line. Places are units of the UI, with (0, 0) in the middle of the screen.
 ///
-///     press PATH [for FRAMES]        a real touch on the object; fails when it is hidden, off or covered. The path
-///                                    may be that which a named value gives
+///     press PATH [for FRAMES]        a real touch on the object; fails when it is hidden, off, too narrow to be met
+///                                    or covered in part. The path may be that which a named value gives
 ///     touch X Y [for FRAMES]
 ///     drag X Y X Y [for FRAMES]      a finger goes from one place to the other, in 10 frames unless said
 ///     key KEY                        a `Key` of "engine/input/Input.hpp", in any letter case: back, r, leftMouse

@@ -32,11 +32,16 @@ Rect TouchArea::Area() const {
     return widget ? BoundsIn(&Object(), widget->Object(), widget->Area()) : Rect::Around(centre, size);
 }
 
-std::optional<Vec2> TouchArea::MiddleOnScreen() const {
+std::optional<Rect> TouchArea::ShownOnScreen() const {
     const Placement placement = Placement::Of(Object());
     if (!placement.Shows(Object(), Area())) return std::nullopt;
     const Rect screen = UiRoot::Screen();
-    return BoundsOnScreen(Object(), Area()).CutTo(screen).CutTo(placement.clip.value_or(screen)).Centre();
+    return BoundsOnScreen(Object(), Area()).CutTo(screen).CutTo(placement.clip.value_or(screen));
+}
+
+std::optional<Vec2> TouchArea::MiddleOnScreen() const {
+    const std::optional<Rect> shown = ShownOnScreen();
+    return shown ? std::optional(shown->Centre()) : std::nullopt;
 }
 
 bool TouchArea::CanBePressed() const {

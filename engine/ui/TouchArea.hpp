@@ -24,7 +24,8 @@ public:
     /// In its object's space.
     Rect Area() const;
 
-    /// The middle of what shows of it, in units on the screen; none while it is hidden.
+    /// What shows of it, in units on the screen; none while it is hidden.
+    std::optional<Rect> ShownOnScreen() const;
     std::optional<Vec2> MiddleOnScreen() const;
     /// Whether a finger on that middle would press it: it is on, and nothing covers it.
     bool CanBePressed() const;

@@ -50,7 +50,9 @@ Ref<Till> OpenShop() {
                                "Button": {"clicked": "OnBuy", "dragged": "OnDragged"}},
                   "/Count": {"Label": {"text": "none"}},
                   "/Off": {"at": [0, -200], "Sprite": {}, "Button": {"on": false}},
-                  "/Sell": {"at": [-200, 0], "Sprite": {}, "Button": {}}},
+                  "/Sell": {"at": [-200, 0], "Sprite": {}, "Button": {}},
+                  "/Rent": {"at": [-290, 0], "Sprite": {}, "Button": {}},
+                  "/Sliver": {"at": [0, 200], "Sprite": {"width": 4}, "Button": {}}},
         "/Lock": {"at": [-200, 0], "TouchArea": {"size": [150, 150], "depth": 5}}}})"}});
     Scenes::Load("Shop");
     RunFrames(2);
@@ -100,6 +102,8 @@ TEST(Script, AFailureNamesFileLineAndWhatIsTheCase) {
     const std::pair<std::string, std::string> cases[] = {
         {"press Bank/Buy", "Bank/Buy cannot be pressed: it is hidden"},
         {"press Sell", "the touch would go to Ui/Lock"},
+        {"press Rent", "the touch would go to Ui/Lock"},  // its middle is free
+        {"press Sliver", "only 4 by 100 units of it show"},
         {"press Off", "it is switched off"},
         {"press Nothing", "no active object"},
         {"check text Count > 1", "Count shows \"none\""},
