@@ -58,10 +58,22 @@ void RenewLimits(ZSystem& hub, int today) {
     hub.ResetFreeBoxTime();
 }
 
+/// Whether the live event that the game had at its start is over, and a restart would bring the next one's settings.
+bool HasLiveEventEnded(const ZSystem& hub, bool isNewDay) {
+    static Static<bool> wasLive;
+    const bool isLive = hub.lazyEventController && hub.lazyEventController->isValidEventTime();
+    if (isLive) *wasLive = true;
+    return isNewDay && !isLive && hub.isNetworkAvailable() && std::exchange(*wasLive, false);
+}
+
 }  // namespace
 
 void ZSystem::BeginDayIfNew() {
     if (!ServerConfigManager::instance()->HaveServerTime || !MayDayBegin(*this)) return;
+    if (HasLiveEventEnded(*this, Today(*this) != countLastDayGift())) {
+        SaveOnDevice(*this);
+        return RestartGame(0);
+    }
     PayFormerEvents(*this);
     DailyBonus::CountByPlayersDates();
     const int today = Today(*this);
