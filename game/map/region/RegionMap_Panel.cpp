@@ -32,8 +32,8 @@ constexpr std::string_view TrialHeading = "DAILY MISSION";
 
 // The row of requirements, in its own units.
 constexpr float RequirementWidth = 90;
-constexpr float RequirementViewWidth = 340;
-constexpr float RequirementViewCentre = 130;
+constexpr float RequirementViewWidth = 356;
+constexpr float RequirementViewCentre = 135.5f;
 
 // The bank's item to open at.
 constexpr int GrenadesInBank = 0;
