@@ -1,12 +1,15 @@
 #include "engine/ui/Touches.hpp"
 
 #include <algorithm>
+#include <optional>
 #include <utility>
 #include <vector>
 
 #include "engine/core/Static.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/ui/ActiveSet.hpp"
 #include "engine/ui/DragHandle.hpp"
+#include "engine/ui/Placement.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/TextInput.hpp"
 #include "engine/ui/TouchArea.hpp"
@@ -105,9 +108,28 @@ void FindHovered() {
     Input::SetOverUi(static_cast<bool>(hovered));
 }
 
+/// Between two rows there is nothing to touch. There it is the list that shows before what lies under the mouse.
+Ref<ScrollView> ListAround(const Vec2& place) {
+    Ref<ScrollView> found;
+    DrawOrder highest = state->underMouse ? Placement::Of(*state->underMouse).order : DrawOrder();
+    ActiveSet<TouchArea>::ForEach([&](const TouchArea& row) {
+        const Ref<ScrollView> list = row.Object().InParents<ScrollView>();
+        if (!list || list == found) return;
+        const Placement placement = Placement::Of(list->Object());
+        if (placement.alpha == 0 || !placement.clip || !placement.clip->Contains(place)) return;
+        if (placement.order <= highest) return;
+        highest = placement.order;
+        found = list;
+    });
+    return found;
+}
+
 void RollUnderMouse() {
-    if (Input::Wheel() == 0 || !state->underMouse) return;
-    if (const Ref<ScrollView> view = DragHandle::ViewOf(*state->underMouse)) view->Roll(Input::Wheel());
+    const std::optional<Vec2> mouse = Input::Pointer();
+    if (Input::Wheel() == 0 || !mouse) return;
+    Ref<ScrollView> view = state->underMouse ? DragHandle::ViewOf(*state->underMouse) : nullptr;
+    if (!view) view = ListAround(UiRoot::PixelsToUnits(*mouse));
+    if (view) view->Roll(Input::Wheel());
 }
 
 }  // namespace
