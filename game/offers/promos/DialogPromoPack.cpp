@@ -1,9 +1,11 @@
 #include "game/offers/promos/DialogPromoPack.hpp"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/ClassList.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
+#include "game/config/offers/ConfigRecommendPackItem.hpp"
 #include "game/config/offers/RecommendPackRecord.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
@@ -15,6 +17,15 @@
 #include "game/ui/QueuedScreens.hpp"
 
 namespace game {
+namespace {
+
+/// A skin is sold with its gun, also to whoever has that.
+bool HasGunOf(const RecommendPackItemRecord& item) {
+    return (item.type == "GUN" || item.type == "SKIN") &&
+           ZSystem::instance()->CheckHaveGun(ZSystem::GetGunID(item.item));
+}
+
+}  // namespace
 
 void DialogPromoPack::Describe(ClassList<DialogPromoPack>& it) {
     FIELDS(frame);
@@ -23,7 +34,12 @@ void DialogPromoPack::Describe(ClassList<DialogPromoPack>& it) {
 
 void DialogPromoPack::ShowMe(const Values& params) {
     SetPackInfo(params.at(0).As<RecommendPackType>(), params.at(1).As<int>());
-    frame->Open(promosCof ? *promosCof : RecommendRecord{});
+    RecommendRecord offer = promosCof ? *promosCof : RecommendRecord{};
+    // The second title praises the guns.
+    const Rows<RecommendPackItemRecord> items = RecommendPackMng::ItemsOfOffer(currDisplayPackID, curPackType);
+    if (std::ranges::any_of(items, [](Row<RecommendPackItemRecord> item) { return HasGunOf(*item); }))
+        offer.title2.clear();
+    frame->Open(offer);
     ControlMap2D::instance()->mainMenu->SetOn(false);
 }
 
