@@ -1,9 +1,23 @@
 #include "game/hub/sound/SourcePool.hpp"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/core/Text.hpp"
 #include "engine/scene/Scenes.hpp"
 
 namespace game {
+namespace {
+
+/// The volume of one more that begins now. Copies of a clip that begin in one frame add up in step, so that five would
+/// be as loud as 25 that don't; with these shares they are as loud as five.
+float ShareOfOneMore(const RecycledVector<Ref<SoundSource>>& sources) {
+    const auto begun = static_cast<float>(std::ranges::count_if(
+        sources, [](const Ref<SoundSource> source) { return source->IsPlaying() && source->Time() == 0; }));
+    return std::sqrt(begun + 1) - std::sqrt(begun);
+}
+
+}  // namespace
 
 SourcePool::SourcePool(std::string_view clipPath, Ref<Sound> loaded, Ref<SceneObject> manager)
     : clip(loaded),
@@ -23,7 +37,7 @@ Ref<SoundSource> SourcePool::Next() {
 Ref<SoundSource> SourcePool::Play(float delay, float volume, float pitch) {
     const Ref<SoundSource> source = Next();
     if (isSustained && source->IsPlaying()) return nullptr;
-    source->volume = volume;
+    source->volume = volume * ShareOfOneMore(sources);
     source->pitch = pitch;
     source->Play(delay);
     return source;
