@@ -277,7 +277,9 @@ bool TutorialManager::IsGateOpen(STORIES story) {
         return IsUnlockRegionByGunData(1, RegionMissionType::Special);
     case FARM_MISSION:
         return IsUnlockMissionByRegion(MissionThatOpensFarm, 1) && !hub.showingLevelUpUI && !hub.requestShowLevelUpUI;
-    case DAILY_MISSION: return IsEndTutorialSpecOps() && IsUnlockMissionByRegion(MissionThatOpensTrials, 1);
+    case DAILY_MISSION:  // It is told on the maps, and may begin while a battle is being loaded.
+        return hub.gameCurState() == GameState::GAME_STATE_MAP && IsEndTutorialSpecOps() &&
+               IsUnlockMissionByRegion(MissionThatOpensTrials, 1);
     default: return false;
     }
 }
