@@ -20,6 +20,7 @@
 #include "game/tutorial/NPCGirl.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
 #include "game/tutorial/UnlockManager.hpp"
+#include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {
@@ -153,6 +154,11 @@ void TutorialManager::ReleasePlayer() {
 
 void TutorialManager::SkipTutorial() {
     ReleasePlayer();
+    // The map takes no touch until the first battle loads, which it never will now: a purchase may come in that second.
+    const ZSystem& hub = *ZSystem::instance();
+    const bool isOnMap = hub.gameCurState() == GameState::GAME_STATE_MAP && hub.gameNextState == hub.gameCurState();
+    const Ref<GuiManager> gui = GuiManager::instance();
+    if (gui && isOnMap && IsFirstStoryPlaying()) gui->lockAllControl->SetTreeOn(false);
     LoadDataTutorial();
     std::ranges::fill(SavedSteps(), StoryLine::Ended);
     CheckUnlockUI();
