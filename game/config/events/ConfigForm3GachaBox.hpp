@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 
 #include "game/framework/KConfigDataTable.hpp"
@@ -16,6 +17,11 @@ struct ConfigForm3GachaBoxRecord {
     int maxfree = 0;           ///< the most openings by time that can be stored
     int zombiestepbystep = 0;  ///< further kills for each further opening that day
     int maxzombie = 0;         ///< the most kills that an opening asks for
+
+    /// The kills that an opening takes after so many on the same day; 0 for a box that kills do not open.
+    int KillsFor(int openedToday) const {
+        return freebykillzombies > 0 ? std::min(openedToday * zombiestepbystep + freebykillzombies, maxzombie) : 0;
+    }
 
     static void Describe(ClassList<ConfigForm3GachaBoxRecord>& it);
 };

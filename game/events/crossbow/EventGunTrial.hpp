@@ -123,6 +123,9 @@ public:
     void OpenGacha(int boxid, MiniEventGachaOpenType opentype);
     void OpenBoxScreenDone();
 
+    /// Opens what the kills of a week that is over had earned. The caller saves.
+    static void OpenEarnedBoxes(MiniEventWeek week);
+
     // ---- EventGunTrial_Battle.cpp: into the week's battle -----------------------------------------------------------
 
     /// Spends a ticket and loads a battle of the week. Does neither when the week has none, or is over.

@@ -102,7 +102,7 @@ int EventGunTrialGachaBox::GetTotalFreeOpen() const {
 
 int EventGunTrialGachaBox::GetRequiredZombies() const {
     const int openedToday = EventGunTrial::instance()->GetTimeOpenInDay(boxrecord->BoxType, FreeByKillZombie);
-    return std::min(openedToday * boxrecord->zombiestepbystep + boxrecord->freebykillzombies, boxrecord->maxzombie);
+    return boxrecord->KillsFor(openedToday);
 }
 
 MiniEventGachaOpenType EventGunTrialGachaBox::BestOffer() const {

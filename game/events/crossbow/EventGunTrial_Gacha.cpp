@@ -59,6 +59,24 @@ void EventGunTrial::SetTimeOpen(int boxid, MiniEventGachaOpenType opentype, int 
         week->rankclaimed.push_back(counted);
 }
 
+void EventGunTrial::OpenEarnedBoxes(MiniEventWeek week) {
+    using enum MiniEventGachaOpenType;
+    MiniEventStoreData* progress = LazyEventController::GetMiniEventUserData(week);
+    if (!progress) return;
+    const Ref<ConfigManager> tables = ConfigManager::instance();
+    for (const Row<ConfigForm3GachaBoxRecord> box : tables->configForm3GachaBox()->records) {
+        GachaCounter counter = CounterOf(progress, box->BoxType, FreeByKillZombie);
+        for (int kills = box->KillsFor(counter.openedToday); kills > 0 && progress->token >= kills;
+             kills = box->KillsFor(++counter.openedToday)) {
+            progress->token -= kills;
+            ZSystem::instance()->lazyEventController->GiveEventReward(LazyEventController::GetGachaRewardFrom3(
+                tables->configForm3GachaReward()->GetRewardList(box->BoxType, NumberOf(FreeByKillZombie),
+                                                                ++counter.opened)));
+        }
+    }
+    progress->token = 0;  // too few kills are left for another
+}
+
 void EventGunTrial::OpenGacha(int boxid, MiniEventGachaOpenType opentype) {
     const Ref<ConfigManager> tables = ConfigManager::instance();
     curOpening = CounterOf(curuserData(), boxid, opentype);

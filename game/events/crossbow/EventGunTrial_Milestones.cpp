@@ -93,6 +93,7 @@ void EventGunTrial::Claim(MiniEventWeek week, const ConfigEventGunTrialItemRequi
 
 void EventGunTrial::ClaimReached(MiniEventWeek week) {
     const MiniEventInfo* rules = LazyEventController::GetMiniEventInfo(week);
+    if (rules && rules->form == MiniEventForm::Form3) return OpenEarnedBoxes(week);
     if (!rules || !GetRewardForm(rules->form)) return;
     for (const auto milestone : MilestonesOf(rules->form)) Claim(week, *milestone);
 }
