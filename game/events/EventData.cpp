@@ -35,7 +35,7 @@ EventItemData OfferOf(const Value& members, std::size_t position) {
 
 /// On the server's clock.
 Duration TimeUntil(Date local) {
-    return Duration{FileTime(ToUtc(local))} - Duration{ServerConfigManager::instance()->lServerTime()};
+    return local - ServerConfigManager::instance()->ServerNow();
 }
 
 EventData Read(std::string_view text) {

@@ -9,27 +9,18 @@
 
 namespace game {
 
-// The server sends dates in the device's zone.
-std::int64_t LazyEventController::ServerMoment::FileTimeOf(Date local) {
-    if (local != date) {
-        date = local;
-        fileTime = FileTime(ToUtc(local));
-    }
-    return fileTime;
-}
-
 void LazyEventController::ReInitAllStaticVariables() {
     if (const Ref<ZSystem> hub = ZSystem::instance()) hub->LoadEventDataInfos();
 }
 
 Duration LazyEventController::EventTimeLeft() const {
     const ServerConfigManager& server = *ServerConfigManager::instance();
-    return Duration{endOfEvent.FileTimeOf(server.endSpecEvent)} - Duration{server.lServerTime()};
+    return server.endSpecEvent - server.ServerNow();
 }
 
 Duration LazyEventController::MonkeyEventTimeLeft() const {
     const ServerConfigManager& server = *ServerConfigManager::instance();
-    return Duration{endOfMonkeyEvent.FileTimeOf(server.endMonkeyEvent)} - Duration{server.lServerTime()};
+    return server.endMonkeyEvent - server.ServerNow();
 }
 
 bool LazyEventController::isValidEventTime() const {

@@ -219,17 +219,6 @@ public:
     static void Describe(ClassList<LazyEventController>&) {}
 
 private:
-    /// Remembers the last date that it converted, since the questions are asked at every hit.
-    class ServerMoment {
-    public:
-        std::int64_t FileTimeOf(Date local);
-
-    private:
-        Date date = Date::None;
-        std::int64_t fileTime = 0;
-    };
-    mutable ServerMoment endOfEvent, endOfMonkeyEvent;
-
     Row<ConfigLazyEventCtrler> crates;
     Row<ConfigLazyEventRewardTypePct> normalKinds, epicKinds;
     Row<ConfigLazyEventRewardValuePct> normalAmounts, epicAmounts;

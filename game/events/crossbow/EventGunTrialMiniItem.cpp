@@ -45,7 +45,7 @@ void EventGunTrialMiniItem::OnFrame() {
     const ServerConfigManager& server = *ServerConfigManager::instance();
     const ServerConfigManager::MiniGame& times = ServerConfigManager::MiniGames[NumberOf(eventWeek) - 1];
     const bool isActive = status == MiniEventStatus::Active;
-    const Duration left{FileTime(ToUtc(server.*(isActive ? times.end : times.start))) - server.lServerTime()};
+    const Duration left = server.*(isActive ? times.end : times.start) - server.ServerNow();
     if (left < Duration{}) return EventGunTrial::instance()->UpdateMiniEvent();
     if (!second.HasChanged(left)) return;
     if (isActive)
