@@ -183,11 +183,9 @@ void Program::SetUpMachine() const {
 }
 
 void Program::SetUpOutside() const {
-    if (options.offline) {
-        Net::SetReach(NetReach::None);
-    } else {
-        standins::Install();
-    }
+    // Their addresses are those of what was downloaded, which stays at hand without a network.
+    standins::Install();
+    if (options.offline) Net::SetReach(NetReach::None);
 }
 
 void Program::Play() {
