@@ -14,6 +14,7 @@
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/skins/GunSkinManager.hpp"
 #include "game/shop/skins/HandSkinRecord.hpp"
+#include "game/ui/PopupController.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
@@ -70,6 +71,13 @@ ZMessage RewardBox(int nameId) {
             .noAction = ZMessageBox::Closing()};
 }
 
+/// One after the other, since a former event can pay several at once.
+void Announce(ZMessage box) {
+    const auto show = [box = std::move(box)] { ZMessageBox::instance()->Show(box); };
+    PopupController::Instance()->Push(Unowned(show), POPUP_NAME::MESSAGEBOX, POPUP_TYPE::MESSAGEBOX,
+                                      DISPLAY_TYPE::ANYWHERE);
+}
+
 Report GiveSkin(Row<ItemConfig> gun, int skin) {
     ZSystem& hub = *ZSystem::instance();
     if (!gun || (hub.CheckHaveGun(gun->idItem) && hub.IsOwnSkin(gun->picName, skin))) return std::nullopt;
@@ -84,7 +92,7 @@ Report GiveSkin(Row<ItemConfig> gun, int skin) {
         ControlShop::ShowShop(gunId, false, false);
         ZMessageBox::instance()->Hide();
     });
-    ZMessageBox::instance()->Show(std::move(box));
+    Announce(std::move(box));
     return Item("Skin_" + gun->picName + "_" + *EventStatics::currentEventCodeName, 1);
 }
 
@@ -94,7 +102,7 @@ Report GiveGlove(Row<HandSkinRecord> glove) {
 
     ZMessage box = RewardBox(glove->nameID);
     box.spriteNameItem = glove->picName;
-    ZMessageBox::instance()->Show(std::move(box));
+    Announce(std::move(box));
     return Item("Glove_" + glove->picName + "_" + *EventStatics::currentEventCodeName, 1);
 }
 

@@ -13,6 +13,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/services/ads/AdsManager.hpp"
 #include "game/shop/guns/GunPicture.hpp"
+#include "game/shop/skins/SkinBundles.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
 #include "game/ui/TextIds.hpp"
@@ -29,6 +30,13 @@ Static<int> messages;
 constexpr float HiddenHeight = 99999;
 constexpr int LastStar = 4;
 constexpr Vec3 GloveScale{0.75f};
+
+/// Does nothing while the picture that the box shows now is still to come.
+void ShowGlove(Ref<Sprite> picture) {
+    if (picture->SpriteName().empty() || !ZUtil::CheckAtlasGloveHaveSprite(picture)) return;
+    picture->NaturalSize();
+    picture->Object().SetLocalScale(GloveScale);
+}
 
 /// While it lives labels translate their texts, also on the title screen.
 class Translating {
@@ -253,10 +261,9 @@ void ZMessageBox::FillReward(const ZMessage& message) {
     skinCaption->SetText(message.caption);
     rewardGun->ShowOrFetch(message.idGun, message.gunSkin);
     skinItem->SetSpriteName(message.spriteNameItem);
-    if (message.spriteNameItem.empty()) return;
-    ZUtil::CheckAtlasGloveHaveSprite(skinItem);
-    skinItem->NaturalSize();
-    skinItem->Object().SetLocalScale(GloveScale);
+    ShowGlove(skinItem);
+    if (!message.spriteNameItem.empty() && !skinItem->Look())
+        FetchSkin(message.spriteNameItem, On(skinItem, [picture = skinItem] { ShowGlove(picture); }));
 }
 
 void ZMessageBox::FillItemCaption(int itemType, const std::string& caption) {
