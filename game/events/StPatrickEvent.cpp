@@ -150,6 +150,7 @@ void StPatrickEvent::OnContentEnable() {
         ShowTop3Rank();
     } else {
         HideTop3Rank();
+        UpdateRankReward();
     }
 }
 
