@@ -4,10 +4,10 @@
 #include <optional>
 
 #include "engine/core/ClassList.hpp"
-#include "game/battle/player/GunType.hpp"
+#include "game/battle/player/NewGunType.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigGunParts.hpp"
-#include "game/config/guns/ConfigUpgradeWeapon.hpp"
+#include "game/config/guns/ConfigWeapon.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/EquipSlots.hpp"
@@ -18,9 +18,10 @@
 namespace game {
 namespace {
 
-bool IsOfKind(int gunId, GunType kind) {
-    const Row<UpgradeWeaponRecord> gun = ConfigManager::instance()->configUpgradeItem()->GetConfigById(gunId);
-    return gun && GunType{gun->gunType} == kind;
+/// By the class that missions ask for.
+bool IsOfClass(int gunId, NewGunType asked) {
+    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
+    return gun && NewGunType{gun->gunType} == asked;
 }
 
 /// The next level of the part that does most for the chosen mission; none when there is nothing to upgrade.
@@ -111,10 +112,10 @@ bool INode::IsUnlockRegionByGun() {
 
 bool INode::CheckHaveShotGun() {
     const OrderedMap<int, int>& owned = ZSystem::instance()->userData->inventory;
-    return std::ranges::any_of(owned, [](const auto& gun) { return IsOfKind(gun.key, GunType::ShotGun); });
+    return std::ranges::any_of(owned, [](const auto& gun) { return IsOfClass(gun.key, NewGunType::ShotGun); });
 }
 
-bool INode::CheckHaveRiffleGun() { return IsOfKind(GunInSlot(FirstSlot), GunType::Normal); }
+bool INode::CheckHaveRiffleGun() { return IsOfClass(GunInSlot(FirstSlot), NewGunType::Riffle); }
 
 bool INode::CheckUpdateGun() { return !CanPayNextUpgrade() || IsUnlockRegionByGun(); }
 
