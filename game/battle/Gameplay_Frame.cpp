@@ -1,3 +1,4 @@
+#include "engine/core/Clock.hpp"
 #include "engine/drawing/Drawable.hpp"
 #include "engine/drawing/Material.hpp"
 #include "engine/drawing/SceneLook.hpp"
@@ -17,7 +18,8 @@ constexpr Colour PlainSkyColour{0.5f, 0.5f, 0.5f, 0.5f};
 }  // namespace
 
 void Gameplay::OnFrame() {
-    if (IsFinishing()) RunFinish();
+    // A battle can be won in the very frame of a pause, and then stands still first.
+    if (IsFinishing() && Clock::Scale() > 0) RunFinish();
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub->isGameStarted || *CutSceneManager::isPlayingCutScene) return;
 
