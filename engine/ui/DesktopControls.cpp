@@ -6,6 +6,7 @@
 #include "engine/input/Device.hpp"
 #include "engine/ui/Slider.hpp"
 #include "engine/ui/TouchArea.hpp"
+#include "engine/ui/Widget.hpp"
 
 namespace engine {
 namespace {
@@ -42,13 +43,16 @@ void ReleaseBinding(KeyBinding& binding) {
 
 void KeyBinding::Describe(ClassList<KeyBinding>& it) { FIELDS(key, button); }
 
-void DesktopControls::Describe(ClassList<DesktopControls>& it) { FIELDS(captureWhile, keys, wheel, turnAcrossScreen); }
+void DesktopControls::Describe(ClassList<DesktopControls>& it) {
+    FIELDS(captureWhile, keys, wheel, faint, turnAcrossScreen);
+}
 
 Vec2 DesktopControls::CountsForTurn(const Vec2& degrees) { return degrees / DegreesPerCountInView(); }
 
 void DesktopControls::OnFrame() {
     const bool capturesMouse = !Input::IsHeld(Key::Alt) && CanFingerPress(captureWhile);
     if (capturesMouse) Input::KeepMouseCaptured();
+    if (!Input::Fingers().empty()) isPlayedByKeys = false;
     if (capturesMouse && Input::Fingers().empty()) {
         MoveLookFinger();
     } else {
@@ -57,6 +61,7 @@ void DesktopControls::OnFrame() {
     }
 
     for (KeyBinding& binding : keys) FollowKey(binding);
+    FadeButtons(capturesMouse);
     if (Input::Wheel() != 0 && wheel && wheel->IsActive())
         wheel->SetValue(wheel->GetValue() + Input::Wheel() * SliderSharePerNotch);
 }
@@ -71,9 +76,15 @@ void DesktopControls::FollowKey(KeyBinding& binding) {
     if (binding.isHeld && !(Input::IsHeld(binding.key) && CanFingerPress(binding.button))) ReleaseBinding(binding);
     if (!Input::WentDown(binding.key) || !CanFingerPress(binding.button) || !Input::Take(binding.key)) return;
     ReleaseBinding(binding);
-    binding.isHeld = true;
+    binding.isHeld = isPlayedByKeys = true;
     TellButton(binding.button, "OnPress", true);
     TellButton(binding.button, "OnClick");
+}
+
+/// Whoever holds the mouse wants to see what stands behind a button that is made for a thumb.
+void DesktopControls::FadeButtons(bool capturesMouse) {
+    constexpr float FaintAlpha = 0.25f;
+    for (const Ref<Widget> button : faint) button->SetAlpha(capturesMouse && isPlayedByKeys ? FaintAlpha : 1);
 }
 
 void DesktopControls::MoveLookFinger() {

@@ -10,6 +10,7 @@ namespace engine {
 
 class Slider;
 class TouchArea;
+class Widget;
 
 /// A key, or a button of the mouse, that stands for a finger on a button of the screen.
 struct KeyBinding {
@@ -36,6 +37,7 @@ public:
     Ref<SceneObject> captureWhile;  ///< the mouse is captured while this button can be pressed, and Alt is not held
     std::vector<KeyBinding> keys;
     Ref<Slider> wheel;               ///< moved by the mouse wheel while it is active; may be none
+    std::vector<Ref<Widget>> faint;  ///< hide less of the view while the mouse is captured, once a key has pressed any
     Vec2 turnAcrossScreen{180, 90};  ///< the degrees by which the game turns for a drag over the whole screen
 
     /// The counts of the mouse that turn the main camera by so many degrees, to the right and up.
@@ -48,11 +50,13 @@ private:
     void OnDisable() override;
 
     void FollowKey(KeyBinding& binding);
+    void FadeButtons(bool capturesMouse);
     void MoveLookFinger();
     void SetLookFingerDown();
 
     std::optional<Vec2> lookPlace;  ///< pixels; none until the captured mouse has moved
     Vec2 owedMovement;              ///< pixels that the finger has still to go
+    bool isPlayedByKeys = false;    ///< the last button was pressed by a key, not by a finger
 };
 
 }  // namespace engine

@@ -86,6 +86,21 @@ TEST_F(MouseAndKeys, ADialogOrAltFreesTheMouseAndADialogLetsGoOfTheButton) {
     EXPECT_THAT(presses.values, ElementsAre(true, false));
 }
 
+TEST_F(MouseAndKeys, AButtonThatAKeyPressesHidesLittleUntilTheMouseIsFree) {
+    const Ref<Widget> picture = Widget::OnObject(fire->Object());
+    controls->faint = {picture};
+    RunFrames();
+    EXPECT_EQ(picture->Alpha(), 1);
+
+    Input::Feed::KeyDown(Key::LeftMouse);
+    RunFrames();
+    EXPECT_LT(picture->Alpha(), 0.5f);
+
+    Input::Feed::KeyDown(Key::Alt);
+    RunFrames();
+    EXPECT_EQ(picture->Alpha(), 1);
+}
+
 TEST_F(MouseAndKeys, AScriptAimsAtTheNearestTargetAndHoldsFire) {
     for (const Vec3& place : {Vec3(-5, 5 * std::sqrt(2.f), -5), Vec3(0, 0, 50)}) {
         const Ref<SceneObject> target = Scenes::Make("Target");
