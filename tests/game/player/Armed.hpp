@@ -14,7 +14,17 @@ namespace game {
 
 /// Ids of the shipped guns.
 namespace Gun {
-enum { Rifle = 1, Pistol = 2, Minigun = 4, Shotgun = 9, Sonic = 16, Sniper = 17, Crossbow = 18 };
+enum {
+    Rifle = 1,
+    Pistol = 2,
+    Minigun = 4,
+    Flame = 5,
+    Shotgun = 9,
+    Lightning = 11,
+    Sonic = 16,
+    Sniper = 17,
+    Crossbow = 18
+};
 }
 
 /// The player in a battle of the shipped scene.

@@ -58,8 +58,12 @@ using HandPictures = Armed;
 
 TEST_F(HandPictures, EachWayOfHoldingFiresAndReloads) {
     Enter({Gun::Rifle});
-    for (const auto& [name, gunId] :
-         {std::pair{"Pistol", Gun::Pistol}, {"Rifle", Gun::Rifle}, {"Shotgun", Gun::Shotgun}}) {
+    for (const auto& [name, gunId] : {std::pair{"Pistol", Gun::Pistol},
+                                      {"Rifle", Gun::Rifle},
+                                      {"Shotgun", Gun::Shotgun},
+                                      {"Flame", Gun::Flame},
+                                      {"Lightning", Gun::Lightning},
+                                      {"Sonic", Gun::Sonic}}) {
         Sheet sheet(std::string("Hands") + name, 4);
         TakeUp(gunId);
         sheet.Film({8, 40});
