@@ -16,7 +16,7 @@ public:
 
     Colour ambient = PlainAmbient;              ///< the light that reaches every surface from above
     Colour groundAmbient{0.13f, 0.09f, 0.09f};  ///< and that from below
-    float floorHeight = 0;                      ///< walls and legs grow darker toward it
+    float floorHeight = 0;                      ///< walls and legs grow darker toward it, and fire and smoke fade
     bool hasFog = false;
     Colour fogColour{0.5f, 0.5f, 0.5f};
     Colour sunHaze{0, 0, 0, 0};  ///< the fog's colour toward the sun, as far as its alpha says

@@ -18,6 +18,32 @@ constexpr std::array<Vec2, 4> WholePicture{{{0, 0}, {1, 0}, {1, 1}, {0, 1}}};
 constexpr float LongestMitre = 2;
 /// The last share of its life in which a particle fades.
 constexpr float FadingShare = 0.5f;
+/// A smaller particle may end at the floor in a straight line: nobody sees that.
+constexpr float SmallRadius = 0.1f;
+/// Over how much height one that lies on the floor fades toward it.
+constexpr float LeastReach = 0.2f;
+
+/// What cuts leave of a quad; each adds a corner at most.
+struct Face {
+    std::array<Triangles::Vertex, 6> corners;
+    std::size_t count = 0;
+};
+
+/// The part above a height, or with a `side` of -1 that below it.
+Face Cut(const Face& face, float height, float side) {
+    Face kept;
+    for (std::size_t index = 0; index < face.count; ++index) {
+        const Triangles::Vertex& from = face.corners[index];
+        const Triangles::Vertex& to = face.corners[(index + 1) % face.count];
+        const float fromOver = (from.position.y - height) * side, toOver = (to.position.y - height) * side;
+        if (fromOver >= 0) kept.corners[kept.count++] = from;
+        if (fromOver * toOver >= 0) continue;
+        const float share = fromOver / (fromOver - toOver);
+        kept.corners[kept.count++] = {glm::mix(from.position, to.position, share), glm::mix(from.uv, to.uv, share),
+                                      from.colour};
+    }
+    return kept;
+}
 
 }  // namespace
 
@@ -30,6 +56,21 @@ void Triangles::AddQuad(const std::array<Vec3, 4>& corners, const std::array<Vec
                  {corners[1], texture[1], colour},
                  {corners[2], texture[2], colour},
                  {corners[3], texture[3], colour}}});
+}
+
+void Triangles::AddFadingToFloor(const std::array<Vec3, 4>& corners, const Colour& colour, float floor, float reach) {
+    Face whole{.count = corners.size()};
+    for (std::size_t index = 0; index < corners.size(); ++index)
+        whole.corners[index] = {corners[index], WholePicture[index], colour};
+    const Face shown = Cut(whole, floor, 1);
+    for (const Face& part : {Cut(shown, floor + reach, -1), Cut(shown, floor + reach, 1)}) {
+        for (std::size_t last = 2; last < part.count; ++last) {
+            for (const std::size_t index : {std::size_t{0}, last - 1, last}) {
+                Vertex& corner = vertices.emplace_back(part.corners[index]);
+                corner.colour.a *= Clamp01((corner.position.y - floor) / reach);
+            }
+        }
+    }
 }
 
 void Triangles::Add(const Line& line, const Eye& eye) {
@@ -104,8 +145,16 @@ void Triangles::Add(const Particles& system, const Eye& eye) {
             up = Normalised(glm::cross(right, eye.SeenFrom(centre))) * radius;
         }
         const float strength = system.fades ? Clamp01((1 - spent) / FadingShare) : 1;
-        AddQuad({centre - right - up, centre + right - up, centre + right + up, centre - right + up}, WholePicture,
-                particle.colour.WithAlpha(particle.colour.a * strength));
+        const Colour shade = particle.colour.WithAlpha(particle.colour.a * strength);
+        const std::array<Vec3, 4> corners{centre - right - up, centre + right - up, centre + right + up,
+                                          centre - right + up};
+        const float height = centre.y - eye.floorHeight;
+        const bool isInFloor = height >= 0 && height < std::abs(right.y) + std::abs(up.y);
+        if (isInFloor && radius > SmallRadius) {
+            AddFadingToFloor(corners, shade, eye.floorHeight, std::min(std::max(height, LeastReach), radius / 2));
+        } else {
+            AddQuad(corners, WholePicture, shade);
+        }
     }
 }
 

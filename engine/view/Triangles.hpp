@@ -40,6 +40,9 @@ private:
     };
 
     void AddCorners(const std::array<Vertex, 4>& corners);
+    /// A whole picture that stands in the floor. It would end there in a straight line, so it fades over the last
+    /// `reach` of its height.
+    void AddFadingToFloor(const std::array<Vec3, 4>& corners, const Colour& colour, float floor, float reach);
     void AddBand(bool isClosed, const Eye& eye);
     Vec3 HalfWidthAt(std::size_t index, bool isClosed, const Eye& eye) const;
 

@@ -197,6 +197,15 @@ TEST_F(Drawing, LinesTrailsAndParticlesFaceTheViewer) {
     EXPECT_TRUE(Shows({1, 4, 0}, {0.5f, 0, 0}));
 }
 
+TEST_F(Drawing, ALargeParticleFadesTowardTheFloorItStandsIn) {
+    SceneLook::Current()->floorHeight = -1;
+    Make<Particles>({}, Blue)->Emit({.position = {0, 0, 0}, .size = 8, .life = 9, .colour = Blue});
+    Draw();
+    EXPECT_TRUE(Shows({0, 0.5f, 0}, Blue));
+    EXPECT_TRUE(Shows({0, -0.5f, 0}, {0, 0, 0.5f}));
+    EXPECT_TRUE(Shows({0, -1.2f, 0}, Black));
+}
+
 TEST_F(Drawing, FiltersChangeTheirCameraButNotTheWidgets) {
     MakeShape(Shape::Quad, {4, 0, 0}, Green);
     const Ref<SceneObject> ui = Scenes::Make("Ui")->Add<UiRoot>()->Object();
