@@ -1,3 +1,5 @@
+#include "engine/assets/Resources.hpp"
+#include "engine/scene/Template.hpp"
 #include "game/config/CheckRows.hpp"
 #include "game/config/CheckedRow.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -44,6 +46,8 @@ void CheckGun(const CheckedRow& row, Row<ItemConfig> gun) {
     const Row<PartInfosPerGun> parts = Items().configGunParts()->GetPartInfosByGunId(gun->idItem);
     for (int part = 0; part < NumberOf(GunPartType::Total); ++part) CheckPart(row, *parts, part);
     for (const char* use : {"", "_UI", "_PVP"}) row.NeedsTemplate(gun->prefabName + use);
+    row.Needs(Resources::Get<Template>("PvP/GunRacks")->Root().Descendant(gun->animName),
+              Fill("a place named {0} in PvP/GunRacks", gun->animName));
 }
 
 void CheckMod(const CheckedRow& row, const ModRecord& mod) {
