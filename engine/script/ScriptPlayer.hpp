@@ -30,9 +30,8 @@ class ScriptLine;
 ///     check CONDITION
 ///     log NAME...                    these named values in one line of the log, once the disk has what was saved
 ///     picture FILE                   a JPEG when its name ends in ".jpg", else a PNG
-///     steady SHARE                   draws a second of frames, and fails when more than this share of the screen
-///     flashes:
-///                                    see "FlashMeter.hpp"
+///     steady SHARE                   draws a second of frames, and fails when a larger share of the screen
+///                                    flashes; see "FlashMeter.hpp"
 ///     monkey FRAMES [sparing PATH]   somebody presses and drags without a plan, that widget only by accident. The
 ///                                    script ends when the game is left
 ///     do ACTION [ARGUMENT]           one of the game's `NamedActions`

@@ -72,8 +72,8 @@ TEST_F(Program, WithoutADisplayItSaysWhatToDoAndThatWorks) {
 
 TEST_F(Program, QuitsProperlyOnASignal) {
     for (const std::string signal : {"INT", "TERM", "HUP"}) {
-        EXPECT_EQ(Shell("vexhollow --frames 999999999 --digest " + signal + " & until [ -s " + signal +
-                        " ] || ! kill -0 $!; do sleep 0.05; done; kill -" + signal + " $!; wait $!"),
+        EXPECT_EQ(Shell("vexhollow --frames 999999999 2>" + signal + " & until [ -s " + signal +
+                        " ] || ! kill -0 $!; do sleep 0.05; done; kill -" + signal + " $!; wait $! || ! cat " + signal),
                   0)
             << output;
     }

@@ -1,6 +1,6 @@
 // fuzz                             lists the targets
-// fuzz NAME FOLDER [-OPTION...]    adds the target's seeds to the folder and searches from there, by libFuzzer's
-// options fuzz NAME FILE                   plays one input again
+// fuzz NAME FOLDER [-OPTION...]    adds its seeds to the folder and searches from there, by libFuzzer's options
+// fuzz NAME FILE                   plays one input again
 
 #include <cstdlib>
 #include <filesystem>

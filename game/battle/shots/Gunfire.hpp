@@ -65,8 +65,7 @@ public:
     /// A point near `to`, at most `angle` degrees off as seen from `from`.
     static Vec3 RandomPoint(const Vec3& from, const Vec3& to, float angle);
 
-    // ---- Gunfire_Hits.cpp: what one hit does
-    // -------------------------------------------------------------------------
+    // ---- Gunfire_Hits.cpp: what one hit does ------------------------------------------------------------------------
 
     /// Answers whether the zombie is dead afterwards. With `alreadyHit`, each zombie takes only its first hit.
     bool BulletHitZombie(const Shot& shot, Ref<ZombiePartDetectOnHit> part, const Vec3& point,

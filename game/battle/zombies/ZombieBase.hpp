@@ -277,7 +277,7 @@ public:
 
     // ---- ZombieBase_Rewards.cpp: what a kill pays and counts for ----------------------------------------------------
 
-    bool giftDropEnabled = true;  ///< a boss that drops its own reward clears it
+    bool giftDropEnabled = true;  ///< whether its death pays; nothing clears it, so every death does
 
     /// The kill's points in a boss challenge, a crossbow trial or World Ops.
     void AddEventScore();
