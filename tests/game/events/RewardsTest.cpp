@@ -22,6 +22,12 @@ protected:
         event->GiveRewardEvent(TableFrom<ConfigLazyEvent2Reward>("RewardId\tNumber\n" + rows)->records, 1);
     }
 
+    /// The box that is open once the next one has had its turn; empty for none.
+    static std::string NextBox() {
+        RunSeconds(0.5);
+        return MessageBoxText();
+    }
+
     Ref<LazyEventController> event = hub->Object().Add<LazyEventController>();
 };
 
@@ -34,31 +40,29 @@ TEST_F(EventRewards, ARankGivesWhatItsRowsNameAndPassesOverWhatNobodyKnows) {
     EXPECT_EQ(profile().inventoryBoostItem.At(BoostItems::NeverReload), boosts + 2);
     EXPECT_EQ(hub->GetCurrentSkinPiece("XM1014", 0), 3);
     EXPECT_EQ(hub->grenadesCount(), grenades + 4);
-    EXPECT_EQ(MessageBoxText(), "");
+    EXPECT_EQ(NextBox(), "");
 }
 
-TEST_F(EventRewards, ASkinAndAGloveOfARankComeWithABox) {
-    ClaimRank("10704\t1\n");
+TEST_F(EventRewards, ASkinAndAGloveOfARankEachComeWithABox) {
+    ClaimRank("10704\t1\n30212\t1\n");
     EXPECT_TRUE(hub->CheckHaveGun(Thresher));
     EXPECT_TRUE(profile().gunSkinData.At("XM1014").IsEnable(4));
-    EXPECT_EQ(MessageBoxText(), "CONGRATULATION! | You have received Thresher Harvester. | LATER | WEAPON SHOP");
-    AnswerMessageBox("LATER");
-    EXPECT_EQ(MessageBoxText(), "");
-
-    ClaimRank("30212\t1\n");
     EXPECT_TRUE(hub->IsOwnGlove("RiotGloves"));
-    EXPECT_THAT(MessageBoxText(), HasSubstr("You have received Riot"));
+
+    EXPECT_EQ(NextBox(), "CONGRATULATION! | You have received Thresher Harvester. | LATER | WEAPON SHOP");
+    AnswerMessageBox("LATER");
+    EXPECT_THAT(NextBox(), HasSubstr("You have received Riot"));
     AnswerMessageBox("OK");
-    EXPECT_EQ(MessageBoxText(), "");
+    EXPECT_EQ(NextBox(), "");
 }
 
 TEST_F(EventRewards, ARankPassesOverTheSkinAndTheGloveThatThePlayerHas) {
     ClaimRank("10704\t1\n30200\t1\n");
-    ZMessageBox::instance()->Hide();
+    while (!NextBox().empty()) ZMessageBox::instance()->Hide();
     const int gold = hub->payMoney();
     const UserData before = profile();
     ClaimRank("10704\t1\n30200\t1\n1\t45\n");
-    EXPECT_EQ(MessageBoxText(), "");
+    EXPECT_EQ(NextBox(), "");
     EXPECT_EQ(hub->payMoney(), gold + 45);
     EXPECT_EQ(profile().gunSkinData, before.gunSkinData);
 }
