@@ -34,9 +34,7 @@ EventItemData OfferOf(const Value& members, std::size_t position) {
 }
 
 /// On the server's clock.
-Duration TimeUntil(Date local) {
-    return local - ServerConfigManager::instance()->ServerNow();
-}
+Duration TimeUntil(Date local) { return local - ServerConfigManager::instance()->ServerNow(); }
 
 EventData Read(std::string_view text) {
     const std::optional<Value> members = ParseJson(Trimmed(text));

@@ -10,8 +10,15 @@ namespace {
 
 using Self = ServerConfigManager;
 
+/// In UTC, since the device's clocks may change meanwhile.
 std::int64_t TicksLeft(Date begin, std::int64_t milliseconds) {
-    return (begin + Duration::FromMs(static_cast<double>(milliseconds)) - Clock::Local()).steps;
+    return (ToUtc(begin) + Duration::FromMs(static_cast<double>(milliseconds)) - Clock::Utc()).steps;
+}
+
+/// In whole seconds.
+Duration SinceLastTime(const Self& server) {
+    const double seconds = Clock::RealTime() - server.fTimeFromGetServerTime + Clock::Tolerance;
+    return Duration{Whole<std::int64_t>(seconds) * Duration::StepsPerSecond};
 }
 
 }  // namespace
@@ -29,14 +36,14 @@ ServerConfigManager::~ServerConfigManager() = default;
 
 void ServerConfigManager::OnCreate() { Scenes::Keep(Object()); }
 
-std::int64_t ServerConfigManager::lServerTime() const {
-    const auto seconds = Whole<std::int64_t>(Clock::RealTime() - fTimeFromGetServerTime + Clock::Tolerance);
-    return lServerTimeFromStartUp + seconds * Duration::StepsPerSecond;
+std::int64_t ServerConfigManager::lServerTime() const { return lServerTimeFromStartUp + SinceLastTime(*this).steps; }
+
+// The device's clocks may change meanwhile, and the server's do not.
+Date ServerConfigManager::ServerNow() const {
+    return ToLocal(DateFromFileTime(lServerTimeFromStartUp)) + SinceLastTime(*this);
 }
 
-Date ServerConfigManager::ServerNow() const { return ToLocal(DateFromFileTime(lServerTime())); }
-
-bool ServerConfigManager::HasCome(Date time) const { return FileTime(ToUtc(time)) <= lServerTime(); }
+bool ServerConfigManager::HasCome(Date time) const { return time <= ServerNow(); }
 
 bool ServerConfigManager::IsVisible(const MiniGame& game) const {
     return HasCome(this->*game.start) && !HasCome(this->*game.end);

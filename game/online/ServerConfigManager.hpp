@@ -36,9 +36,9 @@ public:
     /// The server's time now, as a file time that moves in whole seconds of real time. Timed content runs on it.
     /// Until a time was taken it is the device's.
     std::int64_t lServerTime() const;
-    /// The same as a date of the server's calendar.
+    /// The date and the time of day on the server's wall clock.
     Date ServerNow() const;
-    /// Whether a date that the server has sent, which is one of the device's zone, is reached.
+    /// Whether that clock has reached a date.
     bool HasCome(Date time) const;
 
     /// Takes a text as the new time: in exactly that format, or without one in any that `ParseTimeText` reads.

@@ -15,6 +15,7 @@
 #include "tests/game/support/BareHub.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"
+#include "tests/support/TimeZone.hpp"
 
 namespace game {
 namespace {
@@ -49,6 +50,21 @@ TEST_F(LiveEvent, EndsAtTheVeryInstantByTheServersClock) {
     EXPECT_FALSE(events->isValidEventTime());
     Server().endSpecEvent = Date::Of(2030, 1, 2);
     EXPECT_TRUE(events->isValidEventTime()) << "a new end counts at once";
+}
+
+TEST_F(LiveEvent, LastsAsLongWhenTheDevicesClocksChange) {
+    const TimeZone centralEurope("CET-1CEST,M3.5.0,M10.5.0/3");
+    Clock::SetUtc(Date::Of(2030, 3, 30, 13));
+    ServerConfigManager& server = Server();
+    server.GetServerTimeOnly("2030/03/30 20:00:00", "yyyy/MM/dd HH:mm:ss");
+    server.endSpecEvent = Date::Of(2030, 4, 1);
+    server.beginSpecialPopupTimer = Clock::Local();
+    server.specialPopupRemainTimeInMilliseconds = 28 * 3'600'000;
+    for (const int hours : {28, 1}) {
+        EXPECT_EQ(events->EventTimeLeft(), Duration::FromHours(hours));
+        EXPECT_EQ(Duration{server.GetRemainTicksOfCurrentSpecialPopup()}, Duration::FromHours(hours));
+        Clock::Skip(27 * 3600);
+    }
 }
 
 TEST_F(LiveEvent, TablesFollowTheForm) {
