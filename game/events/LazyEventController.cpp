@@ -1,5 +1,7 @@
 #include "game/events/LazyEventController.hpp"
 
+#include <utility>
+
 #include "engine/core/Clock.hpp"
 #include "engine/core/Date.hpp"
 #include "game/events/EventStatics.hpp"
@@ -29,6 +31,12 @@ bool LazyEventController::isValidEventTime() const {
 
 bool LazyEventController::isValidMonkeyEventTime() const {
     return ServerConfigManager::instance()->isMonkeyEventValid && MonkeyEventTimeLeft() > Duration{};
+}
+
+bool LazyEventController::HasEndedMeanwhile() {
+    // One that turns out not to be for this player is taken back while it has time left.
+    const bool isOver = EventTimeLeft() <= Duration{};
+    return std::exchange(wasSeenRunning, isValidEventTime()) && isOver;
 }
 
 bool LazyEventController::isValidEventConditionInCDNData() const { return BundleUtil::IsLoadFromBundle(); }

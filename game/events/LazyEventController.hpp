@@ -67,6 +67,9 @@ public:
     bool isValidEventTime() const;
     bool isValidMonkeyEventTime() const;
 
+    /// Answers true once when the live event, which an earlier call has seen running, is over.
+    bool HasEndedMeanwhile();
+
     // Whether the event's bundle is there and in use.
     bool isValidEventConditionInCDNData() const;
     bool isValidMonkeyEventConditionInCDNData() const;
@@ -219,6 +222,7 @@ public:
     static void Describe(ClassList<LazyEventController>&) {}
 
 private:
+    bool wasSeenRunning = false;
     Row<ConfigLazyEventCtrler> crates;
     Row<ConfigLazyEventRewardTypePct> normalKinds, epicKinds;
     Row<ConfigLazyEventRewardValuePct> normalAmounts, epicAmounts;

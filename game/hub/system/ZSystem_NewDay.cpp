@@ -3,6 +3,7 @@
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/SaveOnDevice.hpp"
+#include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/daily/DailyBonus.hpp"
@@ -13,6 +14,9 @@
 #include "game/quests/EventQuestManager.hpp"
 #include "game/services/ads/AdsManager.hpp"
 #include "game/tutorial/TutorialManager.hpp"
+#include "game/ui/PlainBoxes.hpp"
+#include "game/ui/PopupController.hpp"
+#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
@@ -58,22 +62,26 @@ void RenewLimits(ZSystem& hub, int today) {
     hub.ResetFreeBoxTime();
 }
 
-/// Whether the live event that the game had at its start is over, and a restart would bring the next one's settings.
-bool HasLiveEventEnded(const ZSystem& hub, bool isNewDay) {
-    static Static<bool> wasLive;
-    const bool isLive = hub.lazyEventController && hub.lazyEventController->isValidEventTime();
-    if (isLive) *wasLive = true;
-    return isNewDay && !isLive && hub.isNetworkAvailable() && std::exchange(*wasLive, false);
+/// The next event's settings come only with a restart. Its moment is the player's, once all other news is told.
+void OfferRestartForNextEvent(Ref<ZSystem> hub) {
+    const auto restart = [hub] {
+        hub->SaveOnTheWayOut();
+        hub->RestartGame(0);
+    };
+    const auto ask = [hub, restart] {
+        ZMessageBox::instance()->ShowCustom(ZMessageType::Question, NoticeTitle(),
+                                            ZUtil::GetString(TextId::RestartAfterDownload),
+                                            CloseBoxThen(On(hub, restart)), ZMessageBox::Closing(), "OK", "LATER");
+    };
+    PopupController::Instance()->Push(On(hub, ask), POPUP_NAME::RESTART_WHEN_COMPLETE_CDN, POPUP_TYPE::MESSAGEBOX,
+                                      DISPLAY_TYPE::WORLDMAP);
 }
 
 }  // namespace
 
 void ZSystem::BeginDayIfNew() {
     if (!ServerConfigManager::instance()->HaveServerTime || !MayDayBegin(*this)) return;
-    if (HasLiveEventEnded(*this, Today(*this) != countLastDayGift())) {
-        SaveOnDevice(*this);
-        return RestartGame(0);
-    }
+    if (isNetworkAvailable() && lazyEventController->HasEndedMeanwhile()) OfferRestartForNextEvent(this);
     PayFormerEvents(*this);
     DailyBonus::CountByPlayersDates();
     const int today = Today(*this);

@@ -67,6 +67,20 @@ TEST_F(LiveEvent, LastsAsLongWhenTheDevicesClocksChange) {
     }
 }
 
+TEST_F(LiveEvent, HasEndedMeanwhileOnceAndNotWhenItIsTakenBack) {
+    Server().endSpecEvent = Server().ServerNow() + Duration::FromHours(1);
+    Server().isSpecEventValid = true;
+    EXPECT_FALSE(events->HasEndedMeanwhile());
+    Server().isSpecEventValid = false;
+    EXPECT_FALSE(events->HasEndedMeanwhile());
+
+    Server().isSpecEventValid = true;
+    EXPECT_FALSE(events->HasEndedMeanwhile());
+    Clock::Skip(3600);
+    EXPECT_TRUE(events->HasEndedMeanwhile());
+    EXPECT_FALSE(events->HasEndedMeanwhile());
+}
+
 TEST_F(LiveEvent, TablesFollowTheForm) {
     EXPECT_TRUE(events->dataEventController());
     EXPECT_FALSE(events->dataEvent2Rank());
