@@ -27,6 +27,14 @@ GachaCounter CounterOf(MiniEventStoreData* week, int box, MiniEventGachaOpenType
     return packed ? GachaCounter::From(*packed) : GachaCounter{box, NumberOf(openType)};
 }
 
+/// Counts the box's next opening, and draws what is in it.
+std::vector<EventReward> DrawNext(GachaCounter& counter) {
+    ++counter.opened;
+    ++counter.openedToday;
+    return LazyEventController::GetGachaRewardFrom3(ConfigManager::instance()->configForm3GachaReward()->GetRewardList(
+        counter.box, counter.openType, counter.opened));
+}
+
 }  // namespace
 
 std::int64_t EventGunTrial::GetNextFreeByBoxId(int id) {
@@ -60,32 +68,26 @@ void EventGunTrial::SetTimeOpen(int boxid, MiniEventGachaOpenType opentype, int 
 }
 
 void EventGunTrial::OpenEarnedBoxes(MiniEventWeek week) {
-    using enum MiniEventGachaOpenType;
     MiniEventStoreData* progress = LazyEventController::GetMiniEventUserData(week);
     if (!progress) return;
-    const Ref<ConfigManager> tables = ConfigManager::instance();
-    for (const Row<ConfigForm3GachaBoxRecord> box : tables->configForm3GachaBox()->records) {
-        GachaCounter counter = CounterOf(progress, box->BoxType, FreeByKillZombie);
-        for (int kills = box->KillsFor(counter.openedToday); kills > 0 && progress->token >= kills;
-             kills = box->KillsFor(++counter.openedToday)) {
+    for (const Row<ConfigForm3GachaBoxRecord> box : ConfigManager::instance()->configForm3GachaBox()->records) {
+        GachaCounter counter = CounterOf(progress, box->BoxType, MiniEventGachaOpenType::FreeByKillZombie);
+        int kills = box->KillsFor(counter.openedToday);
+        while (kills > 0 && progress->token >= kills) {
             progress->token -= kills;
-            ZSystem::instance()->lazyEventController->GiveEventReward(LazyEventController::GetGachaRewardFrom3(
-                tables->configForm3GachaReward()->GetRewardList(box->BoxType, NumberOf(FreeByKillZombie),
-                                                                ++counter.opened)));
+            ZSystem::instance()->lazyEventController->GiveEventReward(DrawNext(counter));
+            kills = box->KillsFor(counter.openedToday);
         }
     }
-    progress->token = 0;  // too few kills are left for another
+    // The rest must not open another one when the next day begins with few kills again.
+    progress->token = 0;
 }
 
 void EventGunTrial::OpenGacha(int boxid, MiniEventGachaOpenType opentype) {
-    const Ref<ConfigManager> tables = ConfigManager::instance();
     curOpening = CounterOf(curuserData(), boxid, opentype);
-    ++curOpening.opened;
-    ++curOpening.openedToday;
-    curGachaRewards = LazyEventController::GetGachaRewardFrom3(
-        tables->configForm3GachaReward()->GetRewardList(boxid, NumberOf(opentype), curOpening.opened));
+    curGachaRewards = DrawNext(curOpening);
 
-    const Row<ConfigForm3GachaBoxRecord> box = tables->configForm3GachaBox()->GetBoxByType(boxid);
+    const Row<ConfigForm3GachaBoxRecord> box = ConfigManager::instance()->configForm3GachaBox()->GetBoxByType(boxid);
     if (!box || curGachaRewards.empty()) return OpenBoxScreenDone();
     const Ref<GuiManager> gui = GuiManager::instance();
     gui->openBoxScreen()->StartOpenBox(curGachaRewards, gui->uiAtlasMonkeyEvent, box->boxsprite, box->boxopensprite,

@@ -165,6 +165,18 @@ TEST_F(GachaBox, EachOpeningOfTheDayTakesMoreKills) {
     EXPECT_EQ(box.GetRequiredZombies(), 50);
 }
 
+TEST_F(GachaBox, WhatKillsHaveEarnedIsOpenedOnceWhenTheWeekIsOver) {
+    PutTable<ConfigForm3GachaReward>("Config/CroosbowMission/ConfigForm3GachaReward",
+                                     "boxid\topentype\topentime\trewardid\tmin\tmax\trate\n2\t1\t99\t0\t100\t100\t100");
+    Open(Week3).SetTokenData(50 + 75 + 99);
+    const int cash = hub->gameMoney();
+    EventGunTrial::ClaimPastWeeks();
+    EXPECT_EQ(hub->gameMoney(), cash) << "it can still be opened";
+    RunCrossbowEvent(4);
+    for (int day = 0; day < 2; ++day) EventGunTrial::ClaimPastWeeks();
+    EXPECT_EQ(hub->gameMoney(), cash + 200);
+}
+
 TEST_F(GachaBox, GoldIsTakenOnlyWhenThereIsEnough) {
     EventGunTrial& screen = Open(Week3);
     EventGunTrialGachaBox& box = Box(0);
