@@ -92,7 +92,7 @@ constexpr Option AllOptions[] = {
     {"--date", "YYYY-MM-DD[THH:MM]", "start the calendar here, in UTC", ReadDate},
     {"--data", "DIR", "saves, settings.json (~/.local/share/vexhollow)", Path<&Options::data>},
     {"--digest", "FILE", "write one number a frame, to compare two runs", Path<&Options::digest>},
-    {"--offline", "", "no network at all", Flag<&Options::offline>},
+    {"--offline", "", "no network at all, and no stand-ins for it", Flag<&Options::offline>},
     {"--game-server", "HOST:PORT", "for server time, cloud saves and orders", Address<Settings::GameServer>},
     {"--season-server", "HOST:PORT", "for seasons and their leaderboards", Address<Settings::SeasonServer>},
     {"--feedback-server", "HOST:PORT", "for the players' feedback", Address<Settings::FeedbackServer>},

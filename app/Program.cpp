@@ -28,6 +28,7 @@
 #include "game/Game.hpp"
 #include "game/hub/SaveWarnings.hpp"
 #include "standins/StandIns.hpp"
+#include "standins/servers/Hosts.hpp"
 
 namespace app {
 namespace {
@@ -183,9 +184,12 @@ void Program::SetUpMachine() const {
 }
 
 void Program::SetUpOutside() const {
-    // Their addresses are those of what was downloaded, which stays at hand without a network.
-    standins::Install();
-    if (options.offline) Net::SetReach(NetReach::None);
+    if (options.offline) {
+        standins::NameHosts();
+        Net::SetReach(NetReach::None);
+    } else {
+        standins::Install();
+    }
 }
 
 void Program::Play() {

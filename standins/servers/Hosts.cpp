@@ -153,10 +153,14 @@ Reply AnswerOrFail(const HttpRequest& request) {
 
 void WelcomeInvitedFriend() { gameServer->AddInvitee(std::string(NameOfEveryInviter)); }
 
-void InstallHosts() {
+void NameHosts() {
     for (const Host& host : AllHosts) {
         if (!host.setting.empty() && !Settings::Has(host.setting)) Settings::Set(host.setting, host.address);
     }
+}
+
+void InstallHosts() {
+    NameHosts();
     Net::SetStandIn(AnswerOrFail, [](const HttpRequest& request) { return HostOf(request) != nullptr; });
 }
 
