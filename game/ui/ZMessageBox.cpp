@@ -13,7 +13,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/services/ads/AdsManager.hpp"
 #include "game/shop/guns/GunPicture.hpp"
-#include "game/shop/skins/SkinBundles.hpp"
+#include "game/shop/skins/GlovePicture.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
 #include "game/ui/TextIds.hpp"
@@ -29,14 +29,7 @@ Static<int> messages;
 
 constexpr float HiddenHeight = 99999;
 constexpr int LastStar = 4;
-constexpr Vec3 GloveScale{0.75f};
-
-/// Does nothing while the picture that the box shows now is still to come.
-void ShowGlove(Ref<Sprite> picture) {
-    if (picture->SpriteName().empty() || !ZUtil::CheckAtlasGloveHaveSprite(picture)) return;
-    picture->NaturalSize();
-    picture->Object().SetLocalScale(GloveScale);
-}
+constexpr float GloveScale = 0.75f;
 
 /// While it lives labels translate their texts, also on the title screen.
 class Translating {
@@ -260,10 +253,8 @@ int ZMessageBox::CountHilightStar() const {
 void ZMessageBox::FillReward(const ZMessage& message) {
     skinCaption->SetText(message.caption);
     rewardGun->ShowOrFetch(message.idGun, message.gunSkin);
-    skinItem->SetSpriteName(message.spriteNameItem);
-    ShowGlove(skinItem);
-    if (!message.spriteNameItem.empty() && !skinItem->Look())
-        FetchSkin(message.spriteNameItem, On(skinItem, [picture = skinItem] { ShowGlove(picture); }));
+    if (message.spriteNameItem.empty()) return skinItem->SetSpriteName("");
+    ShowGlovePicture(skinItem, message.spriteNameItem, GloveScale);
 }
 
 void ZMessageBox::FillItemCaption(int itemType, const std::string& caption) {

@@ -24,7 +24,8 @@ void ShowGlovePicture(Ref<Sprite> icon, const std::string& glove, float scale) {
     if (FitPicture(*icon, glove, scale)) return;
     FitPicture(*icon, StandIn, scale);
     FetchSkin(glove, On(icon, [icon, glove, scale] {
-                  if (ZSystem::IsSkinInCache(glove)) FitPicture(*icon, glove, scale);
+                  const bool isAwaited = icon->SpriteName() == StandIn;  // the icon may show something else by now
+                  if (isAwaited && ZSystem::IsSkinInCache(glove)) FitPicture(*icon, glove, scale);
               }));
 }
 
