@@ -35,6 +35,8 @@ bool Gameplay::IsFinishing() const {
 bool Gameplay::IsRunLastHit() const { return progress->lastHit != eLastHit::End; }
 
 void Gameplay::RunFinish() {
+    // A battle can be won in the very frame of a pause, and ends after it.
+    if (Clock::Scale() <= 0) return;
     float& volume = SoundSource::Listener().volume;
     if (progress->lastHit == eLastHit::Start) {
         progress->lastHit = eLastHit::Run;
@@ -43,7 +45,7 @@ void Gameplay::RunFinish() {
         return Clock::SetScale(FinishPace);
     }
     volume = std::max(volume - FinishFadePerSecond * Clock::FrameTime(), 0.f);
-    if (Clock::Scale() > 0) progress->timeLastHit += Clock::RealFrameTime();
+    progress->timeLastHit += Clock::RealFrameTime();
     if (progress->timeLastHit < FinishRealSeconds) return;
 
     AbandonFinish();

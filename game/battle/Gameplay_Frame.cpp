@@ -1,4 +1,3 @@
-#include "engine/core/Clock.hpp"
 #include "engine/drawing/Drawable.hpp"
 #include "engine/drawing/Material.hpp"
 #include "engine/drawing/SceneLook.hpp"
@@ -18,8 +17,7 @@ constexpr Colour PlainSkyColour{0.5f, 0.5f, 0.5f, 0.5f};
 }  // namespace
 
 void Gameplay::OnFrame() {
-    // A battle can be won in the very frame of a pause, and then stands still first.
-    if (IsFinishing() && Clock::Scale() > 0) RunFinish();
+    if (IsFinishing()) RunFinish();
     const Ref<ZSystem> hub = ZSystem::instance();
     if (!hub->isGameStarted || *CutSceneManager::isPlayingCutScene) return;
 

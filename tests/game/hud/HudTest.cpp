@@ -206,6 +206,19 @@ TEST_F(BattleHud, TheLastHitSlowsAndSilencesTheBattleBeforeItIsWon) {
     EXPECT_EQ(SoundSource::Listener().volume, 1);
 }
 
+TEST_F(BattleHud, ABattleThatIsWonInTheFrameOfAPauseEndsAfterIt) {
+    Enter(Gun::Pistol);
+    PressKey(Key::Back);
+    hub->SetIsWin(true);
+    RunSeconds(5);
+    EXPECT_EQ(hub->gameCurState(), GameState::GAME_STATE_IGM);
+    EXPECT_EQ(Clock::Scale(), 0);
+
+    PressKey(Key::Back);
+    RunSeconds(5);
+    EXPECT_TRUE(battle->showwingame);
+}
+
 TEST_F(BattleHud, AnotherTryAfterTheResultHasItsHudAndItsRageAgain) {
     Enter(Gun::Pistol);
     AllowRage();
