@@ -1,4 +1,5 @@
 #include "engine/input/Device.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Panel.hpp"
 #include "engine/ui/ScrollView.hpp"
@@ -98,8 +99,11 @@ TEST_F(RankEvent, WithTooFewTokensTheButtonLeadsToTheBank) {
     EXPECT_THAT(hub->userData->claimRankRewardEvent2, IsEmpty());
     EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_BANK);
     EXPECT_FALSE(Screen()->IsActive());
+
+    hub->AddLazyEventTokens(1, true);
     gui->guiPayment()->OnCloseClick();
     EXPECT_TRUE(Screen()->IsActive());
+    EXPECT_EQ(Part(Rank(RankF), "Claim")->Get<Button>()->normalSprite, "button-green");
 }
 
 TEST_F(RankEvent, TheTopRanksOpenForABuyerWhoHasClaimedTheFourth) {
