@@ -67,7 +67,7 @@ void Gunfire::CheckMultiKill(int kills) {
     const Vec3 place = Hud()->targetPanel->Center->Object().Position() + MultiKillPopupFromCrosshair;
     if (ModManager::IsWorldOpsBattle()) {
         const int score = hub->worldOpsManager().GetCurMultiKillScore();
-        battle->AddWorldOpsScore(score);
+        MainUIEvent::AddWorldOpsScore(score);
         ShotPopups()->CreateShotEffect(ePopup::MultiKillWorldOps, place, score);
         ++battle->comboKillBonus;
     } else {
