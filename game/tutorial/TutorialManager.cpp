@@ -46,6 +46,12 @@ int StepToResumeAt(const ConfigStoryLine& story, int savedStep) {
     return (*step)->step;
 }
 
+/// And no battle is about to be loaded.
+bool IsOnMap() {
+    const ZSystem& hub = *ZSystem::instance();
+    return hub.gameCurState() == GameState::GAME_STATE_MAP && hub.gameNextState == hub.gameCurState();
+}
+
 std::vector<int>& SavedSteps() { return ZSystem::instance()->userData->curStepStories; }
 
 }  // namespace
@@ -155,10 +161,8 @@ void TutorialManager::ReleasePlayer() {
 void TutorialManager::SkipTutorial() {
     ReleasePlayer();
     // The map takes no touch until the first battle loads, which it never will now: a purchase may come in that second.
-    const ZSystem& hub = *ZSystem::instance();
-    const bool isOnMap = hub.gameCurState() == GameState::GAME_STATE_MAP && hub.gameNextState == hub.gameCurState();
     const Ref<GuiManager> gui = GuiManager::instance();
-    if (gui && isOnMap && IsFirstStoryPlaying()) gui->lockAllControl->SetTreeOn(false);
+    if (gui && IsOnMap() && IsFirstStoryPlaying()) gui->lockAllControl->SetTreeOn(false);
     LoadDataTutorial();
     std::ranges::fill(SavedSteps(), StoryLine::Ended);
     CheckUnlockUI();
@@ -283,9 +287,8 @@ bool TutorialManager::IsGateOpen(STORIES story) {
         return IsUnlockRegionByGunData(1, RegionMissionType::Special);
     case FARM_MISSION:
         return IsUnlockMissionByRegion(MissionThatOpensFarm, 1) && !hub.showingLevelUpUI && !hub.requestShowLevelUpUI;
-    case DAILY_MISSION:  // It is told on the maps, and may begin while a battle is being loaded.
-        return hub.gameCurState() == GameState::GAME_STATE_MAP && IsEndTutorialSpecOps() &&
-               IsUnlockMissionByRegion(MissionThatOpensTrials, 1);
+    case DAILY_MISSION:  // The story before it ends with the press that loads a battle.
+        return IsOnMap() && IsEndTutorialSpecOps() && IsUnlockMissionByRegion(MissionThatOpensTrials, 1);
     default: return false;
     }
 }

@@ -44,7 +44,8 @@ constexpr std::string_view FarmRows =
     "202\t203\tMAP\t1\n"
     "203\t204\tDIALOG\t0\n"
     "204\t205\tSHOP\t0\n"
-    "205\t-1\tREST\t1\n";
+    "205\t-1\tREST\t1\n"
+    "301\t-1\tREST\t1\n";
 
 class Stories : public ::testing::Test {
 protected:
@@ -154,6 +155,19 @@ TEST_F(Stories, AStoryThatEndsEarlyUnlocksWhatItsEndWouldHave) {
     BeginAt({1, 0, 0, 0});
     manager->SetEndTutorial(Story::FIRSTSTORY);
     EXPECT_TRUE(UnlockManager::IsUnlocked(UNLOCKINDEX::RG_CHANGE_RG));
+}
+
+TEST_F(Stories, TheTalkAboutLentGunsWaitsForAMap) {
+    hub->userData->regionStoreDatas = {{.region = 1, .curmainmisson = 20}};
+    Scenes::Find("REST")->Get<INode>()->storyId = Story::DAILY_MISSION;
+    hub->SwitchState(GameState::GAME_STATE_LOADING_SENCE);
+    BeginAt({Ended, Ended, Ended, 301});
+    EXPECT_EQ(Running(), "");
+
+    hub->SetGameCurState(GameState::GAME_STATE_MAP);
+    hub->SwitchState(GameState::GAME_STATE_MAP);
+    RunFrames(2);
+    EXPECT_EQ(Running(), "REST");
 }
 
 // Otherwise the goods would not be saved, and the player would stay held by a step that is gone.
