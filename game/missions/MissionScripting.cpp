@@ -81,6 +81,7 @@ void NameProgressForScripts() {
     NamedActions::Add("emptyPurse", [](const std::string&) {
         ZSystem::instance()->SetGameMoney(0);
         ZSystem::instance()->SetPayMoney(0);
+        ZSystem::instance()->SetPvpMedal(0);
     });
     NamedActions::Add("gold",
                       [](const std::string& amount) { ZSystem::instance()->AddPayMoneyInvi(NumberIn(amount)); });
