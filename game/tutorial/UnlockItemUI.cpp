@@ -13,6 +13,7 @@
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/tutorial/UnlockItemUIInfo.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/ui/ManualScale.hpp"
 #include "game/ui/PopupController.hpp"
 
 namespace game {
@@ -20,6 +21,7 @@ namespace {
 
 constexpr int LastingTweens = -1;  ///< the group of those that run all the time
 constexpr float SecondsToStories = 0.1f;
+constexpr float NarrowBadgePlace = 325;
 
 int EntryAt(const std::vector<int>& ids, int index) {
     return static_cast<std::size_t>(index) < ids.size() ? ids[static_cast<std::size_t>(index)] : 0;
@@ -64,6 +66,7 @@ bool UnlockItemUI::IsUp() {
 }
 
 void UnlockItemUI::Init() {
+    wideBadgePlace = _Cen_IconRank->Get<TweenPosition>()->to.x;
     allGo->SetOn(false);
     backAll->SetOn(false);
 }
@@ -139,11 +142,20 @@ void UnlockItemUI::OnShopClick() {
 
 // ---- Layout
 
+void UnlockItemUI::OnFrame() {
+    if (isNarrow != GuiManager::instance()->manualScale->isScale) AutoScale_34();
+}
+
 void UnlockItemUI::AutoScale_34() {
     constexpr Vec3 BadgeScale{0.8f, 0.8f, 1};
+    isNarrow = GuiManager::instance()->manualScale->isScale;
+    LandBadgeAt(isNarrow ? NarrowBadgePlace : wideBadgePlace);
     const std::vector<Ref<TweenScale>> scaling = _Cen_IconRank->GetAll<TweenScale>();
-    _Cen_IconRank->Get<TweenPosition>()->to.x = 325;
-    if (scaling.size() == 2) scaling[0]->to = scaling[1]->from = BadgeScale;
+    if (scaling.size() == 2) scaling[0]->to = scaling[1]->from = isNarrow ? BadgeScale : Vec3(1);
+
+    wideLayout.Restore({Rewards_1, Rewards_2, Rewards_3, Rewards_Title, Rewards_BG, Gun_Title, Gun_Name, CheckIt_Btn,
+                        ttAllOB, rewardsAllOB, unlockAllOB});
+    if (!isNarrow) return;
 
     for (const Ref<SceneObject> reward : {Rewards_1, Rewards_2, Rewards_3}) reward->SetLocalScale(BadgeScale);
     for (const auto& [part, x] : {std::pair(Rewards_Title, -425.f),
@@ -154,6 +166,13 @@ void UnlockItemUI::AutoScale_34() {
         MoveTo(part, &Vec3::x, x);
     ShrinkGroup(ttAllOB, 0.85f);
     for (const Ref<SceneObject> group : {rewardsAllOB, unlockAllOB}) ShrinkGroup(group, 0.9f);
+}
+
+/// One that has landed already moves there at once.
+void UnlockItemUI::LandBadgeAt(float x) {
+    const Ref<TweenPosition> flight = _Cen_IconRank->Get<TweenPosition>();
+    flight->to.x = x;
+    if (!flight->IsOn()) MoveTo(_Cen_IconRank, &Vec3::x, x);
 }
 
 void UnlockItemUI::SetUpPos0Reward(Ref<SceneObject> go1, Ref<SceneObject> go2, Ref<SceneObject> go3) {

@@ -5,6 +5,7 @@
 #include "engine/core/Static.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/ui/WideLayout.hpp"
 
 namespace engine {
 class Label;
@@ -32,6 +33,7 @@ public:
     void OnCloseClick();
     void OnShopClick();
     void ScaleIconOnFinished();
+    /// Fits it to the window, which may have become narrow or wide.
     void AutoScale_34();
 
     // For the rewards along x and the infos along y: as many objects are shown as the name says, the others hidden.
@@ -46,8 +48,10 @@ public:
     static void Describe(ClassList<UnlockItemUI>& it);
 
 private:
+    void OnFrame() override;
     void Open();
     void CheckNewItem();
+    void LandBadgeAt(float x);
     Routine TellStories();
 
     Ref<SceneObject> allGo;                              ///< its content
@@ -62,6 +66,9 @@ private:
     Ref<SceneObject> _Cen_IconRank, Rewards_Title, Rewards_BG, Rewards_1, Rewards_2, Rewards_3;
     Ref<SceneObject> Gun_Title, Gun_Name, CheckIt_Btn;
     Ref<SceneObject> ttAllOB, rewardsAllOB, unlockAllOB;
+    bool isNarrow = false;  ///< they are fitted to a narrow window
+    WideLayout wideLayout;
+    float wideBadgePlace = 0;  ///< the x at which the badges land on a wide screen
 
     float posShowRe1 = 0, posShowRe2 = 0, posShowRe3 = 0, posShowRe4 = 0, posShowRe5 = 0;
     float posShowInfo1 = 0, posShowInfo2 = 0, posShowInfo3 = 0, posShowInfo4 = 0, posShowInfo5 = 0;

@@ -196,6 +196,7 @@ std::optional<float> GuiPayment::HighlightWantedItem() {
 
 void GuiPayment::OnFrame() {
     if (saveSizebackAll != UiRoot::Screen().Size().x) UpdateDraggablePanel();
+    if (isNarrow != GuiManager::instance()->manualScale->isScale) AutoScale34();
 }
 
 void GuiPayment::UpdateDraggablePanel() {
@@ -208,13 +209,15 @@ void GuiPayment::UpdateDraggablePanel() {
 void GuiPayment::AutoScaleIphoneX() { MoveClearOfNotch(*BigBank_Exit); }
 
 void GuiPayment::AutoScale34() {
+    constexpr float BandHeight = 64, NarrowBandHeight = 46;
+    isNarrow = GuiManager::instance()->manualScale->isScale;
     SetXY(*BigBank_TagGroup, 422, 36.6f);
-    BigBank_TagGroup->SetLocalScale(0.82f);
+    BigBank_TagGroup->SetLocalScale(isNarrow ? 0.82f : 1);
     SetXY(BigBank_TagGroup_BG->Object(), {}, 211);
-    BigBank_TagGroup_BG->SetHeight(46);
+    BigBank_TagGroup_BG->SetHeight(isNarrow ? NarrowBandHeight : BandHeight);
     SetXY(*BigBank_Tabs, {}, 50);
-    BigBank_Tabs->SetLocalScale(0.8f);
-    ManualScale::SetUpButton(BigBank_Exit, 0.8f, 29, 281);
+    BigBank_Tabs->SetLocalScale(isNarrow ? 0.8f : 1);
+    ManualScale::SetUpButton(BigBank_Exit, isNarrow ? 0.8f : 1, 29, 281);
 }
 
 }  // namespace game

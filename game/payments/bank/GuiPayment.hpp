@@ -91,7 +91,7 @@ public:
     void Init();
     void UpdateDraggablePanel();
     void AutoScaleIphoneX();
-    void AutoScale34();
+    void AutoScale34();  ///< the screen, too, when its window has become narrow or wide
 
     // ---- GuiPayment_Lists.cpp: the cards of each tab ----------------------------------------------------------------
 
@@ -188,6 +188,7 @@ private:
 
     Ref<SceneObject> BigBank_TagGroup, BigBank_Tabs, BigBank_Exit;
     Ref<Sprite> BigBank_TagGroup_BG;
+    bool isNarrow = false;  ///< they are fitted to a narrow window
 
     bool isInitialised = false;
     TabIndex curTagIndex = TabIndex::Pack;

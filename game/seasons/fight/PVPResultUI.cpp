@@ -77,14 +77,21 @@ void PVPResultUI::Show() {
     CloseWhatStandsOver(fighter);
     battleReward->ShowReward(fighter);
 
-    if (!std::exchange(isScale34, true) && GuiManager::instance()->manualScale->isScale) AutoScale34();
+    AutoScale34();
     cheatObj->SetOn(IsDeveloper());
     rankPoint->SetText("0");
     ShowAdsVideoButton();
 }
 
+void PVPResultUI::OnFrame() {
+    if (isNarrow != GuiManager::instance()->manualScale->isScale) AutoScale34();
+}
+
 void PVPResultUI::AutoScale34() {
+    isNarrow = GuiManager::instance()->manualScale->isScale;
     SceneObject& board = battlescoreboard->Object();
+    wideLayout.Restore({&board});
+    if (!isNarrow) return;
     const Vec3 place = board.LocalPosition();
     board.SetLocalScale({NarrowScale, NarrowScale, 1});
     board.SetLocalPosition({place.x, NarrowHeight, place.z});

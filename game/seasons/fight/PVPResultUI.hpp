@@ -2,6 +2,7 @@
 
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
+#include "game/ui/WideLayout.hpp"
 
 namespace engine {
 class Label;
@@ -29,6 +30,8 @@ public:
 private:
     void SavePvPResource();
     void ShowAdsVideoButton();
+    void OnFrame() override;
+    /// Fits it to the window, which may have become narrow or wide.
     void AutoScale34();
     void Cheat_IncPoint_OnClick();
     void Cheat_DesPoint_OnClick();
@@ -41,7 +44,8 @@ private:
     Ref<Label> rankPoint;       ///< of it: a score to push
 
     bool isSaveResource = true;  ///< the server was told of this fight
-    bool isScale34 = false;      ///< the layout was fitted to a narrow screen
+    bool isNarrow = false;       ///< it is fitted to a narrow window
+    WideLayout wideLayout;
 };
 
 }  // namespace game

@@ -1,5 +1,8 @@
 #include "engine/assets/Preferences.hpp"
+#include "engine/input/Device.hpp"
 #include "engine/ui/Label.hpp"
+#include "engine/ui/Placement.hpp"
+#include "engine/ui/UiRoot.hpp"
 #include "game/config/seasons/ConfigLevelPvP.hpp"
 #include "game/config/seasons/ConfigPvPRankReward.hpp"
 #include "game/profile/UserData.hpp"
@@ -93,6 +96,20 @@ TEST(FightResult, IsPaidOnceAndLeadsBackToTheMap) {
     TapButton(GuiManager::instance()->pvpResultUI()->Object(), "Continue");
     RunUntilSettledIn(GameState::GAME_STATE_MAP);
     EXPECT_EQ(Owned(), paid);
+}
+
+TEST(FightResult, ShowsTheWholeScoreInAWindowThatBecomesNarrow) {
+    WinFight();
+    const SceneObject& reward = *GuiManager::instance()->pvpResultUI()->Object().Child("Reward");
+    const auto rightEnd = [&] {
+        RunFrames(3);
+        return BoundsOnScreen(reward, reward.Get<Widget>()->Area()).high.x;
+    };
+    const float wide = rightEnd();
+    Device::SetScreenSize(960, 720);
+    EXPECT_LE(rightEnd(), UiRoot::Screen().high.x);
+    Device::SetScreenSize(1280, 720);
+    EXPECT_EQ(rightEnd(), wide);
 }
 
 TEST(FightResult, IsPaidToWhoeverKillsTheGameThere) {

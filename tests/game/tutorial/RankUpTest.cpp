@@ -1,4 +1,5 @@
 #include "engine/assets/Resources.hpp"
+#include "engine/input/Device.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/shop/guns/ControlShop.hpp"
@@ -92,21 +93,33 @@ TEST_F(RankUp, EachShowingTakesTheNextUnlockedGun) {
     EXPECT_THAT(*UnlockItemUI::listIDGun, IsEmpty());
 }
 
-TEST_F(RankUp, NarrowScreensMoveAndShrinkItsParts) {
+TEST_F(RankUp, AWindowThatBecomesNarrowMovesAndShrinksItsPartsAndAWideOnePutsThemBack) {
     Boot();
-    Popup().AutoScale_34();
     const SceneObject& content = *Popup().Object().Child("Content");
-    const auto at = [&](std::string_view path) { return content.Child(path)->LocalPosition().x; };
-    EXPECT_EQ(at("Rewards/Title"), -425);
-    EXPECT_EQ(at("Rewards/Plate"), -44);
-    EXPECT_EQ(at("Unlocks/Name"), 425);
-    EXPECT_EQ(at("Unlocks/CheckIt"), 345);
-    EXPECT_EQ(content.Child("Rewards")->LocalScale(), Vec3(0.9f, 0.9f, 1));
-    EXPECT_EQ(content.Child("Unlocks")->LocalScale(), Vec3(0)) << "it was hidden by its scale";
     const SceneObject& badges = *content.Child("Badges");
-    EXPECT_EQ(badges.Get<TweenPosition>()->to.x, 325);
-    EXPECT_EQ(badges.GetAll<TweenScale>()[0]->to.x, 0.8f);
-    EXPECT_EQ(badges.GetAll<TweenScale>()[1]->from.x, 0.8f);
+    const auto layout = [&] {
+        const auto at = [&](std::string_view path) { return content.Child(path)->LocalPosition().x; };
+        return std::vector{at("Rewards/Title"),
+                           at("Rewards/Plate"),
+                           at("Unlocks/Name"),
+                           at("Badges"),
+                           badges.Get<TweenPosition>()->to.x,
+                           badges.GetAll<TweenScale>()[0]->to.x,
+                           badges.GetAll<TweenScale>()[1]->from.x,
+                           content.Child("Rewards")->LocalScale().x,
+                           content.Child("Unlocks")->LocalScale().x};
+    };
+    Popup().ShowMe();
+    RunSeconds(2);
+    const std::vector<float> wide = layout();
+
+    constexpr float HiddenByItsScale = 0;
+    Device::SetScreenSize(960, 720);
+    RunFrames(2);
+    EXPECT_THAT(layout(), ElementsAre(-425, -44, 425, 325, 325, 0.8f, 0.8f, 0.9f, HiddenByItsScale));
+    Device::SetScreenSize(1280, 720);
+    RunFrames(2);
+    EXPECT_EQ(layout(), wide);
 }
 
 TEST_F(RankUp, UpToThreeRewardsAndInfosAreSpread) {
