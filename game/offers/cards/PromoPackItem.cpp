@@ -94,11 +94,15 @@ void SetDepthAndStyle(Label& label, int depth, int fontStyle) {
 }  // namespace
 
 void PromoPackItem::Describe(ClassList<PromoPackItem>& it) {
-    FIELDS(promoItemImg, promoItemTex, promoItemLablel1, promoItemLablel2, promoItemFakeAmount,
+    FIELDS(promoItemImg, promoItemTex, promoItemLablel1, promoItemLablel2, ownedMark, promoItemFakeAmount,
            promoItemFakeAmount_Label, promoItemFakeAmount_RedLine, exclusiveImg, extraPic, goDes, lbDes, goDesArrow);
 }
 
 int PromoPackItem::GetGunID(std::string_view picName) { return ZSystem::GetGunID(picName); }
+
+bool PromoPackItem::IsOfOwnedGun(const ItemRow& row) {
+    return (row.type == "GUN" || row.type == "SKIN") && ZSystem::instance()->CheckHaveGun(GetGunID(row.item));
+}
 
 bool PromoPackItem::IsScaleFontSize(const ItemRow& row) {
     return row.type == "BOOST" && ZSystem::instance()->langUseByCountry() == Country_Use_Lang::DE &&
@@ -140,6 +144,14 @@ void PromoPackItem::ShowGun(const ItemRow& row) {
     promoItemTex->Show(gun->idItem, row.icon == row.item ? 0 : std::max(ZSystem::GetSkinIndex(row.item, row.icon), 0));
     promoItemTex->Object().Parent()->SetLocalScale(row.scale);
     promoItemLablel1->SetText(row.label1.empty() ? ZUtil::GetString(gun->idName) : Written(row.label1));
+    if (IsOfOwnedGun(row)) ShowOwnedMark(row);
+}
+
+/// In the place of the second label, which makes room.
+void PromoPackItem::ShowOwnedMark(const ItemRow& row) {
+    ownedMark->Object().SetOn(true);
+    PlaceAt(ownedMark->Object(), row.posX2, row.posY2);
+    ownedMark->SetFontSize(row.size2);
 }
 
 void PromoPackItem::ShowSprite(const ItemRow& row) {
@@ -183,7 +195,11 @@ void PromoPackItem::ShowSecondLabel(const ItemRow& row) {
     if (row.label2.empty()) return;
     promoItemLablel2->SetText(CaptionText(row));
     const bool shrinks = IsScaleFontSize(row, row.item);
-    const Vec2 place = Vec2{row.posX2, row.posY2} + (shrinks ? ShrunkCaptionShift : Vec2{0, 0});
+    Vec2 place{row.posX2, row.posY2};
+    if (ownedMark->Object().IsOn())
+        place.y -= ownedMark->Height();
+    else if (shrinks)
+        place += ShrunkCaptionShift;
     PlaceAndStyle(*promoItemLablel2, place.x, place.y, row.color2, shrinks ? ShrunkByAFifth(row.size2) : row.size2);
     SetDepthAndStyle(*promoItemLablel2, row.depth2, row.label2FontStyle);
 }

@@ -27,6 +27,9 @@ public:
     /// -1 when no gun has this picture name.
     static int GetGunID(std::string_view picName);
 
+    /// Whether the row sells a gun that the player has. A skin is sold with its gun, also to whoever has that.
+    static bool IsOfOwnedGun(const RecommendPackItemRecord& row);
+
     /// Whether the player's language needs smaller letters in the row's first label; with a name, in its second.
     static bool IsScaleFontSize(const RecommendPackItemRecord& row);
     static bool IsScaleFontSize(const RecommendPackItemRecord& row, std::string_view name);
@@ -35,6 +38,7 @@ public:
 
 private:
     void ShowGun(const RecommendPackItemRecord& row);
+    void ShowOwnedMark(const RecommendPackItemRecord& row);
     void ShowSprite(const RecommendPackItemRecord& row);
     void FetchGloveSprite(float scale);
     void SizeSprite(float scale);
@@ -50,6 +54,7 @@ private:
     Ref<GunPicture> promoItemTex;
 
     Ref<Label> promoItemLablel1, promoItemLablel2;
+    Ref<Label> ownedMark;  ///< between them, on a gun that the player has
     Ref<SceneObject> promoItemFakeAmount;
     Ref<Label> promoItemFakeAmount_Label;
     Ref<Sprite> promoItemFakeAmount_RedLine;

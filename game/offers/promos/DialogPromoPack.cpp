@@ -10,6 +10,7 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/RecommendPackMng.hpp"
+#include "game/offers/cards/PromoPackItem.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
 #include "game/offers/promos/OfferFrame.hpp"
 #include "game/offers/promos/StarterPromo.hpp"
@@ -19,10 +20,12 @@
 namespace game {
 namespace {
 
-/// A skin is sold with its gun, also to whoever has that.
-bool HasGunOf(const RecommendPackItemRecord& item) {
-    return (item.type == "GUN" || item.type == "SKIN") &&
-           ZSystem::instance()->CheckHaveGun(ZSystem::GetGunID(item.item));
+/// The second title of a starter offer praises its guns as new.
+bool PraisesOwnedGun(RecommendPackType type, int offerId) {
+    if (type != RecommendPackType::STARTER) return false;
+    const Rows<RecommendPackItemRecord> items = RecommendPackMng::ItemsOfOffer(offerId, type);
+    return std::ranges::any_of(items,
+                               [](Row<RecommendPackItemRecord> item) { return PromoPackItem::IsOfOwnedGun(*item); });
 }
 
 }  // namespace
@@ -35,10 +38,7 @@ void DialogPromoPack::Describe(ClassList<DialogPromoPack>& it) {
 void DialogPromoPack::ShowMe(const Values& params) {
     SetPackInfo(params.at(0).As<RecommendPackType>(), params.at(1).As<int>());
     RecommendRecord offer = promosCof ? *promosCof : RecommendRecord{};
-    // The second title praises the guns.
-    const Rows<RecommendPackItemRecord> items = RecommendPackMng::ItemsOfOffer(currDisplayPackID, curPackType);
-    if (std::ranges::any_of(items, [](Row<RecommendPackItemRecord> item) { return HasGunOf(*item); }))
-        offer.title2.clear();
+    if (PraisesOwnedGun(curPackType, currDisplayPackID)) offer.title2.clear();
     frame->Open(offer);
     ControlMap2D::instance()->mainMenu->SetOn(false);
 }

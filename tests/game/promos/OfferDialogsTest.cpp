@@ -9,6 +9,7 @@
 #include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/config/offers/ConfigRecommendPackItem.hpp"
 #include "game/offers/PromoPack.hpp"
+#include "game/offers/cards/PromoPackItem.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
 #include "game/offers/promos/DialogFirstPurchaseController.hpp"
 #include "game/offers/promos/DialogPromoPackController.hpp"
@@ -113,6 +114,23 @@ TEST_F(OfferDialogs, OnePackIsChosenAndAnUnknownOfferClosesAtOnce) {
     }
     GuiManager::instance()->Open(ScreenId::dialogPromoPackController, {PERMANENT, 77});
     EXPECT_TRUE(BecomesPressable("WorldMap/Campaign"));
+}
+
+TEST_F(OfferDialogs, AGunThatThePlayerHasIsMarkedAndNotPraisedAsNew) {
+    const auto textsOf = [](int offer) {
+        GuiManager::instance()->Open(ScreenId::dialogPromoPackController, {STARTER, offer});
+        AwaitCards();
+        const std::string texts = TextsOf(GuiManager::instance()->dialogPromoPackController->guiObject);
+        Press("DialogPromoPack/Later");
+        RunSeconds(0.5);
+        return texts;
+    };
+    constexpr std::string_view Praise = "Two guns for the road";
+    EXPECT_THAT(textsOf(Hunter),
+                AllOf(HasSubstr(Praise), HasSubstr("Guns of up to region 3"), Not(HasSubstr("Owned"))));
+    hub->InventoryUpdate(PromoPackItem::GetGunID("AK47"), 1);
+    EXPECT_THAT(textsOf(Hunter),
+                AllOf(Not(HasSubstr(Praise)), HasSubstr("The shotgun of region 3"), HasSubstr("Owned")));
 }
 
 TEST_F(OfferDialogs, ASpecialOfferGivesWayToTheNextAndEndsWithItsWindow) {
