@@ -128,6 +128,14 @@ TEST_F(Stories, WhoeverHasTheFirstRifleIsNotLedToItAgain) {
     EXPECT_TRUE(UnlockManager::IsUnlocked(UNLOCKINDEX::BIGMAP_QUICKPLAY)) << "which the step asks for";
 }
 
+TEST_F(Stories, WhoeverHasAShotgunThatAimsByItselfNeedsNoOther) {
+    constexpr int Thresher = 7;
+    const Ref<INode> node = Scenes::Find("REST")->Get<INode>();
+    EXPECT_FALSE(node->CheckHaveShotGun());
+    hub->InventoryUpdate(Thresher, 0);
+    EXPECT_TRUE(node->CheckHaveShotGun());
+}
+
 TEST_F(Stories, TheWayToTheShotgunEndsForWhoeverFightsOnWithoutIt) {
     BeginAt({Ended, 0, 205, 0});
     const struct {
