@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/TouchArea.hpp"
+#include "engine/ui/UiRoot.hpp"
 
 namespace engine {
 namespace {
@@ -23,6 +24,9 @@ bool IsAtOrBelow(Ref<SceneObject> object, const Names& path) {
     }
     return wanted == path.rend();
 }
+
+/// Whether it is the one that the path names, and not below that.
+bool IsAt(SceneObject& object, const Names& path) { return IsNamed(object, path.back()) && IsAtOrBelow(object, path); }
 
 template <class T>
 Ref<T> FirstVisible(std::string_view path) {
@@ -65,8 +69,8 @@ std::optional<Vec3> NearestPlaceOf(std::string_view path, const Vec3& from) {
     const Names names = Split(path, '/');
     std::optional<Vec3> nearest;
     for (const Ref<Component> component : Scenes::All<Component>(Which::Active)) {
-        const SceneObject& object = component->Object();
-        if (!IsNamed(object, names.back()) || !IsAtOrBelow(component->Object(), names)) continue;
+        SceneObject& object = component->Object();
+        if (!IsAt(object, names)) continue;
         if (!nearest || glm::distance(object.Position(), from) < glm::distance(*nearest, from))
             nearest = object.Position();
     }
@@ -77,11 +81,20 @@ PressPlace FindPressPlace(std::string_view path) {
     const Names names = Split(path, '/');
     PressPlace place{.obstacle = "no active object of that name takes touches"};
     for (const Ref<TouchArea> area : Scenes::All<TouchArea>(Which::Active)) {
-        if (!IsNamed(area->Object(), names.back()) || !IsAtOrBelow(area->Object(), names)) continue;
+        if (!IsAt(area->Object(), names)) continue;
         place = PressPlaceOf(*area);
         if (place.units) break;
     }
     return place;
+}
+
+std::optional<Rect> TouchAreaOnScreen(std::string_view path) {
+    const Names names = Split(path, '/');
+    for (const Ref<TouchArea> area : Scenes::All<TouchArea>(Which::Active)) {
+        if (IsAt(area->Object(), names) && area->CanBePressed())
+            return BoundsOnScreen(area->Object(), area->Area()).CutTo(UiRoot::Screen());
+    }
+    return std::nullopt;
 }
 
 }  // namespace engine

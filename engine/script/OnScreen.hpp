@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/core/Math.hpp"
+#include "engine/ui/Rect.hpp"
 
 // What a player finds on the screen, by path. "Shop/Buy" means each active object named Buy that stands anywhere
 // below one named Shop; the ending of a copy's name may be left out. Hidden screens often have the same names as the
@@ -26,5 +27,8 @@ struct PressPlace {
     std::string obstacle;       ///< else, why none does
 };
 PressPlace FindPressPlace(std::string_view path);
+
+/// All of the object's touch area, in units, also what a list cuts off; none when nobody could press it.
+std::optional<Rect> TouchAreaOnScreen(std::string_view path);
 
 }  // namespace engine

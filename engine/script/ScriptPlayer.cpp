@@ -75,6 +75,18 @@ std::optional<Vec2> TurnToward(const std::string& target) {
     return Vec2(std::remainder(turn.x, 360.f), turn.y);
 }
 
+std::vector<std::string> TakeAll(ScriptLine& line, std::string_view what) {
+    std::vector<std::string> words{line.Take(what)};
+    while (!line.IsAtEnd()) words.push_back(line.Take(what));
+    return words;
+}
+
+/// A named value may give the path.
+std::string PathOf(const std::string& pathOrName) {
+    const std::optional<Value> named = NamedValues::Read(pathOrName);
+    return named ? named->ToText() : pathOrName;
+}
+
 Vec2 TakePlace(ScriptLine& line) {
     const float x = line.TakeNumber("x");
     return {x, line.TakeNumber("y")};
@@ -147,7 +159,7 @@ ScriptPlayer::Action ScriptPlayer::Read(ScriptLine& line, Source& source) {
         {"check", &ScriptPlayer::ReadCheck},   {"picture", &ScriptPlayer::ReadPicture},
         {"look", &ScriptPlayer::ReadLook},     {"aim", &ScriptPlayer::ReadAim},
         {"monkey", &ScriptPlayer::ReadMonkey}, {"log", &ScriptPlayer::ReadLog},
-        {"steady", &ScriptPlayer::ReadSteady}};
+        {"steady", &ScriptPlayer::ReadSteady}, {"locate", &ScriptPlayer::ReadLocate}};
 
     const std::string word = line.Take("a command");
     for (const auto& [name, reader] : Readers) {
@@ -225,11 +237,23 @@ ScriptPlayer::Action ScriptPlayer::ReadAim(ScriptLine& line) {
 ScriptPlayer::Action ScriptPlayer::ReadPress(ScriptLine& line) {
     const std::string path = line.Take("a path");
     return [this, path, frames = TakeFrames(line, 1)] {
-        const std::optional<Value> named = NamedValues::Read(path);
-        const std::string pressed = named ? named->ToText() : path;
+        const std::string pressed = PathOf(path);
         const PressPlace place = FindPressPlace(pressed);
         if (!place.units) Fail("{} cannot be pressed: {}", pressed, place.obstacle);
         Touch(*place.units, frames);
+    };
+}
+
+ScriptPlayer::Action ScriptPlayer::ReadLocate(ScriptLine& line) {
+    return [paths = TakeAll(line, "a path")] {
+        for (const std::string& path : paths) {
+            const std::string located = PathOf(path);
+            const std::optional<Rect> area = TouchAreaOnScreen(located);
+            if (!area) continue;
+            const Vec2 low = UiRoot::UnitsToPixels(area->low), high = UiRoot::UnitsToPixels(area->high);
+            return Log::Info("located: {:.0f} {:.0f} {:.0f} {:.0f} {}", low.x, Device::ScreenSize().y - high.y,
+                             high.x - low.x, high.y - low.y, located);
+        }
     };
 }
 
@@ -286,9 +310,7 @@ ScriptPlayer::Action ScriptPlayer::ReadCheck(ScriptLine& line) {
 }
 
 ScriptPlayer::Action ScriptPlayer::ReadLog(ScriptLine& line) {
-    std::vector<std::string> names{line.Take("a value's name")};
-    while (!line.IsAtEnd()) names.push_back(line.Take("a value's name"));
-    return [names] {
+    return [names = TakeAll(line, "a value's name")] {
         std::string text;
         for (const std::string& name : names) {
             const std::optional<Value> value = NamedValues::Read(name);

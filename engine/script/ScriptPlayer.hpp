@@ -15,6 +15,8 @@ class ScriptLine;
 ///
 ///     press PATH [for FRAMES]        a real touch on the object; fails when it is hidden, off, too narrow to be met
 ///                                    or covered in part. The path may be that which a named value gives
+///     locate PATH...                 logs where a real mouse meets the first of these that can be pressed: left, top,
+///                                    width and height, in pixels from the upper left
 ///     touch X Y [for FRAMES]
 ///     drag X Y X Y [for FRAMES]      a finger goes from one place to the other, in 10 frames unless said
 ///     key KEY                        a `Key` of "engine/input/Input.hpp", in any letter case: back, r, leftMouse
@@ -74,6 +76,7 @@ private:
     Action ReadAim(ScriptLine& line);
     Action ReadLook(ScriptLine& line);
     Action ReadPress(ScriptLine& line);
+    Action ReadLocate(ScriptLine& line);
     Action ReadTouch(ScriptLine& line);
     Action ReadDrag(ScriptLine& line);
     Action ReadKey(ScriptLine& line);
