@@ -64,13 +64,15 @@ void RegionMap::Init() {
     ZSystem& hub = *ZSystem::instance();
     hub.AidKitCountChange.AddSingle(this, &RegionMap::UpdateItemNumber);
     hub.GrenadesCountChange.AddSingle(this, &RegionMap::UpdateItemNumber);
+    if (GuiManager::instance()->manualScale->isIphoneX) MoveClearOfNotch(*rm_BtnBack);
     FitToScreen();
 }
 
 void RegionMap::FitToScreen() {
-    const ManualScale& screen = *GuiManager::instance()->manualScale;
-    if (screen.isIphoneX) MoveClearOfNotch(*rm_BtnBack);
-    if (!screen.isScale) return;
+    isNarrow = GuiManager::instance()->manualScale->isScale;
+    wideLayout.Restore({rm_BtnBack, rm_regionNavigater, rm_iconList, rm_infoPanel, rm_lockPanel, rm_infoPanel_BG,
+                        rm_lockPanel_BG, completepanel});
+    if (!isNarrow) return;
 
     ManualScale::SetUpButton(rm_BtnBack, 0.8f, 29, 281);
     ManualScale::SetUpButton(rm_regionNavigater, 0.95f, 195, -260);
@@ -138,6 +140,7 @@ void RegionMap::OnFrame() {
     UpdateWorldOpsStatus();
     UpdatePvPStatus();
     UpdatePromoPackTimer();
+    if (isNarrow != GuiManager::instance()->manualScale->isScale) FitToScreen();
 }
 
 void RegionMap::Hide() {

@@ -13,6 +13,7 @@
 #include "game/map/region/RegionMissionType.hpp"
 #include "game/missions/BattleRequirement.hpp"
 #include "game/ui/SecondWatch.hpp"
+#include "game/ui/WideLayout.hpp"
 
 namespace engine {
 class Button;
@@ -181,6 +182,7 @@ private:
     // RegionMap.cpp
     void OnEnable() override;
     void OnFrame() override;
+    /// The window may have become narrow or wide.
     void FitToScreen();
     static bool ShowNewsOfLastBattle();
     Routine CloseWithDelay(float delayTime);
@@ -292,6 +294,8 @@ private:
     // What moves on a narrow or notched screen.
     Ref<SceneObject> rm_BtnBack, rm_regionNavigater, rm_iconList;
     Ref<SceneObject> rm_infoPanel, rm_infoPanel_BG, rm_lockPanel, rm_lockPanel_BG;
+    bool isNarrow = false;  ///< they are fitted to a narrow window
+    WideLayout wideLayout;
 
     static inline Static<int> curRegionId{[] { return LatestRegion; }};
     std::map<int, RegionMissionType> curMissionType;               ///< by region
