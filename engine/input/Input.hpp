@@ -27,7 +27,7 @@ struct Finger {
 
 /// `Any` is asked for to mean every key, and fed for those that have no name here. The mouse's buttons are keys
 /// only while it is captured.
-enum class Key { Back, Pause, Menu, Any, LeftMouse, RightMouse, Alt, Space, E, G, H, Q, R, One, Two, Three };
+enum class Key { Back, Pause, Menu, Any, LeftMouse, RightMouse, Alt, Space, Enter, E, G, H, Q, R, One, Two, Three };
 
 /// What the player does, as of the start of this frame.
 class Input {

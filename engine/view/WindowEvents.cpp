@@ -13,8 +13,10 @@ namespace engine {
 namespace {
 
 constexpr int MouseFinger = 0;
-/// Who still fires when a dialog frees the mouse must not press what happens to lie under it.
+
+// Whoever still fires when a dialog frees the mouse must not press what happens to lie under it.
 constexpr std::uint64_t MillisecondsToNotice = 800;
+constexpr std::uint64_t MillisecondsBetweenShots = 500;  ///< at most, of somebody who clicks without looking
 
 // Digits go by their place on the keyboard, since some layouts reach them only with the shift key.
 constexpr std::pair<SDL_Scancode, Key> KeysByPlace[] = {
@@ -27,6 +29,8 @@ constexpr std::pair<SDL_Keycode, Key> KeysByMeaning[] = {{SDLK_ESCAPE, Key::Back
                                                          {SDLK_LALT, Key::Alt},
                                                          {SDLK_RALT, Key::Alt},
                                                          {SDLK_SPACE, Key::Space},
+                                                         {SDLK_RETURN, Key::Enter},
+                                                         {SDLK_KP_ENTER, Key::Enter},
                                                          {SDLK_e, Key::E},
                                                          {SDLK_g, Key::G},
                                                          {SDLK_h, Key::H},
@@ -76,23 +80,33 @@ void OnMouseMove(const SDL_MouseMotionEvent& motion) {
 }  // namespace
 
 void WindowEvents::FollowMouseCapture() {
+    lastReadAt = std::exchange(readAt, SDL_GetTicks64());
     const bool wanted = Input::IsMouseCaptured();
     if (std::exchange(isMouseCaptured, wanted) == wanted) return;
     SDL_SetRelativeMouseMode(wanted ? SDL_TRUE : SDL_FALSE);
-    if (!wanted) mouseFreedAt = SDL_GetTicks64();
-    if (wanted) Input::Feed::Point(std::nullopt);
+    if (wanted) {
+        Input::Feed::Point(std::nullopt);
+        lastPress = Key::Any;
+    } else {
+        const bool wasFreedByPlayer = lastPress == Key::Back || lastPress == Key::Alt;
+        shotsEndAt = wasFreedByPlayer ? 0 : readAt + MillisecondsToNotice;
+    }
 }
 
-/// Not by the player's own key.
-bool WindowEvents::WasMouseJustFreed() const {
-    return !isMouseCaptured && mouseFreedAt > 0 && !Input::IsHeld(Key::Alt) &&
-           SDL_GetTicks64() - mouseFreedAt < MillisecondsToNotice;
+/// Whether the press that is read was meant for the gun: the player has had no time to notice the dialog, or has not
+/// paused since.
+bool WindowEvents::IsStrayShot() {
+    // After a slow frame it may be as old as the last reading.
+    if (isMouseCaptured || lastReadAt >= shotsEndAt) return false;
+    shotsEndAt = std::max(shotsEndAt, readAt + MillisecondsBetweenShots);
+    return true;
 }
 
 void WindowEvents::Handle(const SDL_Event& event) {
     switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
-        if (!WasMouseJustFreed()) OnMouseButton(event.button);
+        lastPress = Key::LeftMouse;
+        if (!IsStrayShot()) OnMouseButton(event.button);
         break;
     case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
     case SDL_MOUSEMOTION: OnMouseMove(event.motion); break;
@@ -100,7 +114,10 @@ void WindowEvents::Handle(const SDL_Event& event) {
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
     case SDL_FINGERUP: OnTouch(event.tfinger); break;
-    case SDL_KEYDOWN: OnKeyDown(event.key); break;
+    case SDL_KEYDOWN:
+        lastPress = KeyOf(event.key.keysym);
+        OnKeyDown(event.key);
+        break;
     case SDL_KEYUP: Input::Feed::KeyUp(KeyOf(event.key.keysym)); break;
     case SDL_TEXTINPUT: Input::Feed::Type(event.text.text); break;
     case SDL_WINDOWEVENT: OnWindow(event.window); break;

@@ -1,6 +1,7 @@
 #include <cstdlib>
 
 #include <SDL2/SDL_events.h>
+#include <SDL2/SDL_timer.h>
 
 #include "engine/input/Device.hpp"
 #include "engine/input/Input.hpp"
@@ -48,6 +49,19 @@ protected:
     static SDL_Event Change(Uint8 what, int width = 0, int height = 0) {
         return {.window = {.type = SDL_WINDOWEVENT, .event = what, .data1 = width, .data2 = height}};
     }
+    /// The mouse is captured, and then freed by a dialog or by the last key that was pressed.
+    static void FreeMouseAfter(SDL_Keycode lastKey) {
+        Input::KeepMouseCaptured();
+        Send({{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = lastKey}}}});
+        Send({});
+    }
+    /// Answers whether the game gets it.
+    static bool Click() {
+        Send({Mouse(SDL_MOUSEBUTTONDOWN, 100, 60)});
+        const bool isTaken = !Input::Fingers().empty();
+        Send({Mouse(SDL_MOUSEBUTTONUP, 100, 60)});
+        return isTaken;
+    }
     static void ClickInPanel(int x, int y) {
         Send({Mouse(SDL_MOUSEMOTION, x, y)});
         Send({Mouse(SDL_MOUSEBUTTONDOWN, x, y), Mouse(SDL_MOUSEBUTTONUP, x, y)});
@@ -72,6 +86,22 @@ TEST_F(InAWindow, MouseTouchesAndKeysBecomeInput) {
     ASSERT_EQ(Input::Fingers().size(), 2);
     EXPECT_TRUE(Input::Fingers()[0].IsLifted());
     EXPECT_EQ(Input::Fingers()[1].place, Vec2(360, 270));
+}
+
+TEST_F(InAWindow, WhoeverStillFiresWhenADialogFreesTheMouseClicksNothingUntilHePauses) {
+    FreeMouseAfter(SDLK_r);
+    for (int shot = 0; shot < 12; ++shot) {
+        EXPECT_FALSE(Click()) << shot;
+        SDL_Delay(100);
+    }
+    SDL_Delay(500);
+    Send({});
+    EXPECT_TRUE(Click());
+
+    for (const SDL_Keycode key : {SDLK_ESCAPE, SDLK_LALT}) {
+        FreeMouseAfter(key);
+        EXPECT_TRUE(Click()) << SDL_GetKeyName(key);
+    }
 }
 
 TEST_F(InAWindow, HidingPausesOnceResizingReachesThePictureAndClosingAsksToQuit) {
