@@ -2,6 +2,7 @@
 
 #include "game/ui/AutoEnableUIPanel.hpp"
 #include "game/ui/BackHWMine.hpp"
+#include "game/ui/ContinueKeys.hpp"
 #include "game/ui/GuiAchievementEventController.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/ManualScale.hpp"
@@ -36,7 +37,8 @@ namespace game {
 void ListUiClasses() {
     Class::List<AutoEnableUIPanel, GuiManager, GuiController, PopupController, ZMessageBox, ManualScale, SceneManager,
                 GuiAchievementEventController>();
-    Class::List<TabControl, TabItem, TongleButton, BackHWMine, Purses, FitToWidth, FitPage, ClearOfNotch>();
+    Class::List<TabControl, TabItem, TongleButton, BackHWMine, ContinueKeys, Purses, FitToWidth, FitPage,
+                ClearOfNotch>();
     Class::List<Text3D, TextAnim, TextChangeEff, TextChangeEffect, TextTyper, BoxHeightPin>();
     Class::List<SplineRenderer, SplineSkinner, StandardShaderControl>();
     Class::List<TweenNumber, TweenTextMatrix, TweenCallFunction, UICheckBox, UIRotateObject, UpParticleUI>();
