@@ -1,23 +1,14 @@
 #include "game/hub/sound/SourcePool.hpp"
 
-#include <algorithm>
 #include <cmath>
+#include <utility>
 
+#include "engine/core/Clock.hpp"
+#include "engine/core/Numbers.hpp"
 #include "engine/core/Text.hpp"
 #include "engine/scene/Scenes.hpp"
 
 namespace game {
-namespace {
-
-/// The volume of one more that begins now. Copies of a clip that begin in one frame add up in step, so that five would
-/// be as loud as 25 that don't; with these shares they are as loud as five.
-float ShareOfOneMore(const RecycledVector<Ref<SoundSource>>& sources) {
-    const auto begun = static_cast<float>(std::ranges::count_if(
-        sources, [](const Ref<SoundSource> source) { return source->IsPlaying() && source->Time() == 0; }));
-    return std::sqrt(begun + 1) - std::sqrt(begun);
-}
-
-}  // namespace
 
 SourcePool::SourcePool(std::string_view clipPath, Ref<Sound> loaded, Ref<SceneObject> manager)
     : clip(loaded),
@@ -37,10 +28,17 @@ Ref<SoundSource> SourcePool::Next() {
 Ref<SoundSource> SourcePool::Play(float delay, float volume, float pitch) {
     const Ref<SoundSource> source = Next();
     if (isSustained && source->IsPlaying()) return nullptr;
-    source->volume = volume * ShareOfOneMore(sources);
+    source->volume = volume * ShareOfNext(delay);
     source->pitch = pitch;
     source->Play(delay);
     return source;
+}
+
+float SourcePool::ShareOfNext(float delay) {
+    const std::int64_t frame = Clock::FrameNumber() + Nearest<std::int64_t>(delay / Clock::FrameLength);
+    if (std::exchange(frameOfLast, frame) != frame) begunTogether = 0;
+    const float before = std::sqrt(begunTogether++);
+    return std::sqrt(begunTogether) - before;
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -27,11 +28,17 @@ public:
     void TakeOut(Ref<SoundSource> source) { std::erase(sources, source); }
 
 private:
+    /// Of the volume, for a copy that begins after `delay` seconds. Copies that begin in one frame add up in step, so
+    /// that five would be as loud as 25 that don't; with these shares they are as loud as five.
+    float ShareOfNext(float delay);
+
     Held<Sound> clip;
     bool isSustained;  ///< a long sound that is asked for with every shot
     Ref<SceneObject> holder;
     RecycledVector<Ref<SoundSource>> sources;
     std::size_t nextIndex = 0;
+    std::int64_t frameOfLast = 0;  ///< in which the last copy begins
+    float begunTogether = 0;       ///< how many begin in that frame
 };
 
 }  // namespace game

@@ -52,6 +52,18 @@ TEST_F(SoundManagerTest, AClipPlaysOnFiveSourcesInTurnAndNeverOnOneThatWasHanded
     EXPECT_EQ(Sources().size(), 6u);
 }
 
+TEST_F(SoundManagerTest, CopiesThatBeginInOneFrameAreNoLouderThanCopiesThatDoNot) {
+    const auto volumeOfCopies = [&](int count) {
+        for (int copy = 0; copy < count; ++copy) sounds->PlayAudio2D(EffectID::ClickOk, 0.05f);
+        float sum = 0;
+        for (const Ref<SoundSource> source : Sources()) sum += source->IsPlaying() ? source->volume : 0;
+        return sum;
+    };
+    EXPECT_FLOAT_EQ(volumeOfCopies(4), 2);
+    RunFrames();
+    EXPECT_FLOAT_EQ(volumeOfCopies(1), 3);
+}
+
 TEST_F(SoundManagerTest, TheFlameThrowerIsNotRestartedAfterItsFirstFivePlays) {
     PutContent({{"Sound/Guns_FlameThrower_Shoot_0001.sound.json", OneSecond}});
     const auto play = [&] { return sounds->PlayAudio2D("Sound/Guns_FlameThrower_Shoot_0001"); };
