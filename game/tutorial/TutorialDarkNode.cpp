@@ -51,6 +51,11 @@ void PutSide(Ref<Widget> side, const Vec2& size, const Vec2& place) {
     side->Object().SetLocalPosition({place, 0});
 }
 
+bool IsHeld(const TouchArea& control) {
+    const Ref<Button> button = control.Get<Button>();
+    return button && button->GetState() == Button::State::Pressed;
+}
+
 Row<TutorialEffectConfig> EffectOf(std::string_view controlId) {
     return ConfigManager::instance()->configTutorialEffect()->GetConfigByStoryID(controlId);
 }
@@ -68,6 +73,7 @@ Pivot TutorialDarkNode::SetPivot(std::string_view side) {
 
 void TutorialDarkNode::ShowAnimTranferent(Ref<TouchArea> box) {
     target = box;
+    hole = {};
     SetOn(true);
     Get<TweenAlpha>()->Restart();
     Follow();
@@ -89,10 +95,8 @@ void TutorialDarkNode::HideTipInfo() {
 void TutorialDarkNode::Follow() {
     const bool isOfUse = target && target->CanBePressed();
     Get<Panel>()->SetOn(isOfUse);
-    // A pressed button is smaller: the dark must not close in under a finger that is about to lift at its edge.
-    const Ref<Button> button = isOfUse ? target->Get<Button>() : nullptr;
-    const bool isHeld = button && button->GetState() == Button::State::Pressed;
-    if (isOfUse && !isHeld) Arrange();
+    // A held button is smaller: the dark must not close in under a finger that is about to lift at its edge.
+    if (isOfUse && (hole == Vec2() || !IsHeld(*target))) Arrange();
 }
 
 void TutorialDarkNode::Arrange() {

@@ -72,7 +72,7 @@ private:
     float ArrowRoom() const;
 
     Ref<TouchArea> target;
-    Vec2 hole;                         ///< the size of the control as it is seen
+    Vec2 hole;                         ///< the size of the control as it is seen; zero until then
     Pivot arrowPivot = Pivot::Centre;  ///< see `SetPivot`
     Vec2 tipPlace;                     ///< from the effect table; zero when it has none
 };
