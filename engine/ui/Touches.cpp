@@ -7,7 +7,7 @@
 
 #include "engine/core/Static.hpp"
 #include "engine/input/Input.hpp"
-#include "engine/ui/ActiveSet.hpp"
+#include "engine/scene/Scenes.hpp"
 #include "engine/ui/DragHandle.hpp"
 #include "engine/ui/Placement.hpp"
 #include "engine/ui/ScrollView.hpp"
@@ -108,27 +108,25 @@ void FindHovered() {
     Input::SetOverUi(static_cast<bool>(hovered));
 }
 
-/// Between two rows there is nothing to touch. There it is the list that shows before what lies under the mouse.
-Ref<ScrollView> ListAround(const Vec2& place) {
-    Ref<ScrollView> found;
+/// Between two rows there is nothing to touch: there it is the topmost list that lies before what is under the mouse.
+Ref<ScrollView> ListAt(const Vec2& place) {
+    Ref<ScrollView> topmost;
     DrawOrder highest = state->underMouse ? Placement::Of(*state->underMouse).order : DrawOrder();
-    ActiveSet<TouchArea>::ForEach([&](const TouchArea& row) {
-        const Ref<ScrollView> list = row.Object().InParents<ScrollView>();
-        if (!list || list == found) return;
+    for (const Ref<ScrollView> list : Scenes::All<ScrollView>(Which::Active)) {
         const Placement placement = Placement::Of(list->Object());
-        if (placement.alpha == 0 || !placement.clip || !placement.clip->Contains(place)) return;
-        if (placement.order <= highest) return;
+        const bool isUnderMouse = placement.alpha > 0 && placement.clip && placement.clip->Contains(place);
+        if (!isUnderMouse || placement.order <= highest) continue;
         highest = placement.order;
-        found = list;
-    });
-    return found;
+        topmost = list;
+    }
+    return topmost;
 }
 
 void RollUnderMouse() {
     const std::optional<Vec2> mouse = Input::Pointer();
     if (Input::Wheel() == 0 || !mouse) return;
     Ref<ScrollView> view = state->underMouse ? DragHandle::ViewOf(*state->underMouse) : nullptr;
-    if (!view) view = ListAround(UiRoot::PixelsToUnits(*mouse));
+    if (!view) view = ListAt(UiRoot::PixelsToUnits(*mouse));
     if (view) view->Roll(Input::Wheel());
 }
 

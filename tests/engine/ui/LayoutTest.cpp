@@ -186,13 +186,14 @@ TEST_F(ScrollViewTest, SpringsBackFromPastItsEndOrStopsThere) {
 
 TEST_F(ScrollViewTest, RollsUnderTheMouseAsFarAsItsEndsUnlessCoveredOrFixed) {
     const Ref<ScrollView> view = MakeList(Direction::Vertical);
-    const auto roll = [](float notches) {
-        Input::Feed::Point(UiRoot::UnitsToPixels({}));
+    const auto roll = [](float notches, const Vec2& place = {}) {
+        Input::Feed::Point(UiRoot::UnitsToPixels(place));
         Input::Feed::Roll(notches);
         RunFrames(2);
     };
     roll(-2);
-    EXPECT_THAT(PlaceOfFirst(), IsAt(0, 100 + 2 * ScrollView::NotchLength));
+    roll(-1, {120, 0});  // beside the cells
+    EXPECT_THAT(PlaceOfFirst(), IsAt(0, 100 + 3 * ScrollView::NotchLength));
     roll(50);
     EXPECT_THAT(PlaceOfFirst(), IsAt(0, 100));
 
