@@ -11,6 +11,11 @@ namespace {
 
 using Names = std::vector<std::string>;
 
+/// Units; a finger or a mouse has to meet it.
+constexpr float NarrowestTarget = 20;
+/// Shares of what shows of a control: the middle, where it is pressed, and places where a person may press instead.
+constexpr Vec2 LikelyPlaces[] = {{0.5f, 0.5f}, {0.25f, 0.25f}, {0.75f, 0.25f}, {0.25f, 0.75f}, {0.75f, 0.75f}};
+
 bool IsNamed(const SceneObject& object, std::string_view name) {
     const std::string_view own = object.name;
     return own == name || (own.starts_with(name) && own.substr(name.size()) == CopySuffix);
@@ -36,11 +41,6 @@ Ref<T> FirstVisible(std::string_view path) {
     }
     return nullptr;
 }
-
-/// A finger or a mouse has to meet it.
-constexpr float NarrowestTarget = 20;
-/// Shares of what shows of a control: the middle, where it is pressed, and places where a person may press instead.
-constexpr Vec2 LikelyPlaces[] = {{0.5f, 0.5f}, {0.25f, 0.25f}, {0.75f, 0.25f}, {0.25f, 0.75f}, {0.75f, 0.75f}};
 
 PressPlace PressPlaceOf(const TouchArea& area) {
     const std::optional<Rect> shown = area.ShownOnScreen();
