@@ -17,7 +17,7 @@ Static<Ref<TextInput>> selectedInput;
 }  // namespace
 
 void TextInput::Describe(ClassList<TextInput>& it) {
-    FIELDS(text, placeholder, limit, label, committed, submitted);
+    FIELDS(text, placeholder, limit, hasParagraphs, label, committed, submitted);
     METHODS(SetText, Commit, OnClick);
 }
 
@@ -64,12 +64,12 @@ void TextInput::NotePress(Ref<SceneObject> object) {
 }
 
 void TextInput::TakeTyped(char32_t character) {
-    if (character == Input::Enter) {
+    if (character == Input::Enter && !hasParagraphs) {
         Commit();
         return submitted.Raise();
     }
     if (character == Input::Backspace) return SetText(First(text, Count(text) - 1));
-    if (character < ' ') return;
+    if (character < ' ' && character != Input::Enter) return;
     std::string longer = text;
     AppendCharacter(longer, character);
     SetText(longer);

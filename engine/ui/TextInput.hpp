@@ -10,11 +10,13 @@ namespace engine {
 
 class Label;
 
-/// One line for the player to type in. A click selects it; it gives its object a `TouchArea` if that has none.
+/// A text for the player to type, of one line unless `hasParagraphs`. A click selects it; it gives its object a
+/// `TouchArea` if that has none.
 class TextInput : public Component {
 public:
-    Ref<Label> label;  ///< when none, the first at or below its object
-    int limit = 0;     ///< the most characters; 0 is no limit
+    Ref<Label> label;            ///< when none, the first at or below its object
+    int limit = 0;               ///< the most characters; 0 is no limit
+    bool hasParagraphs = false;  ///< the enter key begins a new one, and does not end typing
 
     /// Brings the text when the player ends typing, with the enter key or a touch elsewhere.
     Signal<std::string> committed;

@@ -223,5 +223,15 @@ TEST(TextInput, TakesTypingUpToItsLimitPastTheHookAndCommitsOnce) {
     EXPECT_THAT(commits.values, ElementsAre("Жуки", "Жук"));
 }
 
+TEST(TextInput, WithParagraphsTheEnterKeyBeginsOneAndTypingGoesOn) {
+    const Ref<SceneObject> box = MakeBox(MakeRoot());
+    const Ref<TextInput> input = box->Add<TextInput>();
+    input->hasParagraphs = true;
+    Tap(box);
+    TypeText("One\nTwo");
+    EXPECT_EQ(input->Text(), "One\nTwo");
+    EXPECT_TRUE(input->IsSelected());
+}
+
 }  // namespace
 }  // namespace engine
