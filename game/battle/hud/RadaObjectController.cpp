@@ -10,6 +10,8 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/hud/Rada.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
@@ -31,7 +33,7 @@ bool IsInView(const Camera& camera, const Vec3& point) {
 
 }  // namespace
 
-void RadaObjectController::Describe(ClassList<RadaObjectController>& it) { FIELDS(image); }
+void RadaObjectController::Describe(ClassList<RadaObjectController>& it) { FIELDS(image, reach, reachInScope); }
 
 Colour RadaObjectController::ColourAt(float distance) {
     const float nearness = minDistance / std::max(distance, minDistance);
@@ -77,6 +79,7 @@ void RadaObjectController::Point() {
     if (isSeen || distance > RadarRange) return image->SetAlpha(0);
 
     image->SetColour(ColourAt(distance));
+    image->Object().SetLocalPosition({0, Hud()->sniperZoom->IsOn() ? reachInScope : reach, 0});
     Object().SetLocalEuler({0, 0, AngleTo(player.Object().ToLocal(feet))});
 }
 

@@ -16,7 +16,9 @@ class ZombieBase;
 class RadaObjectController : public Component {
 public:
     Ref<Sprite> image;
-    float timeDespawn = 0;  ///< seconds left; 0 for no limit
+    float reach = 0;         ///< units from the screen's middle to the arrow
+    float reachInScope = 0;  ///< the same on the rim of the scope, whose lens is for aiming
+    float timeDespawn = 0;   ///< seconds left; 0 for no limit
 
     void Init(Ref<SceneObject> target, float t);
     /// An arrow that has ended is handed out again for another target.

@@ -158,10 +158,18 @@ TEST(Radar, AZombieHasAnArrowOnItsSideWhileItIsAliveAndOutOfView) {
     RunFrames();
     EXPECT_FALSE(arrow->IsVisible()) << "only its feet and the top of its head are off the screen";
 
-    ThePlayer()->Object().Turn({0, 90, 0}, Space::World);
-    RunFrames(2);
+    const auto turnAway = [] {
+        ThePlayer()->Object().Turn({0, 90, 0}, Space::World);
+        RunFrames(2);
+    };
+    turnAway();
     EXPECT_TRUE(arrow->IsVisible());
     EXPECT_LT(arrow->Object().Position().x, -0.5f);
+
+    const float reach = arrow->Object().LocalPosition().y;
+    Hud()->ShowZoomSniperUI(true);
+    turnAway();
+    EXPECT_GT(arrow->Object().LocalPosition().y, reach) << "on the rim of the scope";
 
     zombie->Despawn(false);
     RunFrames(2);
