@@ -1,5 +1,6 @@
 #include "engine/ui/DesktopControls.hpp"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/drawing/Camera.hpp"
@@ -28,6 +29,11 @@ bool CanFingerPress(Ref<SceneObject> button) {
     return area && area->CanBePressed();
 }
 
+/// A click that has just freed the view of a dialog is none.
+bool IsFingerDown() {
+    return std::ranges::any_of(Input::Fingers(), [](const Finger& finger) { return !finger.IsLifted(); });
+}
+
 void TellButton(Ref<SceneObject> button, std::string_view method, const Value& argument = {}) {
     const Input::Concerning concerning(button);
     if (button) Tell(button, method, argument);
@@ -52,7 +58,7 @@ Vec2 DesktopControls::CountsForTurn(const Vec2& degrees) { return degrees / Degr
 void DesktopControls::OnFrame() {
     const bool capturesMouse = !Input::IsHeld(Key::Alt) && CanFingerPress(captureWhile);
     if (capturesMouse) Input::KeepMouseCaptured();
-    if (!Input::Fingers().empty()) isPlayedByKeys = false;
+    if (capturesMouse && IsFingerDown()) isPlayedByKeys = false;
     if (capturesMouse && Input::Fingers().empty()) {
         MoveLookFinger();
     } else {

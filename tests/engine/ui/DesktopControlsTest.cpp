@@ -97,8 +97,14 @@ TEST_F(MouseAndKeys, AButtonThatAKeyPressesHidesLittleUntilTheMouseIsFree) {
     EXPECT_LT(picture->Alpha(), 0.5f);
 
     Input::Feed::KeyDown(Key::Alt);
+    Input::Feed::Press(0, {});
     RunFrames();
     EXPECT_EQ(picture->Alpha(), 1);
+
+    Input::Feed::KeyUp(Key::Alt);
+    Input::Feed::Release(0, {});
+    RunFrames();
+    EXPECT_LT(picture->Alpha(), 0.5f) << "the free mouse clicked, and not a finger";
 }
 
 TEST_F(MouseAndKeys, AScriptAimsAtTheNearestTargetAndHoldsFire) {
