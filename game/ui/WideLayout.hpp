@@ -7,8 +7,8 @@
 
 namespace game {
 
-/// The places and scales that parts of a screen have in a wide window, for a window that is wide again after it was
-/// narrow.
+/// The places and scales that parts of a screen have in a wide window, also while pressed, for a window that is wide
+/// again after it was narrow.
 class WideLayout {
 public:
     /// The first call only notes how the parts stand, so it has to come before they are fitted.
@@ -18,6 +18,7 @@ private:
     struct Standing {
         Ref<SceneObject> part;
         Vec3 place, scale;
+        float pressedScale;
     };
     std::vector<Standing> noted;
 };

@@ -202,8 +202,9 @@ void GuiPayment::OnFrame() {
 void GuiPayment::UpdateDraggablePanel() {
     saveSizebackAll = UiRoot::Screen().Size().x;
     const bool hasNotch = GuiManager::instance()->manualScale->isIphoneX;
+    const float place = draggablePanel->BarValue();
     draggablePanel->Get<Panel>()->clipSize.x = saveSizebackAll - (hasNotch ? NotchRoom : 0);
-    draggablePanel->KeepWithinEnds();
+    draggablePanel->SetBarValue(place);
 }
 
 void GuiPayment::AutoScaleIphoneX() { MoveClearOfNotch(*BigBank_Exit); }
@@ -211,13 +212,16 @@ void GuiPayment::AutoScaleIphoneX() { MoveClearOfNotch(*BigBank_Exit); }
 void GuiPayment::AutoScale34() {
     constexpr float BandHeight = 64, NarrowBandHeight = 46;
     isNarrow = GuiManager::instance()->manualScale->isScale;
-    SetXY(*BigBank_TagGroup, 422, 36.6f);
-    BigBank_TagGroup->SetLocalScale(isNarrow ? 0.82f : 1);
-    SetXY(BigBank_TagGroup_BG->Object(), {}, 211);
+    wideLayout.Restore({BigBank_TagGroup, BigBank_Tabs, BigBank_Exit});
     BigBank_TagGroup_BG->SetHeight(isNarrow ? NarrowBandHeight : BandHeight);
+    if (!isNarrow) return;
+
+    SetXY(*BigBank_TagGroup, 422, 36.6f);
+    BigBank_TagGroup->SetLocalScale(0.82f);
+    SetXY(BigBank_TagGroup_BG->Object(), {}, 211);
     SetXY(*BigBank_Tabs, {}, 50);
-    BigBank_Tabs->SetLocalScale(isNarrow ? 0.8f : 1);
-    ManualScale::SetUpButton(BigBank_Exit, isNarrow ? 0.8f : 1, 29, 281);
+    BigBank_Tabs->SetLocalScale(0.8f);
+    ManualScale::SetUpButton(BigBank_Exit, 0.8f, 29, 281);
 }
 
 }  // namespace game

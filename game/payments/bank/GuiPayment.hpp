@@ -15,6 +15,7 @@
 #include "game/offers/RecommendPackID.hpp"
 #include "game/payments/BankShopTab.hpp"
 #include "game/payments/PriceType.hpp"
+#include "game/ui/WideLayout.hpp"
 
 namespace engine {
 class Button;
@@ -189,6 +190,7 @@ private:
     Ref<SceneObject> BigBank_TagGroup, BigBank_Tabs, BigBank_Exit;
     Ref<Sprite> BigBank_TagGroup_BG;
     bool isNarrow = false;  ///< they are fitted to a narrow window
+    WideLayout wideLayout;
 
     bool isInitialised = false;
     TabIndex curTagIndex = TabIndex::Pack;

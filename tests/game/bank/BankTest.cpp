@@ -1,7 +1,9 @@
 // The bank and the refill box in the whole game. Purchases by touch are in tests/journeys/bank.journey.
 
 #include "engine/core/Clock.hpp"
+#include "engine/input/Device.hpp"
 #include "engine/script/OnScreen.hpp"
+#include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "game/config/ConfigManager.hpp"
@@ -83,6 +85,19 @@ TEST_F(Bank, ReturnsToTheScreenThatItWasOpenedOver) {
     hub->SetSubMapState(MAP_STATE_REGION);
     LoadingManager::instance()->LoadingSceneStart.Raise();
     EXPECT_NE(hub->subMapState(), MAP_STATE_EVENT) << "a closed bank does not close again";
+}
+
+TEST_F(Bank, AWindowThatBecomesNarrowAndWideAgainKeepsTheRowsPlaceAndTheBackButtonsPress) {
+    Open(BankShopTab::Pack);
+    const ScrollView& row = *Part("View")->Get<ScrollView>();
+    const Button& back = *Part("Exit")->Get<Button>();
+    const float pressedScale = back.pressedScale;
+    for (const int width : {960, 1280}) {
+        Device::SetScreenSize(width, 720);
+        RunFrames(3);
+        EXPECT_EQ(row.BarValue(), 0) << width;
+    }
+    EXPECT_EQ(back.pressedScale, pressedScale);
 }
 
 TEST_F(Bank, AnOfferLeavesTheRowWhenItsTimeIsUp) {
