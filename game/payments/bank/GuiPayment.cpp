@@ -30,6 +30,15 @@ using enum SubMapState;
 constexpr Colour IdleTabColour = Colour::FromBytes(127, 127, 127);
 constexpr float NotchRoom = 80;
 
+/// The offers of what an event's screen sends the player to the bank for; `OTHER` for any other screen.
+RecommendPackType TokensFor(SubMapState screen) {
+    switch (screen) {
+    case MAP_STATE_EVENT: return RecommendPackType::EVENT_TOKEN;
+    case MAP_STATE_MONKEYEVENT: return RecommendPackType::MONKEY_EVENT_TOKEN;
+    default: return RecommendPackType::OTHER;
+    }
+}
+
 void SetXY(SceneObject& object, std::optional<float> x, float y) {
     const Vec3 place = object.LocalPosition();
     object.SetLocalPosition({x.value_or(place.x), y, place.z});
@@ -176,16 +185,22 @@ Routine GuiPayment::UpdateScrollBar(float offset) {
     draggablePanel->KeepWithinEnds();
 }
 
+bool GuiPayment::IsWanted(const PromoPackObject& offer) const {
+    switch (curTagIndex) {
+    case TabIndex::Pack: return offer.crtType == TokensFor(saveSubState);
+    case TabIndex::Extra: return idItemBuy != ShopItems::None && offer.purchaseIdOfBtn == -idItemBuy;
+    default: return false;
+    }
+}
+
 std::optional<float> GuiPayment::HighlightWantedItem() {
     std::optional<float> place;
     posShowItem[Slot(curTagIndex)]->ForEachChild([&](SceneObject& card) {
         if (const Ref<GuiPaymentItem> pack = card.Get<GuiPaymentItem>()) pack->RefreshOverYellow(idItemBuy);
         const Ref<PromoPackObject> offer = card.Get<PromoPackObject>();
-        if (!offer || curTagIndex != TabIndex::Extra || idItemBuy == ShopItems::None ||
-            offer->purchaseIdOfBtn != -idItemBuy)
-            return;
+        if (!offer || !IsWanted(*offer)) return;
         offer->Highlight();
-        place = card.LocalPosition().x / std::max(1.f, rowLength - PromoPackObject::NarrowWidth);
+        if (!place) place = card.LocalPosition().x / std::max(1.f, rowLength - PromoPackObject::NarrowWidth);
     });
     const std::string wanted = "IconOver" + ToText(idItemBuy);
     for (const Ref<SceneObject> icon : goOverYellow->Children()) icon->SetOn(icon->name == wanted);

@@ -135,6 +135,8 @@ private:
     void ShowTabStrip();
     void ListCurrentTab();
     Routine UpdateScrollBar(float offset);
+    /// Whether the player came for it: a boost, or the tokens of the event that the bank was opened over.
+    bool IsWanted(const PromoPackObject& offer) const;
     /// Gives its place along the row, as for `RefreshShowTag`; none when the tab does not have it.
     std::optional<float> HighlightWantedItem();
 
