@@ -10,6 +10,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/DialogNotEnough.hpp"
+#include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/TextIds.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
 #include "game/profile/UserData.hpp"
@@ -90,9 +91,7 @@ int BeginOrContinueCashOffer(ZSystem& hub) {
 
 Duration TimeLeftOfCashOffer(const RecommendPackRecord& pack) {
     const Row<RecommendRecord> offer = ConfigManager::instance()->configSuggestionCash()->GetConfigById(pack.index);
-    if (!offer) return {};
-    const Date opened{ZSystem::instance()->userData->lastTimeOpenSpecialCashPack};
-    return opened + Duration::FromSeconds(static_cast<double>(offer->lifeTime())) - Clock::Local();
+    return {RecommendPackMng::TicksLeftOf(offer, ZSystem::instance()->userData->lastTimeOpenSpecialCashPack)};
 }
 
 }  // namespace

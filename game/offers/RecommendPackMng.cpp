@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Clock.hpp"
 #include "engine/core/Text.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigPiggyBankInfo.hpp"
@@ -156,8 +155,7 @@ Offers RecommendPackMng::GetStarterPackFromUserData() {
     const int id = profile.curPromo();
     const auto offer = id < 0 ? nullptr : ConfigManager::instance()->configRecommend_Starter()->GetConfigById(id);
     if (!offer) return {};
-    const Duration age = Clock::Local() - Date{profile.lastTimeOpenPromoPack};
-    if (age > Duration::FromSeconds(static_cast<double>(offer->lifeTime())) || !HasPackLeft(id, STARTER)) return {};
+    if (TicksLeftOf(offer, profile.lastTimeOpenPromoPack) < 0 || !HasPackLeft(id, STARTER)) return {};
     return {{id, STARTER}};
 }
 

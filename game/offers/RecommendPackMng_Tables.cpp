@@ -114,9 +114,11 @@ RecommendSet RecommendPackMng::TablesForTesters(TYPE type) {
             tables.configRecommendPackItem_Starter_FUser()};
 }
 
+// In UTC, since the device's clocks may change meanwhile.
 std::int64_t RecommendPackMng::TicksLeftOf(Row<RecommendRecord> offer, std::int64_t start) {
     if (!offer) return 0;
-    return (Duration::FromSeconds(static_cast<double>(offer->lifeTime())) - (Clock::Local() - Date{start})).steps;
+    const Duration life = Duration::FromSeconds(static_cast<double>(offer->lifeTime()));
+    return (life - (Clock::Utc() - ToUtc(Date{start}))).steps;
 }
 
 std::int64_t RecommendPackMng::TicksLeftOf(const RecommendPackID& offer) {

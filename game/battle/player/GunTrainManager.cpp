@@ -18,6 +18,7 @@
 #include "game/loading/StartBattleNotification.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/BattleStartCounters.hpp"
+#include "game/offers/RecommendPackMng.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
@@ -172,8 +173,7 @@ bool GunTrainManager::ShouldTrialSkinOnStarterPack() {
     if (!profile.TrialAK47 || (skins && skins->IsEnable(*TrialSkinIndexOnStarterPack))) return false;
 
     const Row<RecommendRecord> offer = tables->configRecommend_Starter()->GetConfigById(profile.curPromo());
-    const Duration sinceOpened = Clock::Local() - Date{profile.lastTimeOpenPromoPack};
-    return offer && profile.curPromo() == 0 && sinceOpened.WholeSeconds() < offer->lifeTime();
+    return profile.curPromo() == 0 && RecommendPackMng::TicksLeftOf(offer, profile.lastTimeOpenPromoPack) > 0;
 }
 
 bool GunTrainManager::CanTrialNoReload(bool checkSkin) {

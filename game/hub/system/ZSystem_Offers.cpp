@@ -204,7 +204,7 @@ void ZSystem::ChangeUserType(int curUserType, int nextUserType) {
 bool ZSystem::IsSpecialCashPackVisible() const {
     const Date opened{userData->lastTimeOpenSpecialCashPack};
     const auto lifeSeconds = static_cast<double>(ConfigManager::instance()->specialCashPackTimelife);
-    return opened != Date::None && Clock::Local() - opened < Duration::FromSeconds(lifeSeconds);
+    return opened != Date::None && Clock::Utc() - ToUtc(opened) < Duration::FromSeconds(lifeSeconds);
 }
 
 std::vector<RecommendPackID> ZSystem::GetSpecialCashPackFromUserData() const {

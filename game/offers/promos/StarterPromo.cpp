@@ -113,8 +113,7 @@ Row<RecommendRecord> Find(int promoId) {
 Row<RecommendRecord> Current() { return Find(ZSystem::instance()->userData->curPromo()); }
 
 Duration TimeLeft(RecommendRecord& promo) {
-    const Date start{ZSystem::instance()->userData->lastTimeOpenPromoPack};
-    return start + SecondsOf(promo.lifeTime()) - Clock::Local();
+    return {RecommendPackMng::TicksLeftOf(&promo, ZSystem::instance()->userData->lastTimeOpenPromoPack)};
 }
 
 bool HasPacksLeft(int promoId) { return !ZSystem::instance()->GetPromoRecommend(promoId, Starter).empty(); }

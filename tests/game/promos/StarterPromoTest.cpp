@@ -10,6 +10,7 @@
 #include "tests/game/support/BareHub.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Testing.hpp"
+#include "tests/support/TimeZone.hpp"
 
 namespace game {
 namespace {
@@ -94,6 +95,17 @@ TEST_F(StarterPromos, OneThatRanOutComesBackTwiceForLessTimeAndThenEnds) {
     EXPECT_EQ(profile().curPromo(), StarterPromo::None);
     EXPECT_FALSE(StarterPromo::Current());
     EXPECT_TRUE(hub->IsIgnoredAllPackInPromoType(StarterPromo::First, Starter));
+}
+
+TEST_F(StarterPromos, OneLastsAsLongWhenTheDevicesClocksChange) {
+    const TimeZone centralEurope("CET-1CEST,M3.5.0,M10.5.0/3");
+    for (const Date dayBefore : {Date::Of(2030, 3, 30, 13), Date::Of(2030, 10, 26, 13)}) {
+        Clock::SetUtc(dayBefore);
+        StarterPromo::Begin(StarterPromo::First, false);
+        const Duration life = StarterPromo::TimeLeft(*StarterPromo::Current());
+        Clock::Skip(Day);
+        EXPECT_EQ(StarterPromo::TimeLeft(*StarterPromo::Current()), life - Duration::FromDays(1));
+    }
 }
 
 TEST_F(StarterPromos, TheLastRuleThatFitsLevelOrGunNamesTheNext) {
