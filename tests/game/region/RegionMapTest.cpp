@@ -1,5 +1,9 @@
 #include "engine/core/Clock.hpp"
+#include "engine/input/Device.hpp"
+#include "engine/ui/Label.hpp"
+#include "engine/ui/Placement.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "engine/ui/TouchArea.hpp"
 #include "game/map/region/SpecOpsIntro.hpp"
 #include "game/seasons/WorldOpsManager.hpp"
 #include "game/shop/guns/ControlShop.hpp"
@@ -206,6 +210,33 @@ TEST_F(MapIcons, ASeasonThatIsNotLiveSaysSoAndLetsNobodyIn) {
     map->waitingPopup->SetOn(true);
     MapIcon::LoginGooglePlaySuccess(WorldOps);
     EXPECT_FALSE(map->waitingPopup->IsOn()) << "no login was sent, so no reply would end the wait";
+}
+
+TEST_F(MapIcons, TakeNoTouchesFromEachOtherAndStandClearOfThePreviousRegionInEveryWindow) {
+    constexpr int Regions = 6;
+    std::deque<RegionStoreData> progress;
+    for (int region = 1; region <= Regions; ++region) progress.push_back({region, true, 30, 5, 1});
+    OpenWith(progress);
+    const Ref<Widget> previous = map->Object().Descendant("Previous")->Get<Widget>();
+    const auto bounds = [](const auto& part) { return BoundsOnScreen(part->Object(), part->Area()); };
+    const auto meet = [&](const auto& one, const auto& other) { return !bounds(one).CutTo(bounds(other)).IsEmpty(); };
+    for (const int width : {1600, 1280, 960}) {
+        Device::SetScreenSize(width, 720);
+        for (int region = 1; region <= Regions; ++region) {
+            map->ChangeRegion(region, true);
+            map->Object().Child("Playable")->SetOn(true);  // as when its scene has been downloaded
+            RunFrames();
+            const std::vector<Ref<MapIcon>> icons = map->Object().AllBelow<MapIcon>(Which::Active);
+            EXPECT_EQ(icons.size(), 6);
+            for (const Ref<MapIcon> icon : icons) {
+                SCOPED_TRACE(Fill("{0} of region {1}, {2} pixels wide", icon->Object().name, region, width));
+                for (const Ref<MapIcon> other : icons)
+                    EXPECT_FALSE(icon != other && meet(icon->Get<TouchArea>(), other->Get<TouchArea>()));
+                for (const Ref<Label> text : icon->Object().AllBelow<Label>(Which::Active))
+                    EXPECT_FALSE(region > 1 && meet(text, previous)) << text->Text();
+            }
+        }
+    }
 }
 
 class SpecOps : public OnRegionMap {
