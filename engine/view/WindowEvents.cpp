@@ -14,10 +14,6 @@ namespace {
 
 constexpr int MouseFinger = 0;
 
-// Whoever still fires when a dialog frees the mouse must not press what happens to lie under it.
-constexpr std::uint64_t MillisecondsToNotice = 800;
-constexpr std::uint64_t MillisecondsBetweenShots = 500;  ///< at most, of somebody who clicks without looking
-
 // Digits go by their place on the keyboard, since some layouts reach them only with the shift key.
 constexpr std::pair<SDL_Scancode, Key> KeysByPlace[] = {
     {SDL_SCANCODE_1, Key::One}, {SDL_SCANCODE_2, Key::Two}, {SDL_SCANCODE_3, Key::Three}};
@@ -80,33 +76,17 @@ void OnMouseMove(const SDL_MouseMotionEvent& motion) {
 }  // namespace
 
 void WindowEvents::FollowMouseCapture() {
-    lastReadAt = std::exchange(readAt, SDL_GetTicks64());
+    clicks.Follow();
     const bool wanted = Input::IsMouseCaptured();
     if (std::exchange(isMouseCaptured, wanted) == wanted) return;
     SDL_SetRelativeMouseMode(wanted ? SDL_TRUE : SDL_FALSE);
-    if (wanted) {
-        Input::Feed::Point(std::nullopt);
-        lastPress = Key::Any;
-    } else {
-        const bool wasFreedByPlayer = lastPress == Key::Back || lastPress == Key::Alt;
-        shotsEndAt = wasFreedByPlayer ? 0 : readAt + MillisecondsToNotice;
-    }
-}
-
-/// Whether the press that is read was meant for the gun: the player has had no time to notice the dialog, or has not
-/// paused since.
-bool WindowEvents::IsStrayShot() {
-    // After a slow frame it may be as old as the last reading.
-    if (isMouseCaptured || lastReadAt >= shotsEndAt) return false;
-    shotsEndAt = std::max(shotsEndAt, readAt + MillisecondsBetweenShots);
-    return true;
+    if (wanted) Input::Feed::Point(std::nullopt);
 }
 
 void WindowEvents::Handle(const SDL_Event& event) {
     switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
-        lastPress = Key::LeftMouse;
-        if (!IsStrayShot()) OnMouseButton(event.button);
+        if (isMouseCaptured || clicks.LetsPress()) OnMouseButton(event.button);
         break;
     case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
     case SDL_MOUSEMOTION: OnMouseMove(event.motion); break;
@@ -114,10 +94,7 @@ void WindowEvents::Handle(const SDL_Event& event) {
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
     case SDL_FINGERUP: OnTouch(event.tfinger); break;
-    case SDL_KEYDOWN:
-        lastPress = KeyOf(event.key.keysym);
-        OnKeyDown(event.key);
-        break;
+    case SDL_KEYDOWN: OnKeyDown(event.key); break;
     case SDL_KEYUP: Input::Feed::KeyUp(KeyOf(event.key.keysym)); break;
     case SDL_TEXTINPUT: Input::Feed::Type(event.text.text); break;
     case SDL_WINDOWEVENT: OnWindow(event.window); break;

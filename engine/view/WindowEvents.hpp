@@ -4,7 +4,7 @@
 #include <optional>
 #include <vector>
 
-#include "engine/input/Input.hpp"
+#include "engine/view/ClickGuard.hpp"
 
 union SDL_Event;
 struct SDL_TouchFingerEvent;
@@ -15,7 +15,7 @@ namespace engine {
 /// Turns the window's events into the game's input, screen size, pause and focus.
 class WindowEvents {
 public:
-    /// Takes or frees the cursor, as the last frame asked. To be called each time before events are read.
+    /// For each frame, before its events: takes or frees the cursor, as the last frame asked.
     void FollowMouseCapture();
     void Handle(const SDL_Event& event);
     bool IsHidden() const { return isHidden; }
@@ -24,18 +24,12 @@ private:
     void OnTouch(const SDL_TouchFingerEvent& touch);
     void OnWindow(const SDL_WindowEvent& change);
     void SetHidden(bool hidden);
-    bool IsStrayShot();
 
     /// The system's id of each of our fingers; a new touch takes the first free place.
     std::vector<std::optional<std::int64_t>> touches;
     bool isHidden = false;
     bool isMouseCaptured = false;
-    Key lastPress = Key::Any;  ///< since the mouse was captured, its buttons included
-
-    // Milliseconds.
-    std::uint64_t readAt = 0;  ///< when the events were read that are handled now
-    std::uint64_t lastReadAt = 0;
-    std::uint64_t shotsEndAt = 0;  ///< from when on a press is a click again
+    ClickGuard clicks;
 };
 
 }  // namespace engine

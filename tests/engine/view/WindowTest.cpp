@@ -1,11 +1,13 @@
 #include <cstdlib>
 
 #include <SDL2/SDL_events.h>
-#include <SDL2/SDL_timer.h>
 
 #include "engine/input/Device.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "engine/ui/Panel.hpp"
+#include "engine/ui/TouchArea.hpp"
+#include "engine/ui/UiRoot.hpp"
 #include "engine/view/DeveloperPanel.hpp"
 #include "engine/view/View.hpp"
 #include "tests/support/Pictures.hpp"
@@ -56,10 +58,10 @@ protected:
         Send({});
     }
     /// Answers whether the game gets it.
-    static bool Click() {
-        Send({Mouse(SDL_MOUSEBUTTONDOWN, 100, 60)});
+    static bool Click(int x = 100, int y = 60) {
+        Send({Mouse(SDL_MOUSEBUTTONDOWN, x, y)});
         const bool isTaken = !Input::Fingers().empty();
-        Send({Mouse(SDL_MOUSEBUTTONUP, 100, 60)});
+        Send({Mouse(SDL_MOUSEBUTTONUP, x, y)});
         return isTaken;
     }
     static void ClickInPanel(int x, int y) {
@@ -92,16 +94,47 @@ TEST_F(InAWindow, WhoeverStillFiresWhenADialogFreesTheMouseClicksNothingUntilHeP
     FreeMouseAfter(SDLK_r);
     for (int shot = 0; shot < 12; ++shot) {
         EXPECT_FALSE(Click()) << shot;
-        SDL_Delay(100);
+        RunFrames(6);
     }
-    SDL_Delay(500);
-    Send({});
+    RunFrames(30);
     EXPECT_TRUE(Click());
 
     for (const SDL_Keycode key : {SDLK_ESCAPE, SDLK_LALT}) {
         FreeMouseAfter(key);
         EXPECT_TRUE(Click()) << SDL_GetKeyName(key);
     }
+}
+
+TEST_F(InAWindow, AScreenThatComesUpUnderTheRestingMouseTakesNoClickOfWhoeverNeverPauses) {
+    const Ref<SceneObject> root = Scenes::Make("Ui");
+    root->Add<UiRoot>();
+    const auto makeScreen = [&](int depth) {
+        const Ref<SceneObject> screen = Scenes::Make("Screen", root);
+        screen->Add<Panel>()->depth = depth;
+        screen->Add<TouchArea>()->size = {100, 100};
+        return screen;
+    };
+    makeScreen(1);
+    const Ref<SceneObject> next = makeScreen(2);
+    next->SetOn(false);
+    const auto clickTwiceInTheMiddle = [] {
+        Send({Mouse(SDL_MOUSEMOTION, 240, 180)});
+        const bool first = Click(240, 180);
+        RunFrames(12);
+        return std::pair(first, Click(240, 180));
+    };
+    EXPECT_EQ(clickTwiceInTheMiddle(), std::pair(true, true));
+
+    next->SetOn(true);
+    EXPECT_EQ(clickTwiceInTheMiddle(), std::pair(false, false));
+    RunFrames(40);
+    EXPECT_EQ(clickTwiceInTheMiddle(), std::pair(true, true));
+
+    // The player has moved the mouse there.
+    next->SetOn(false);
+    Send({Mouse(SDL_MOUSEMOTION, 20, 20)});
+    next->SetOn(true);
+    EXPECT_EQ(clickTwiceInTheMiddle(), std::pair(true, true));
 }
 
 TEST_F(InAWindow, HidingPausesOnceResizingReachesThePictureAndClosingAsksToQuit) {

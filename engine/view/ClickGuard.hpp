@@ -1,0 +1,37 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/core/Math.hpp"
+#include "engine/core/Ref.hpp"
+
+namespace engine {
+
+class Panel;
+
+/// Keeps the mouse from pressing what the player has not seen. Whoever still fires when a dialog comes up, or clicks one
+/// screen away and so brings up the next, means nothing that lies there under the resting mouse.
+///
+/// Such a screen answers after some time to notice it and a pause between two clicks. One answers at once to which the
+/// player has moved the mouse, or which a key of theirs has brought up.
+class ClickGuard {
+public:
+    /// For each frame, when it has shown its screens.
+    void Follow();
+    /// Answers whether a press of the free mouse is meant for what lies there.
+    bool LetsPress();
+
+private:
+    void Meet(Ref<Panel> other, bool isSought);
+    void NotePress();
+
+    bool wasCaptured = false;
+    std::optional<Vec2> lastPlace;  ///< pixels; none while the mouse is captured or away
+    Ref<Panel> screen;              ///< under the mouse
+    bool isSeen = true;
+    bool isAskedFor = false;  ///< since the last click a key was pressed that brings up or closes screens
+    double cameAt = 0;        ///< as `Clock::RealTime`, like the next
+    double lastPress = 0;
+};
+
+}  // namespace engine
