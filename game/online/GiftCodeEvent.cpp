@@ -101,7 +101,14 @@ void GiftCodeEvent::HideMe() {
     Object().SetOn(false);
 }
 
+void GiftCodeEvent::OnFrame() {
+    if (!wantsKeyboard || ZMessageBox::instance()->isMessageBoxShowing) return;
+    wantsKeyboard = false;
+    inCode->SetSelected(true);
+}
+
 void GiftCodeEvent::BtnOKClick() {
+    wantsKeyboard = true;
     const std::string code = inCode->Text();
     if (code.empty()) return Warn(TextId::GiftCodeEmpty);
     if (code == lastInputCode) return Warn(TextId::GiftCodeRepeated);
@@ -128,7 +135,11 @@ void GiftCodeEvent::Redeem(const std::string& code) {
     request.addString(QM_PROTOCOL_KEY_REDEEM_CODE, code);
     request.addString(QM_PROTOCOL_KEY_PLATFORM, ZUtil::CurrentPlatformToString());
     const auto onReply = [screen = Ref<GiftCodeEvent>(this), code](int result, ByteView bytes) {
-        if (const std::optional<FBDecode> reply = SuccessfulReply(result, bytes)) return TakeReply(code, *reply);
+        if (const std::optional<FBDecode> reply = SuccessfulReply(result, bytes)) {
+            TakeReply(code, *reply);
+            if (screen && ZSystem::instance()->CheckUsedGiftCode(code)) screen->inCode->SetText("");
+            return;
+        }
         if (screen) screen->LetTryAgain();
         ShowOkBox(ZUtil::GetString(TextId::GiftCodeRefused));
     };

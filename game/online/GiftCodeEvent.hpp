@@ -38,6 +38,7 @@ public:
     static void Describe(ClassList<GiftCodeEvent>& it);
 
 private:
+    void OnFrame() override;
     void OnFixedStep() override;
     void Warn(int textId);
     void Redeem(const std::string& code);
@@ -45,6 +46,7 @@ private:
 
     std::optional<double> giftcodeTimeOut;  ///< the game time at which the message box is closed
     std::string lastInputCode;
+    bool wantsKeyboard = false;  ///< the input gets it back once no message covers the screen
 };
 
 }  // namespace game

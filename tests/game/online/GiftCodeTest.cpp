@@ -77,6 +77,25 @@ TEST_F(GiftCodes, ATypedCodePaysAndIsSaved) {
     EXPECT_THAT(profile.usedGiftCode, ElementsAre("Spring 30"));
 }
 
+TEST_F(GiftCodes, AfterEachAnswerTypingGoesOnARefusedCodeAndAnewAfterAPaidOne) {
+    server.PutGiftCode("Spring 30", Gold, 40);
+    const TextInput& input = *controller->giftcodeEvent->inCode;
+    const auto enter = [](std::string_view typed) {
+        TypeText(std::string(typed) + "\n");
+        RunFrames(2);
+        const std::string message = MessageBoxText();
+        AnswerMessageBox("OK");
+        RunFrames();
+        return message;
+    };
+    EXPECT_THAT(enter("Spring 3"), HasSubstr("not valid"));
+    EXPECT_EQ(input.Text(), "Spring 3");
+    EXPECT_THAT(enter("0"), HasSubstr("40 gold"));
+    EXPECT_EQ(input.Text(), "");
+    TypeText("x");
+    EXPECT_EQ(input.Text(), "x");
+}
+
 TEST_F(GiftCodes, EachKindOfRewardArrivesAndNoAmountWraps) {
     constexpr int Most = std::numeric_limits<int>::max();
     profile.lazyEventTokens = 1;
