@@ -13,11 +13,12 @@ namespace engine {
 namespace {
 
 constexpr double SecondsToNotice = 0.6;
-constexpr double SecondsOfPause = 0.5;
+// Between two clicks of somebody who looks at what he clicks.
+constexpr double PauseAtRest = 0.5;
+constexpr double PauseOnTheWay = 0.3;
 
 /// None where there is nothing to touch. A list is a panel, too, but no screen.
-Ref<Panel> ScreenAt(const Vec2& pixels) {
-    const Ref<TouchArea> area = TouchArea::At(UiRoot::PixelsToUnits(pixels));
+Ref<Panel> ScreenOf(Ref<TouchArea> area) {
     Ref<Panel> panel = area ? area->Object().InParents<Panel>() : nullptr;
     while (panel && panel->Clips()) {
         const Ref<SceneObject> parent = panel->Object().Parent();
@@ -35,29 +36,34 @@ void ClickGuard::Follow() {
     if (Input::IsMouseCaptured()) {
         wasCaptured = true;
         lastPlace.reset();
-        return Meet(nullptr, false);
+        return Meet(nullptr);
     }
     const std::optional<Vec2> mouse = Input::Pointer();
     const std::optional<Vec2> from = std::exchange(lastPlace, mouse);
     if (!mouse) return;
-    const Ref<Panel> met = ScreenAt(*mouse);
+    const Ref<TouchArea> control = TouchArea::At(UiRoot::PixelsToUnits(*mouse));
+    const Ref<Panel> met = ScreenOf(control);
     if (std::exchange(wasCaptured, false)) {
-        screen = met;  // it came up when the mouse was freed, which may not have moved since
-    } else if (met && met != screen) {
-        Meet(met, !from || ScreenAt(*from) != met);
+        screen = met;  // it came up when the mouse was freed
+        return;
     }
+    if (met && met != screen) Meet(met);
+    if (!from || TouchArea::At(UiRoot::PixelsToUnits(*from)) != control) isSought = true;
 }
 
 bool ClickGuard::LetsPress() {
     const double now = Clock::RealTime();
-    isSeen = isSeen || (now - cameAt >= SecondsToNotice && now - lastPress >= SecondsOfPause);
+    const double pause = now - lastPress;
+    const bool isNoticed = now - cameAt >= SecondsToNotice && pause >= PauseAtRest;
+    isSeen = isSeen || isNoticed || (isSought && pause >= PauseOnTheWay);
     NotePress();
     return isSeen;
 }
 
-void ClickGuard::Meet(Ref<Panel> other, bool isSought) {
+void ClickGuard::Meet(Ref<Panel> other) {
     screen = other;
-    isSeen = isSought || isAskedFor;
+    isSeen = isAskedFor;
+    isSought = false;
     cameAt = Clock::RealTime();
 }
 

@@ -12,8 +12,8 @@ class Panel;
 /// Keeps the mouse from pressing what the player has not seen. Whoever still fires when a dialog comes up, or clicks one
 /// screen away and so brings up the next, means nothing that lies there under the resting mouse.
 ///
-/// Such a screen answers after some time to notice it and a pause between two clicks. One answers at once to which the
-/// player has moved the mouse, or which a key of theirs has brought up.
+/// Such a screen answers after some time to notice it and a pause between two clicks. A short pause is enough when the
+/// player has moved the mouse to one of its controls, and none when a key of theirs has brought it up.
 class ClickGuard {
 public:
     /// For each frame, when it has shown its screens.
@@ -22,16 +22,17 @@ public:
     bool LetsPress();
 
 private:
-    void Meet(Ref<Panel> other, bool isSought);
+    void Meet(Ref<Panel> other);
     void NotePress();
 
     bool wasCaptured = false;
     std::optional<Vec2> lastPlace;  ///< pixels; none while the mouse is captured or away
     Ref<Panel> screen;              ///< under the mouse
     bool isSeen = true;
+    bool isSought = false;    ///< the mouse has come to one of its controls
     bool isAskedFor = false;  ///< since the last click a key was pressed that brings up or closes screens
     double cameAt = 0;        ///< as `Clock::RealTime`, like the next
-    double lastPress = 0;
+    double lastPress = -1;
 };
 
 }  // namespace engine

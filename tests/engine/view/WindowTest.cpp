@@ -134,6 +134,7 @@ TEST_F(InAWindow, AScreenThatComesUpUnderTheRestingMouseTakesNoClickOfWhoeverNev
     next->SetOn(false);
     Send({Mouse(SDL_MOUSEMOTION, 20, 20)});
     next->SetOn(true);
+    RunFrames(20);
     EXPECT_EQ(clickTwiceInTheMiddle(), std::pair(true, true));
 }
 
