@@ -1,5 +1,6 @@
 #include "engine/view/ClickGuard.hpp"
 
+#include <optional>
 #include <utility>
 
 #include "engine/core/Clock.hpp"
@@ -16,9 +17,12 @@ constexpr double SecondsToNotice = 0.6;
 // Between two clicks of somebody who looks at what he clicks.
 constexpr double PauseAtRest = 0.5;
 constexpr double PauseOnTheWay = 0.3;
+/// Pixels; who shoots moves the mouse a little, too.
+constexpr float LeastWay = 60;
 
 /// None where there is nothing to touch. A list is a panel, too, but no screen.
-Ref<Panel> ScreenOf(Ref<TouchArea> area) {
+Ref<Panel> ScreenAt(const Vec2& pixels) {
+    const Ref<TouchArea> area = TouchArea::At(UiRoot::PixelsToUnits(pixels));
     Ref<Panel> panel = area ? area->Object().InParents<Panel>() : nullptr;
     while (panel && panel->Clips()) {
         const Ref<SceneObject> parent = panel->Object().Parent();
@@ -35,27 +39,25 @@ void ClickGuard::Follow() {
 
     if (Input::IsMouseCaptured()) {
         wasCaptured = true;
-        lastPlace.reset();
         return Meet(nullptr);
     }
     const std::optional<Vec2> mouse = Input::Pointer();
-    const std::optional<Vec2> from = std::exchange(lastPlace, mouse);
-    if (!mouse) return;
-    const Ref<TouchArea> control = TouchArea::At(UiRoot::PixelsToUnits(*mouse));
-    const Ref<Panel> met = ScreenOf(control);
-    if (std::exchange(wasCaptured, false)) {
+    const Ref<Panel> met = mouse ? ScreenAt(*mouse) : nullptr;
+    if (mouse && std::exchange(wasCaptured, false)) {
         screen = met;  // it came up when the mouse was freed
-        return;
+        wayBegins = *mouse;
+    } else if (met && met != screen) {
+        Meet(met);
     }
-    if (met && met != screen) Meet(met);
-    if (!from || TouchArea::At(UiRoot::PixelsToUnits(*from)) != control) isSought = true;
 }
 
-bool ClickGuard::LetsPress() {
+bool ClickGuard::LetsPress(const Vec2& place) {
+    if (std::exchange(wasCaptured, false)) wayBegins = place;
+    const float way = glm::distance(std::exchange(wayBegins, place), place);
     const double now = Clock::RealTime();
     const double pause = now - lastPress;
-    const bool isNoticed = now - cameAt >= SecondsToNotice && pause >= PauseAtRest;
-    isSeen = isSeen || isNoticed || (isSought && pause >= PauseOnTheWay);
+    isSeen = isSeen || (now - cameAt >= SecondsToNotice && pause >= PauseAtRest) ||
+             (way >= LeastWay && pause >= PauseOnTheWay);
     NotePress();
     return isSeen;
 }
@@ -63,7 +65,6 @@ bool ClickGuard::LetsPress() {
 void ClickGuard::Meet(Ref<Panel> other) {
     screen = other;
     isSeen = isAskedFor;
-    isSought = false;
     cameAt = Clock::RealTime();
 }
 

@@ -86,7 +86,8 @@ void WindowEvents::FollowMouseCapture() {
 void WindowEvents::Handle(const SDL_Event& event) {
     switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
-        if (isMouseCaptured || clicks.LetsPress()) OnMouseButton(event.button);
+        if (isMouseCaptured || clicks.LetsPress(FromTopLeft(Vec2(event.button.x, event.button.y))))
+            OnMouseButton(event.button);
         break;
     case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
     case SDL_MOUSEMOTION: OnMouseMove(event.motion); break;

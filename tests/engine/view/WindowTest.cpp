@@ -130,9 +130,10 @@ TEST_F(InAWindow, AScreenThatComesUpUnderTheRestingMouseTakesNoClickOfWhoeverNev
     RunFrames(40);
     EXPECT_EQ(clickTwiceInTheMiddle(), std::pair(true, true));
 
-    // The player has moved the mouse there.
+    // The player has moved the mouse since the last click.
     next->SetOn(false);
-    Send({Mouse(SDL_MOUSEMOTION, 20, 20)});
+    RunFrames(20);
+    EXPECT_TRUE(Click(20, 20));
     next->SetOn(true);
     RunFrames(20);
     EXPECT_EQ(clickTwiceInTheMiddle(), std::pair(true, true));
