@@ -75,7 +75,7 @@ View::Mode View::CurrentMode() { return *openView ? (*openView)->mode : Mode::No
 void View::ReadEvents() {
     if (CurrentMode() != Mode::Window) return;
     OpenView& view = **openView;
-    view.events.FollowMouseCapture();
+    view.events.FollowFrame();
     for (SDL_Event event; SDL_PollEvent(&event);) {
         view.window.FitToScreen(event);
         if (!view.panels.Take(event)) view.events.Handle(event);

@@ -75,7 +75,7 @@ void OnMouseMove(const SDL_MouseMotionEvent& motion) {
 
 }  // namespace
 
-void WindowEvents::FollowMouseCapture() {
+void WindowEvents::FollowFrame() {
     clicks.Follow();
     const bool wanted = Input::IsMouseCaptured();
     if (std::exchange(isMouseCaptured, wanted) == wanted) return;

@@ -15,8 +15,9 @@ namespace engine {
 /// Turns the window's events into the game's input, screen size, pause and focus.
 class WindowEvents {
 public:
-    /// For each frame, before its events: takes or frees the cursor, as the last frame asked.
-    void FollowMouseCapture();
+    /// To be called after each frame, before the next events: takes or frees the cursor, as the frame asked, and notes
+    /// what it has brought up under the mouse.
+    void FollowFrame();
     void Handle(const SDL_Event& event);
     bool IsHidden() const { return isHidden; }
 

@@ -30,12 +30,12 @@ using enum SubMapState;
 constexpr Colour IdleTabColour = Colour::FromBytes(127, 127, 127);
 constexpr float NotchRoom = 80;
 
-/// The offers of what an event's screen sends the player to the bank for; `OTHER` for any other screen.
-RecommendPackType TokensFor(SubMapState screen) {
+/// The offers of what an event's screen sends the player to the bank for; none for any other screen.
+std::optional<RecommendPackType> TokensFor(SubMapState screen) {
     switch (screen) {
     case MAP_STATE_EVENT: return RecommendPackType::EVENT_TOKEN;
     case MAP_STATE_MONKEYEVENT: return RecommendPackType::MONKEY_EVENT_TOKEN;
-    default: return RecommendPackType::OTHER;
+    default: return std::nullopt;
     }
 }
 
