@@ -1,6 +1,6 @@
 #include "engine/view/ClickGuard.hpp"
 
-#include <optional>
+#include <algorithm>
 #include <utility>
 
 #include "engine/core/Clock.hpp"
@@ -13,12 +13,11 @@
 namespace engine {
 namespace {
 
-constexpr double SecondsToNotice = 0.6;
-// Between two clicks of somebody who looks at what he clicks.
-constexpr double PauseAtRest = 0.5;
-constexpr double PauseOnTheWay = 0.3;
-/// Pixels; who shoots moves the mouse a little, too.
-constexpr float LeastWay = 60;
+constexpr double SecondsToReact = 0.2;
+/// Until whoever fires single shots, too, has noticed that the fight is over.
+constexpr double SecondsToStopFiring = 0.8;
+/// Longer than between the clicks of somebody who does not look.
+constexpr double SecondsOfPause = 0.3;
 
 /// None where there is nothing to touch. A list is a panel, too, but no screen.
 Ref<Panel> ScreenAt(const Vec2& pixels) {
@@ -37,35 +36,21 @@ void ClickGuard::Follow() {
     if (Input::WentDown(Key::LeftMouse)) NotePress();  // the trigger
     if (Input::WentDown(Key::Back) || Input::IsHeld(Key::Alt)) isSeen = isAskedFor = true;
 
-    if (Input::IsMouseCaptured()) {
-        wasCaptured = true;
-        return Meet(nullptr);
+    const bool isCaptured = Input::IsMouseCaptured();
+    const Vec2 last = std::exchange(mouse, Input::Pointer().value_or(mouse));
+    // Where the mouse was, since it may also have moved from one screen to the other.
+    if (isCaptured || ScreenAt(last) != screen) {
+        isSeen = isAskedFor;
+        answersAt = std::max(answersAt, Clock::RealTime() + (isCaptured ? SecondsToStopFiring : SecondsToReact));
     }
-    const std::optional<Vec2> mouse = Input::Pointer();
-    const Ref<Panel> met = mouse ? ScreenAt(*mouse) : nullptr;
-    if (mouse && std::exchange(wasCaptured, false)) {
-        screen = met;  // it came up when the mouse was freed
-        wayBegins = *mouse;
-    } else if (met && met != screen) {
-        Meet(met);
-    }
+    screen = isCaptured ? nullptr : ScreenAt(mouse);
 }
 
-bool ClickGuard::LetsPress(const Vec2& place) {
-    if (std::exchange(wasCaptured, false)) wayBegins = place;
-    const float way = glm::distance(std::exchange(wayBegins, place), place);
+bool ClickGuard::LetsPress() {
     const double now = Clock::RealTime();
-    const double pause = now - lastPress;
-    isSeen = isSeen || (now - cameAt >= SecondsToNotice && pause >= PauseAtRest) ||
-             (way >= LeastWay && pause >= PauseOnTheWay);
+    isSeen = isSeen || (now >= answersAt && now - lastPress >= SecondsOfPause);
     NotePress();
     return isSeen;
-}
-
-void ClickGuard::Meet(Ref<Panel> other) {
-    screen = other;
-    isSeen = isAskedFor;
-    cameAt = Clock::RealTime();
 }
 
 void ClickGuard::NotePress() {

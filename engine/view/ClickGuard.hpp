@@ -8,27 +8,25 @@ namespace engine {
 class Panel;
 
 /// Keeps the mouse from pressing what the player has not seen. Whoever still fires when a dialog comes up, or clicks one
-/// screen away and so brings up the next, means nothing that lies there under the resting mouse.
+/// screen away and so brings up the next, means nothing that lies there under the mouse.
 ///
-/// Such a screen answers after some time to notice it and a pause between two clicks. A short pause is enough when the
-/// player has moved the mouse since the last click, and none when a key of theirs has brought the screen up.
+/// Such a screen answers once there has been time to react to it, and the clicks have paused. One answers at once that
+/// a key of the player's has brought up, and one that was there before the mouse came to it.
 class ClickGuard {
 public:
     /// For each frame, when it has shown its screens.
     void Follow();
-    /// Answers whether a press of the free mouse is meant for what lies there. The place is in pixels.
-    bool LetsPress(const Vec2& place);
+    /// Answers whether a press of the free mouse is meant for what lies there.
+    bool LetsPress();
 
 private:
-    void Meet(Ref<Panel> other);
     void NotePress();
 
-    bool wasCaptured = false;
-    Vec2 wayBegins;     ///< where the mouse clicked last or was freed, in pixels
-    Ref<Panel> screen;  ///< under the mouse
+    Vec2 mouse;         ///< in pixels; the last place that is known
+    Ref<Panel> screen;  ///< there; none while the mouse is captured
     bool isSeen = true;
     bool isAskedFor = false;  ///< since the last click a key was pressed that brings up or closes screens
-    double cameAt = 0;        ///< as `Clock::RealTime`, like the next
+    double answersAt = 0;     ///< as `Clock::RealTime`, like the next
     double lastPress = -1;
 };
 

@@ -80,14 +80,16 @@ void WindowEvents::FollowFrame() {
     const bool wanted = Input::IsMouseCaptured();
     if (std::exchange(isMouseCaptured, wanted) == wanted) return;
     SDL_SetRelativeMouseMode(wanted ? SDL_TRUE : SDL_FALSE);
-    if (wanted) Input::Feed::Point(std::nullopt);
+    if (wanted) return Input::Feed::Point(std::nullopt);
+    // SDL leaves it where the aiming has pushed it, which is mostly the window's rim.
+    const Vec2 middle = Device::ScreenSize() * 0.5f;
+    SDL_WarpMouseInWindow(nullptr, static_cast<int>(middle.x), static_cast<int>(middle.y));
 }
 
 void WindowEvents::Handle(const SDL_Event& event) {
     switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
-        if (isMouseCaptured || clicks.LetsPress(FromTopLeft(Vec2(event.button.x, event.button.y))))
-            OnMouseButton(event.button);
+        if (isMouseCaptured || clicks.LetsPress()) OnMouseButton(event.button);
         break;
     case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
     case SDL_MOUSEMOTION: OnMouseMove(event.motion); break;

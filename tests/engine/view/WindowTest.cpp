@@ -91,13 +91,15 @@ TEST_F(InAWindow, MouseTouchesAndKeysBecomeInput) {
 }
 
 TEST_F(InAWindow, WhoeverStillFiresWhenADialogFreesTheMouseClicksNothingUntilHePauses) {
-    FreeMouseAfter(SDLK_r);
-    for (int shot = 0; shot < 12; ++shot) {
-        EXPECT_FALSE(Click()) << shot;
-        RunFrames(6);
+    for (const auto& [pause, shots] : {std::pair(6, 12), std::pair(20, 2)}) {
+        FreeMouseAfter(SDLK_r);
+        for (int shot = 0; shot < shots; ++shot) {
+            RunFrames(pause);
+            EXPECT_FALSE(Click()) << "shot " << shot << " after a pause of " << pause;
+        }
+        RunFrames(30);
+        EXPECT_TRUE(Click());
     }
-    RunFrames(30);
-    EXPECT_TRUE(Click());
 
     for (const SDL_Keycode key : {SDLK_ESCAPE, SDLK_LALT}) {
         FreeMouseAfter(key);
@@ -105,7 +107,7 @@ TEST_F(InAWindow, WhoeverStillFiresWhenADialogFreesTheMouseClicksNothingUntilHeP
     }
 }
 
-TEST_F(InAWindow, AScreenThatComesUpUnderTheRestingMouseTakesNoClickOfWhoeverNeverPauses) {
+TEST_F(InAWindow, AScreenThatComesUpUnderTheMouseTakesTheClicksOfWhoeverLooksAndNotOfWhoeverNeverPauses) {
     const Ref<SceneObject> root = Scenes::Make("Ui");
     root->Add<UiRoot>();
     const auto makeScreen = [&](int depth) {
@@ -114,29 +116,29 @@ TEST_F(InAWindow, AScreenThatComesUpUnderTheRestingMouseTakesNoClickOfWhoeverNev
         screen->Add<TouchArea>()->size = {100, 100};
         return screen;
     };
+    const auto clickAfter = [](int frames) {
+        RunFrames(frames);
+        return Click(240, 180);
+    };
     makeScreen(1);
     const Ref<SceneObject> next = makeScreen(2);
     next->SetOn(false);
-    const auto clickTwiceInTheMiddle = [] {
-        Send({Mouse(SDL_MOUSEMOTION, 240, 180)});
-        const bool first = Click(240, 180);
-        RunFrames(12);
-        return std::pair(first, Click(240, 180));
-    };
-    EXPECT_EQ(clickTwiceInTheMiddle(), std::pair(true, true));
+    Send({Mouse(SDL_MOUSEMOTION, 240, 180)});
+    EXPECT_TRUE(clickAfter(20));
 
     next->SetOn(true);
-    EXPECT_EQ(clickTwiceInTheMiddle(), std::pair(false, false));
-    RunFrames(40);
-    EXPECT_EQ(clickTwiceInTheMiddle(), std::pair(true, true));
+    for (int click = 0; click < 6; ++click) EXPECT_FALSE(clickAfter(8)) << click;
+    EXPECT_TRUE(clickAfter(20));
+    EXPECT_TRUE(clickAfter(4));
 
-    // The player has moved the mouse since the last click.
+    // The player moves the mouse to what has been there for a while.
     next->SetOn(false);
-    RunFrames(20);
-    EXPECT_TRUE(Click(20, 20));
+    Send({Mouse(SDL_MOUSEMOTION, 20, 20)});
+    Send({});
     next->SetOn(true);
     RunFrames(20);
-    EXPECT_EQ(clickTwiceInTheMiddle(), std::pair(true, true));
+    Send({Mouse(SDL_MOUSEMOTION, 240, 180)});
+    EXPECT_TRUE(clickAfter(1));
 }
 
 TEST_F(InAWindow, HidingPausesOnceResizingReachesThePictureAndClosingAsksToQuit) {
