@@ -15,8 +15,10 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/DialogNotEnough.hpp"
+#include "game/offers/cards/TextIds.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/ui/PlainBoxes.hpp"
 
 namespace game {
 namespace {
@@ -162,9 +164,7 @@ void EventGunTrialGachaBox::OpenBoxClick() {
     switch (curopentype) {
     case FreeByTime: TakeFreeOpening(); break;
     case FreeByKillZombie: screen.SetTokenData(screen.GetTokenData() - GetRequiredZombies()); break;
-    case PriceGold:
-        if (!ZSystem::instance()->AddPayMoney(-boxrecord->pricegold)) return;
-        break;
+    case PriceGold: return AskToPayGold();
     case PriceTicket: {
         if (screen.GetTicketData() < boxrecord->pricetoken)
             return GuiManager::instance()->Open(ScreenId::dialogNotEnoughController,
@@ -175,6 +175,19 @@ void EventGunTrialGachaBox::OpenBoxClick() {
     case None: return;
     }
     screen.OpenGacha(boxrecord->BoxType, curopentype);
+}
+
+/// The button stands where the box before it was claimed, press by press.
+void EventGunTrialGachaBox::AskToPayGold() {
+    if (ZSystem::instance()->payMoney() < boxrecord->pricegold) return PayGold();
+    ShowPriceBox("", TextId::OpenChestQuestion, PriceType::PriceTypePay, boxrecord->pricegold,
+                 On(this, &EventGunTrialGachaBox::PayGold));
+}
+
+/// A purse that is too short leads to the store.
+void EventGunTrialGachaBox::PayGold() {
+    if (ZSystem::instance()->AddPayMoney(-boxrecord->pricegold))
+        EventGunTrial::instance()->OpenGacha(boxrecord->BoxType, PriceGold);
 }
 
 /// From a full store, the next opening takes a whole interval from now; else the oldest is used up.

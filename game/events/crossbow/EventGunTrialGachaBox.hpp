@@ -41,6 +41,8 @@ private:
     void UpdateBoxDes();
     void UpdateBtnOpenStatus();
     void TakeFreeOpening();
+    void AskToPayGold();
+    void PayGold();
 
     Row<ConfigForm3GachaBoxRecord> boxrecord;
     MiniEventGachaOpenType curopentype = MiniEventGachaOpenType::None;  ///< what the button offers

@@ -11,6 +11,7 @@
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"
+#include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
@@ -43,14 +44,8 @@ void MakeWhole(ZSystem& hub, const WornArmour& armour) {
     hub.ArmorItemChange.Raise();
 }
 
-void Ask(ZSystem& hub, int question, void (*onYes)(ZSystem&)) {
-    const Ref<ZMessageBox> box = ZMessageBox::instance();
-    const auto yes = [&hub, box, onYes] {
-        onYes(hub);
-        box->Hide();
-    };
-    box->Show(ZMessageType::Question, ZUtil::GetString(TextId::ConfirmTitle), ZUtil::GetString(question), On(&hub, yes),
-              ZMessageBox::Closing());
+void Ask(ZSystem& hub, int question, PriceType currency, int price, void (*onYes)(ZSystem&)) {
+    ShowPriceBox(ZUtil::GetString("ARMOUR"), question, currency, price, On(&hub, [&hub, onYes] { onYes(hub); }));
 }
 
 std::string LevelItem(int level) { return "Amor_Lvl" + ToText(level); }
@@ -90,8 +85,10 @@ void Armour::AskToUpgrade(ZSystem& hub) {
     const std::optional<WornArmour> armour = Worn(*hub.userData);
     if (!armour) return;
 
+    PriceType currency = PriceType::Unknown;
+    const int price = UpgradePrice(hub, currency);
     if (armour->kind.CanUpgrade(armour->state.level))
-        Ask(hub, TextId::UpgradeQuestion, Upgrade);
+        Ask(hub, TextId::UpgradeQuestion, currency, price, Upgrade);
     else if (armour->IsAtHighestLevel())
         Inform(TextId::ArmourAtHighestLevel);
 }
@@ -122,7 +119,7 @@ void Armour::AskToRepair(ZSystem& hub) {
         hub.AddGameMoney(-armour->RepairPrice());  // takes nothing, and opens the not-enough dialog
     else if (armour->IsDamaged())
         Ask(hub, armour->IsAtHighestLevel() ? TextId::RepairArmourQuestion : TextId::RepairOrUpgradeArmourQuestion,
-            Repair);
+            PriceType::PriceTypeGame, armour->RepairPrice(), Repair);
     else
         Inform(TextId::ArmourUndamaged);
 }

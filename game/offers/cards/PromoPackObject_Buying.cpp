@@ -4,16 +4,16 @@
 #include "game/config/offers/KLootBox.hpp"
 #include "game/config/offers/RecommendPackRecord.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
 #include "game/offers/cards/TextIds.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/payments/bank/ShopItems.hpp"
+#include "game/shop/boxes/BoxViews.hpp"
 #include "game/shop/boxes/LootBoxManager.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
-#include "game/ui/ZMessageBox.hpp"
+#include "game/ui/PlainBoxes.hpp"
 
 namespace game {
 
@@ -40,15 +40,12 @@ void PromoPackObject::AskToOpenChest() {
     if (!chest || chest->gold <= 0 || !LootBoxManager::HasContents(*chest)) return;
     // The card may be gone by the time of the answer: its list can be rebuilt behind the question.
     const auto buy = [card = Ref(this), chest] {
-        if (!ZMessageBox::instance()->isMessageBoxShowing) return;  // a second finger on "yes"
-        ZMessageBox::instance()->Hide();
         if (!ZSystem::instance()->AddPayMoney(-chest->gold)) return;
         LootBoxOpeningUI::Show(chest, std::nullopt, true, true);
         if (card) card->DroneObj->SetOn(chest->canForceGetDrone());
     };
-    ZMessageBox::instance()->Show(ZMessageType::Question, ZUtil::GetString(TextId::ConfirmTitle),
-                                  ZUtil::GetString(TextId::OpenChestQuestion), On(ZSystem::instance(), buy),
-                                  ZMessageBox::Closing());
+    ShowPriceBox(ChestNameOf(*chest), TextId::OpenChestQuestion, PriceType::PriceTypePay, chest->gold,
+                 On(ZSystem::instance(), buy));
 }
 
 }  // namespace game

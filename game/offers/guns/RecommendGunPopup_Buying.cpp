@@ -10,6 +10,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"
+#include "game/shop/boxes/BoxViews.hpp"
 #include "game/shop/boxes/LootBoxOpeningUI.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
@@ -28,11 +29,6 @@ void NoteAnswer(SaleOffGunType kind, OfferAnswer answer) {
         profile.recommendGunStatus.Set(profile.recommendGunInfo->id, static_cast<int>(answer));
 }
 
-void AskAboutOffer(int titleId, int questionId, Handler<> afterYes) {
-    ZMessageBox::instance()->Show(ZMessageType::Question, ZUtil::GetString(titleId), ZUtil::GetString(questionId),
-                                  CloseBoxThen(std::move(afterYes)), ZMessageBox::Closing());
-}
-
 void ReportOfferedGun(const ItemConfig& gun, GunPrice price) {
     DeltaDNATrackingMng::Transaction_BuySomethings(
         DNATransactionBuy::WEAPON, ZSystem::instance()->level(), ToText(gun.idItem),
@@ -44,7 +40,8 @@ void ReportOfferedGun(const ItemConfig& gun, GunPrice price) {
 
 void RecommendGunPopup::Buy_OnClick() {
     if (!CheckAffordable(offer.price)) return;
-    AskAboutOffer(TextId::ConfirmTitle, TextId::UnlockQuestion, On(this, &RecommendGunPopup::Purchase));
+    ShowPriceBox(offer.gun ? ZUtil::GetString(offer.gun->idName) : ChestNameOf(*offer.box), TextId::UnlockQuestion,
+                 offer.price.currency, offer.price.amount, On(this, &RecommendGunPopup::Purchase));
 }
 
 void RecommendGunPopup::Purchase() {
@@ -93,7 +90,9 @@ void RecommendGunPopup::Equip_OnClick() {
 
 void RecommendGunPopup::Cancel_OnClick() {
     if (!OneTimeOffer::IsPending(saleofftype)) return Hide();
-    AskAboutOffer(TextId::LeaveOfferTitle, TextId::LeaveOfferQuestion, On(this, &RecommendGunPopup::Decline));
+    ZMessageBox::instance()->Show(ZMessageType::Question, ZUtil::GetString(TextId::LeaveOfferTitle),
+                                  ZUtil::GetString(TextId::LeaveOfferQuestion),
+                                  CloseBoxThen(On(this, &RecommendGunPopup::Decline)), ZMessageBox::Closing());
 }
 
 void RecommendGunPopup::Decline() {

@@ -26,7 +26,6 @@
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TabControl.hpp"
-#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
@@ -198,11 +197,8 @@ void GearUI::OnBtnBuyMedal() { AskToBuy(PriceType::PricePVPMedal, SelectedItem()
 void GearUI::OnBtnBuyGold() { AskToBuy(PriceType::PriceTypePay, SelectedItem()->gearrecord->priceGold); }
 
 void GearUI::AskToBuy(PriceType currency, int price) {
-    ZMessageBox::instance()->Show({.type = ZMessageType::Question,
-                                   .title = ZUtil::GetString(TextId::ConfirmTitle),
-                                   .caption = ZUtil::GetString(TextId::UnlockQuestion),
-                                   .yesAction = CloseBoxThen(On(this, [=, this] { Buy(currency, price); })),
-                                   .noAction = ZMessageBox::Closing()});
+    ShowPriceBox(ZUtil::GetString(SelectedItem()->gearrecord->nameId), TextId::UnlockQuestion, currency, price,
+                 On(this, [=, this] { Buy(currency, price); }));
 }
 
 void GearUI::Buy(PriceType currency, int price) {
@@ -216,13 +212,8 @@ void GearUI::Buy(PriceType currency, int price) {
 void GearUI::OnBtnUpgrade() {
     const Ref<GearItem> item = SelectedItem();
     const int price = GearManager::Instance().GetPriceUpgrade(item->Id(), item->Level());
-    ZMessageBox::instance()->Show({.type = ZMessageType::QuestionBuyWithPrice_Simple,
-                                   .title = ZUtil::GetString(TextId::ConfirmTitle),
-                                   .caption = ZUtil::GetString(TextId::UpgradeQuestion),
-                                   .yesAction = CloseBoxThen(On(this, [=, this] { Upgrade(price); })),
-                                   .noAction = ZMessageBox::Closing(),
-                                   .priceQuestion = price,
-                                   .priceTypeQuestion = PriceType::PricePVPMedal});
+    ShowPriceBox(ZUtil::GetString(item->gearrecord->nameId), TextId::UpgradeQuestion, PriceType::PricePVPMedal, price,
+                 On(this, [=, this] { Upgrade(price); }));
 }
 
 void GearUI::Upgrade(int price) {

@@ -7,7 +7,6 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/cards/TextIds.hpp"
 #include "game/payments/PaymentController.hpp"
@@ -22,7 +21,6 @@
 #include "game/shop/mods/ModRecord.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/SwitchButton.hpp"
-#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
@@ -40,10 +38,7 @@ bool IsFreeNow(const KLootBox& box) {
     return box.freePerDay > 0 && free.count < box.freePerDay && free.time <= LootBoxManager::CurrentTime();
 }
 
-/// The question's "yes". A second finger on it finds the question gone, and buys nothing.
 void BuyBoxWithGold(Row<KLootBox> box) {
-    if (!ZMessageBox::instance()->isMessageBoxShowing) return;
-    ZMessageBox::instance()->Hide();
     if (!LootBoxManager::HasContents(*box)) return ShowOkBox(ZUtil::GetString(TextId::BoxIsNotOnSale));
     if (!ZSystem::instance()->AddPayMoney(-box->gold)) return;
     DeltaDNATrackingMng::BeginBuyLootBox(BoxBuying::GOLD, box->gold);
@@ -133,9 +128,8 @@ void LootBoxItem::Chest_Onclick() {
 void LootBoxItem::WatchAds_OnClick() { BoxVideos::WatchForFreeBox(); }
 
 void LootBoxItem::BuyByGold_OnClick() {
-    ZMessageBox::instance()->Show(ZMessageType::Question, ZUtil::GetString(TextId::ConfirmTitle),
-                                  ZUtil::GetString(TextId::OpenChestQuestion),
-                                  On(this, [this] { BuyBoxWithGold(lootBoxRecord); }), ZMessageBox::Closing());
+    ShowPriceBox(ChestNameOf(*lootBoxRecord), TextId::OpenChestQuestion, PriceType::PriceTypePay, lootBoxRecord->gold,
+                 On(this, [this] { BuyBoxWithGold(lootBoxRecord); }));
 }
 
 void LootBoxItem::BuyByCash_OnClick() {

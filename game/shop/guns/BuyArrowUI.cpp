@@ -12,13 +12,14 @@
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/TextIds.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/ui/PlainBoxes.hpp"
 #include "game/ui/TextIds.hpp"
 #include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
 
-void HandOverOneArrow(ZSystem& hub) {
+void LoadOneArrow(ZSystem& hub) {
     GunController& crossbow = *hub.player->gun;
     crossbow.SetCurBullet(0);
     if (crossbow.lentStock)
@@ -58,13 +59,24 @@ void BuyArrowUI::Hide() {
 }
 
 void BuyArrowUI::BtnClick_OK() {
-    ZSystem& hub = *ZSystem::instance();
-    if (ticket < 1 && !(hub.CanPay(PriceType::PriceTypePay, PRICE) && hub.AddPayMoney(-PRICE))) {
+    if (ticket > 0) return HandOver(-1);
+    if (!ZSystem::instance()->CanPay(PriceType::PriceTypePay, PRICE)) {
         return ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(TextId::WarningTitle),
                                              ZUtil::GetString(TextId::NotEnoughMoney), ZMessageBox::Closing());
     }
-    HandOverOneArrow(hub);
-    hub.AddMonkeyEventGachaTicketFromIAP(ticket > 0 ? -1 : AMOUNT - 1, MiniEventForm::Form4);
+    // The button stands where the last tickets were traded, one press a shot.
+    ShowPriceBox(Fill("{0} x{1}", ZUtil::GetString("Arrows"), AMOUNT), TextId::BuyQuestion, PriceType::PriceTypePay,
+                 PRICE, On(this, &BuyArrowUI::PayInGold));
+}
+
+void BuyArrowUI::PayInGold() {
+    if (ZSystem::instance()->AddPayMoney(-PRICE)) HandOver(AMOUNT - 1);
+}
+
+void BuyArrowUI::HandOver(int tickets) {
+    ZSystem& hub = *ZSystem::instance();
+    LoadOneArrow(hub);
+    hub.AddMonkeyEventGachaTicketFromIAP(tickets, MiniEventForm::Form4);
     hub.SaveChange();
     Hide();
 }

@@ -30,6 +30,10 @@ public:
     static void Describe(ClassList<BuyArrowUI>& it);
 
 private:
+    void PayInGold();
+    /// An arrow, and that many tickets more.
+    void HandOver(int tickets);
+
     Ref<SceneObject> go_convertTicket, go_buyTicket;
     Ref<Label> lbl_title, lbl_content, lbl_ticketInfo, lbl_price, lbl_amount;
     int ticket = 0;  ///< those of this week, when it opened

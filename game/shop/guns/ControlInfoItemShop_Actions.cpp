@@ -30,11 +30,6 @@ namespace {
 
 constexpr int OwnLook = 0;  ///< the skin whose counter holds the pieces of the gun itself
 
-void AskToConfirm(int question, Handler<> yes) {
-    ZMessageBox::instance()->Show(ZMessageType::Question, ZUtil::GetString(TextId::ConfirmTitle),
-                                  ZUtil::GetString(question), CloseBoxThen(std::move(yes)), ZMessageBox::Closing());
-}
-
 }  // namespace
 
 bool ControlInfoItemShop::IsPlayerHaveThis(int id) { return ZSystem::instance()->CheckHaveGun(id); }
@@ -48,7 +43,8 @@ void ControlInfoItemShop::BuyThisItem() {
     if (!CheckAffordable(price)) return;
     // A no would leave the player of the first story behind its guide.
     if (TutorialManager::IsFirstStoryPlaying()) return BuyThisItemOK(price);
-    AskToConfirm(TextId::BuyQuestion, On(this, [=, this] { BuyThisItemOK(price); }));
+    ShowPriceBox(ShownNameOf(itemConfig->idItem), TextId::BuyQuestion, price.currency, price.amount,
+                 On(this, [=, this] { BuyThisItemOK(price); }));
 }
 
 void ControlInfoItemShop::BuyThisItemOK(GunPrice agreed) { Sell(agreed, false); }
@@ -58,7 +54,8 @@ void ControlInfoItemShop::UnlockClick() {
     const GunPrice price = UnlockPriceOf(*itemConfig);
     const bool isSalePrice = ZSystem::instance()->IsGunSale(itemConfig->idItem);
     if (CheckAffordable(price))
-        AskToConfirm(TextId::UnlockQuestion, On(this, [=, this] { UnlockThisItemOK(price, isSalePrice); }));
+        ShowPriceBox(ShownNameOf(itemConfig->idItem), TextId::UnlockQuestion, price.currency, price.amount,
+                     On(this, [=, this] { UnlockThisItemOK(price, isSalePrice); }));
 }
 
 void ControlInfoItemShop::UnlockThisItemOK(GunPrice agreed, bool isSalePrice) { Sell(agreed, isSalePrice); }

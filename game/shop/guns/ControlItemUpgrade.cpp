@@ -22,7 +22,6 @@
 #include "game/shop/guns/TextIds.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ScreenLayout.hpp"
-#include "game/ui/ZMessageBox.hpp"
 
 namespace game {
 namespace {
@@ -200,10 +199,13 @@ void ControlItemUpgrade::UpgradePart(PriceType priceType) {
         if (Delivery::Of(itemConfig->idItem, part).state == Delivery::State::Arrived) Upgrade(part, level, priceType);
         return;
     }
-    const auto upgrade = On(this, [this, part, level, priceType] { Upgrade(part, level, priceType); });
-    ZMessageBox::instance()->Show(ZMessageType::Question, ZUtil::GetString(TextId::ConfirmTitle),
-                                  ZUtil::GetString(TextId::UpgradeQuestion), CloseBoxThen(upgrade),
-                                  ZMessageBox::Closing());
+    const Row<GunPart> next = NextLevelOf(part);
+    if (!next) return;
+    const bool isOnItsWay = Delivery::Of(itemConfig->idItem, part).state == Delivery::State::Running;
+    const bool isForPieces = !isOnItsWay && GunPieces::Of(itemConfig->idItem).perLevel > 0;
+    ShowPriceBox(ButtonOf(part).Child("Name")->Get<Label>()->Text(), TextId::UpgradeQuestion, priceType,
+                 isForPieces ? 0 : PriceOfLevel(*next, priceType, isOnItsWay),
+                 On(this, [this, part, level, priceType] { Upgrade(part, level, priceType); }));
 }
 
 void ControlItemUpgrade::SayWhatIsMissing(GunPart& next, PriceType priceType) const {

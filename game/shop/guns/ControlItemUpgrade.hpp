@@ -73,7 +73,7 @@ private:
     Ref<SceneObject> cu_BtnBack;
     Ref<Widget> cu_PartList;  ///< the parts share its width
     Ref<Widget> highLight;
-    /// By `GunPartType`, each with the children "Level", "Bar/Front", "Warning" and "Warning/Text".
+    /// By `GunPartType`, each with the children "Name", "Level", "Bar/Front", "Warning" and "Warning/Text".
     std::array<Ref<SceneObject>, static_cast<std::size_t>(GunPartType::Total)> parts;
     Ref<Grid> grid;
     Ref<SceneObject> upgradeDoneBtn, upgradeTimerBtn, upgradeCashBtn, upgradeGoldBtn, upgradeMedalBtn, upgradePiecesBtn;

@@ -183,6 +183,8 @@ TEST_F(GachaBox, GoldIsTakenOnlyWhenThereIsEnough) {
     box.OpenBoxClick();
     hub->SetPayMoney(20);
     Box(0).OpenBoxClick();
+    EXPECT_EQ(hub->payMoney(), 20);
+    AnswerMessageBox("YES");
     EXPECT_EQ(hub->payMoney(), 0);
     EXPECT_EQ(screen.GetTimeOpen(1, PriceGold), 1);
 }

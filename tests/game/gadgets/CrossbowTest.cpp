@@ -216,6 +216,7 @@ TEST_F(Crossbow, AtTheBullseyeABoughtBoltIsLoadedAndGivingUpEndsTheTrial) {
     };
     hub->SetPayMoney(BuyArrowUI::PRICE);
     missAndAnswer("BUY");
+    AnswerMessageBox("YES");
     EXPECT_EQ(hub->payMoney(), 0);
 
     missAndAnswer("GIVE UP");

@@ -56,6 +56,8 @@ TEST(BuyArrows, TheBattleWaitsUntilTheyArePaidFor) {
 
     hub->SetPayMoney(300);
     TapButton(gui->buyArrowUIController->guiObject, "BUY");
+    EXPECT_EQ(hub->payMoney(), 300);
+    AnswerMessageBox("YES");
     EXPECT_EQ(hub->payMoney(), 0);
     EXPECT_EQ(hub->player->gun->lentStock, 1);
     EXPECT_EQ(Clock::Scale(), 1);
