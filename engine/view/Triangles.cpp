@@ -23,6 +23,12 @@ constexpr float SmallRadius = 0.1f;
 /// Over how much height one that lies on the floor fades toward it.
 constexpr float LeastReach = 0.2f;
 
+/// A particle round the eye would cover the view, and a burst of them flashes on all of it. So it shows in full
+/// only from two radii on.
+float ClearnessOf(const Vec3& centre, float radius, const Eye& eye) {
+    return eye.isFlat ? 1 : Clamp01(glm::distance(centre, eye.position) / radius - 1);
+}
+
 /// What cuts leave of a quad; each adds a corner at most.
 struct Face {
     std::array<Triangles::Vertex, 6> corners;
@@ -145,7 +151,8 @@ void Triangles::Add(const Particles& system, const Eye& eye) {
             up = Normalised(glm::cross(right, eye.SeenFrom(centre))) * radius;
         }
         const float strength = system.fades ? Clamp01((1 - spent) / FadingShare) : 1;
-        const Colour shade = particle.colour.WithAlpha(particle.colour.a * strength);
+        const float clearness = ClearnessOf(centre, radius, eye);
+        const Colour shade = particle.colour.WithAlpha(particle.colour.a * strength * clearness);
         const std::array<Vec3, 4> corners{centre - right - up, centre + right - up, centre + right + up,
                                           centre - right + up};
         const float height = centre.y - eye.floorHeight;

@@ -206,6 +206,18 @@ TEST_F(Drawing, ALargeParticleFadesTowardTheFloorItStandsIn) {
     EXPECT_TRUE(Shows({0, -1.2f, 0}, Black));
 }
 
+TEST_F(Drawing, AParticleFadesBeforeItReachesTheEye) {
+    const Ref<Particles> fire = Make<Particles>({}, Blue);
+    fire->Emit({.position = {0, 0, -7}, .size = 4, .life = 9, .colour = Blue});
+    Draw();
+    EXPECT_TRUE(Shows({0, 1, 0}, {0, 0, 0.5f}));
+
+    fire->Clear();
+    fire->Emit({.position = {0, 0, -8}, .size = 4, .life = 9, .colour = Blue});
+    Draw();
+    EXPECT_TRUE(Shows({0, 1, 0}, Black)) << "it would cover the view";
+}
+
 TEST_F(Drawing, FiltersChangeTheirCameraButNotTheWidgets) {
     MakeShape(Shape::Quad, {4, 0, 0}, Green);
     const Ref<SceneObject> ui = Scenes::Make("Ui")->Add<UiRoot>()->Object();
