@@ -29,6 +29,12 @@ constexpr int PiercingModLimit = 100;
 constexpr int NoPenetrationLimit = std::numeric_limits<int>::max();
 constexpr float LightningLeap = 4;
 
+/// A seeking gun casts as wide as it looks for targets. A round that flies straight, such as the drone's beside it, is
+/// thin: as wide, it would touch the ground below its own muzzle.
+float ThicknessOfRound(const UpgradeWeaponRecord& gun) {
+    return gun.gunType == static_cast<int>(GunType::AutoAim) ? 0 : gun.radius_Cast();
+}
+
 Ref<ZombiePartDetectOnHit> PartOfHit(const BulletHit& hit) {
     return hit.hitObject ? hit.hitObject->Get<ZombiePartDetectOnHit>() : nullptr;
 }
@@ -132,7 +138,7 @@ int Gunfire::PenetrationOfShot() const {
 /// Fills `bulletHits`, and answers whether it holds any.
 bool Gunfire::TestShot(const Shot& shot, float broadRadius, int penetrateLimit, bool isArmorPiercing) {
     ZUtil::GetZombieColForGun(shot.from, shot.to, broadRadius, broadHits);
-    ZUtil::GetZombiePartColForGun(shot.from, shot.to, broadHits, gunConfigCur->radius_Cast(), penetrateLimit,
+    ZUtil::GetZombiePartColForGun(shot.from, shot.to, broadHits, ThicknessOfRound(*gunConfigCur), penetrateLimit,
                                   isArmorPiercing, bulletHits, shot.shooter);
     return !bulletHits.empty();
 }
@@ -140,7 +146,7 @@ bool Gunfire::TestShot(const Shot& shot, float broadRadius, int penetrateLimit, 
 bool Gunfire::FireDoneNormal(const Shot& shot) {
     Player().lastAct = LastAction::FireNormal;
     const UpgradeWeaponRecord& gun = *gunConfigCur;
-    if (!TestShot(shot, gun.radius_Cast(), PenetrationOfShot(), gun.armorPiercing)) return false;
+    if (!TestShot(shot, ThicknessOfRound(gun), PenetrationOfShot(), gun.armorPiercing)) return false;
 
     const auto distanceToPlayer = [eye = Player().Object().Position()](const Vec3& point) {
         return glm::distance(point, eye);

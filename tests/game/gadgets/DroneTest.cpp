@@ -11,9 +11,11 @@ class Escort : public Range {
 protected:
     static constexpr int Wasp = 11;
 
-    void EnterWith(int droneId, const TestBattle& rows, float level = 1) {
+    void EnterWith(int droneId, const TestBattle& rows, float level = 1, int gunId = Gun::Pistol) {
         PutBattle(rows);
         hub = BootToMap();
+        hub->InventoryUpdate(gunId, 0);
+        hub->EquipedItems(0, gunId);
         ModManager::Instance().modInventoryData.push_back({.modID = droneId, .level = level});
         hub->userData->droneinbattle = droneId;
         battle = EnterBattle(TestBattleId);
@@ -81,6 +83,12 @@ TEST_F(Escort, ItEmptiesItsMagazineThenSmokesBesideThePlayerUntilItHasReloaded) 
     wall->Add<Collider>()->SetBox({40, 40, 0.2f});
     RunSeconds(0.15);
     EXPECT_FALSE(drone->target);
+}
+
+TEST_F(Escort, ItHitsBesideAGunThatSeeksItsTargets) {
+    EnterWith(Wasp, {.waves = {{.isImmediate = true}}}, 1, Gun::Seeker);
+    const Ref<ZombieBase> zombie = PutUpToughZombie();
+    EXPECT_TRUE(RunUntil([&] { return IsHurt(zombie); }, 20 * 60));
 }
 
 TEST_F(Escort, InTheSlowFinishItFliesOnButFiresNoMore) {

@@ -21,6 +21,7 @@ enum {
     Flame = 5,
     Shotgun = 9,
     Lightning = 11,
+    Seeker = 14,
     Sonic = 16,
     Sniper = 17,
     Crossbow = 18
