@@ -10,7 +10,7 @@ SIZE = 3  # the scale of his skeleton
 HORN, CREAK, SWING, THUD = (("PlaySound", "Sound/Bosses/" + name)
                             for name in ("SailorHorn", "SteelCreaks", "HeavySwing", "SailorThud"))
 # Where the middle of a container is.
-ON_GROUND, AT_CHEST, OVERHEAD = (0, 0.9, 2.4), (0, 3.1, 2.2), (0, 6.5, 0.2)
+BURIED, ON_GROUND, AT_CHEST, OVERHEAD = (0, -1, 2.4), (0, 0.9, 2.4), (0, 3.1, 2.2), (0, 6.5, 0.2)
 DRAWN_BACK, LET_GO = (0, 6.3, -1.1), (0, 5.7, 1.7)
 
 
@@ -93,8 +93,10 @@ TAKES = {
     "Preview": take({0: STAND, **roaring(0.35)}, ends=False),
     "Appear": take({0: AIRBORNE.but(at=(0, 7, 0)), 0.35: AIRBORNE.but(at=(0, 4.2, 0)), 0.7: STAND, 0.85: SQUAT,
                     **roaring(1.3)}, {0.7: THUD, 1.4: HORN}),
-    "PickUp": take({0: STAND, 0.5: SQUAT, 0.75: SQUAT, 1.25: Laden(HEAVING, AT_CHEST), 1.75: Laden(CARRYING, OVERHEAD),
-                    2: Laden(CARRYING, OVERHEAD)}, {0.55: "OnPickContainerDone", 0.7: CREAK}),
+    # The container comes into sight with the event, on its way up out of the ground.
+    "PickUp": take({0: STAND, 0.5: Laden(SQUAT, BURIED), 0.75: SQUAT, 1.25: Laden(HEAVING, AT_CHEST),
+                    1.75: Laden(CARRYING, OVERHEAD), 2: Laden(CARRYING, OVERHEAD)},
+                   {0.55: "OnPickContainerDone", 0.7: CREAK}),
     "Leap": leap(STAND, AIRBORNE, ON_GROUND),
     "LeapLaden": leap(CARRYING, AIRBORNE.but(spine=(-4, 0, 0), arms=CARRYING.left), OVERHEAD),
     "Throw": take({0: Laden(CARRYING, OVERHEAD),

@@ -80,6 +80,16 @@ TEST(Sailor, BrokenArmourKnocksHimDownAndIsAnsweredWithTheAnchor) {
     EXPECT_EQ(AwaitHurt(120), 0);
 }
 
+TEST(Sailor, DropsAContainerInSightAlsoAfterOneHasHitThePlayer) {
+    const Ref<ZombieSailor> sailor = BringOnSailor();
+    EXPECT_EQ(AwaitHurt(FramesOfLongFight), sailor->damage);
+    ASSERT_TRUE(AwaitState(sailor, PickUpItem));
+    RunSeconds(1.5f);
+    BreakArmour(sailor);
+    EXPECT_EQ(sailor->container->Parent(), nullptr);
+    EXPECT_TRUE(sailor->container->IsActive());
+}
+
 TEST(Sailor, BelowHalfHealthHeClosesInForThreeBlowsThenCastsHisAnchorAgainAndAgain) {
     const Ref<ZombieSailor> sailor = BringOnSailor();
     ASSERT_TRUE(AwaitState(sailor, PickUpItem));

@@ -293,6 +293,14 @@ TEST_F(Throws, AContainerThatWasNeverHitFallsAwayWithoutSpinning) {
     EXPECT_LT(glm::length(body->spin), 1);
 }
 
+TEST_F(Throws, AContainerThatArrivesDoesNotComeToRestAroundThePlayersEyes) {
+    const Ref<OBThrowByZombie> container = Arm("Container");
+    container->ZombieThrow({0, 2, 4}, {0, 2, 0});
+    RunSeconds(3);
+    EXPECT_EQ(player->curHP(), player->maxHP() - thrower->damage);
+    EXPECT_FALSE(container->Object().IsOn());
+}
+
 }  // namespace
 
 }  // namespace game

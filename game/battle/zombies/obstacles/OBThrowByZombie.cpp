@@ -64,7 +64,7 @@ void OBThrowByZombie::Create(Ref<ZombieBase> attacker, int hitPoints) {
 
 void OBThrowByZombie::TakeBack() {
     StopFlight();
-    isActive = isDead = false;
+    isActive = isDead = reach = false;
     lastPointBeHit = {};
     obThrow->SetLocalPosition(localPos);
     obThrow->SetLocalRotation({});
@@ -190,7 +190,8 @@ void OBThrowByZombie::OBDead2() {
 
 void OBThrowByZombie::DeadImmediate() {
     StopFlight();
-    if (type == ObjectThrowType::Container) return FallAsContainer();
+    // One that has reached the player would come to rest around the camera.
+    if (type == ObjectThrowType::Container) return reach ? Object().SetOn(false) : FallAsContainer();
 
     Object().SetTreeOn(false);
     if (!reach) ShowDestruction();
