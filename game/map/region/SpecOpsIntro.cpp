@@ -67,7 +67,7 @@ Row<SpecOpsDetailConfig> BriefingOf(int region, int mission) {
 void SpecOpsIntro::Describe(ClassList<SpecOpsIntro>& it) {
     FIELDS(itemsize, timemovenextitem, timetweenspecdetail, timeinfoappear, regionBG, listspecops, specOps,
            lbSpecOpsMissionIds, goChecks, goNones, specOpsDetail, lbSpecOpsDetailMissionId, lbSpecOpsInfo,
-           goSpecOpsDone, goSpecOpsNone, btnnext, Dialog, soi_Dialog, textdialog);
+           goSpecOpsDone, goSpecOpsNone, btnnext, lbNext, Dialog, soi_Dialog, textdialog);
     METHODS(StartSpecOps);
 }
 
@@ -82,6 +82,12 @@ void SpecOpsIntro::Open(SpecOpsIntroState newState) {
     Dialog->SetOn(false);
     btnnext->SetOn(false);
     state = newState;
+}
+
+/// Only the intro's button starts a battle. After a win it leads back to the map.
+void SpecOpsIntro::ShowNextButton() {
+    lbNext->SetText(ZUtil::GetString(state == SpecOpsIntroState::Start ? "Move out" : "Continue"));
+    btnnext->SetOn(true);
 }
 
 void SpecOpsIntro::Hide() {
@@ -182,7 +188,7 @@ void SpecOpsIntro::ScrollToSpecOpsDone() {
 
 void SpecOpsIntro::SpecOpsDetailAppearDone() {
     lbSpecOpsInfo->Object().SetOn(true);
-    btnnext->SetOn(true);
+    ShowNextButton();
     Fade(lbSpecOpsInfo->Object(), 0, 1, {timeinfoappear});
     Fade(btnnext, 0, 1, {timeinfoappear, 0.25f});
 }
@@ -237,8 +243,8 @@ void SpecOpsIntro::IntroForNextRegion() {
 void SpecOpsIntro::ShowDialog() {
     textdialog->SetText(ZUtil::GetString(IsLastRegion() ? TextId::LastRegionComplete : TextId::RegionComplete));
     Dialog->SetOn(true);
-    btnnext->SetOn(true);
     state = SpecOpsIntroState::Dialog;
+    ShowNextButton();
 }
 
 void SpecOpsIntro::ShowNextSpecOpsNextRegion() {

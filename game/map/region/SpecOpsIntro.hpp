@@ -41,6 +41,7 @@ private:
 
     void OnEnable() override;
     void Open(SpecOpsIntroState newState);
+    void ShowNextButton();
     void Hide();
 
     bool InitInfo(int region, int mission);
@@ -80,7 +81,7 @@ private:
     Ref<Label> lbSpecOpsDetailMissionId, lbSpecOpsInfo;
     Ref<SceneObject> goSpecOpsDone, goSpecOpsNone;
     Ref<SceneObject> btnnext, Dialog, soi_Dialog;
-    Ref<Label> textdialog;
+    Ref<Label> textdialog, lbNext;
 
     SpecOpsIntroState state = SpecOpsIntroState::Start;
     int curregion = 0;
