@@ -3,6 +3,7 @@
 #include "engine/navigation/NavSurface.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
+#include "engine/physics/Hit.hpp"
 #include "engine/scene/ObjectPool.hpp"
 #include "game/battle/ZombiePace.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
@@ -10,6 +11,7 @@
 #include "game/battle/zombies/obstacles/ObstacleBase.hpp"
 #include "game/battle/zombies/pool/ZombiePlacement.hpp"
 #include "game/battle/zombies/specials/ZombieScientist.hpp"
+#include "game/framework/ZUtil.hpp"
 #include "tests/game/kinds/Kinds.hpp"
 
 // Dog, boomer, toad, venom thrower and scientist, as they are shipped.
@@ -264,17 +266,26 @@ Ref<OBThrowByZombie> AwaitFlaskInHand(Ref<ZombieScientist> scientist) {
     return scientist->goPoisons.InHand();
 }
 
+bool IsInTheWayOfBullets(const OBThrowByZombie& flask) {
+    std::vector<Hit> hits;
+    ZUtil::GetZombieColForGun(ZSystem::instance()->player->Object().Position(), flask.obThrow->Position(), 0, hits);
+    const auto isOfFlask = [&](const Hit& hit) { return hit.collider->Object().IsAtOrBelow(flask.Object()); };
+    return std::ranges::any_of(hits, isOfFlask);
+}
+
 TEST(Scientist, ThrowsTwoFlasksInTurnWhichCanBeKnockedFromHisHandOrShotDown) {
     BootToEmptyBattle({Researcher});
     const Ref<ZombieScientist> scientist = BringOnAt(Researcher, {-1, 0, 13}).As<ZombieScientist>();
     const Ref<OBThrowByZombie> first = AwaitFlaskInHand(scientist);
     EXPECT_NEAR(DistanceOf(scientist), 11.6f, 0.5f);
+    EXPECT_FALSE(IsInTheWayOfBullets(*first));
     ShootAt(scientist, ZombiePart::BodyUpper, 1);
     RunSeconds(0.4);
     EXPECT_FALSE(first->Object().IsAtOrBelow(scientist->Object()));
 
     ASSERT_EQ(AwaitFlaskInHand(scientist), first);
     ASSERT_TRUE(RunUntil([&] { return !scientist->goPoisons.InHand(); }));
+    EXPECT_TRUE(IsInTheWayOfBullets(*first));
     first->Behit(first->Object().Position(), first->health, false);
     EXPECT_NE(AwaitFlaskInHand(scientist), first);
     EXPECT_EQ(TimesPlayerWasHit(), 0);

@@ -18,8 +18,8 @@ namespace {
 constexpr Vec3 AboveTheTarget{0, 1, 0};
 
 /// In the hand it must not catch the bullets that are meant for its thrower.
-void SetShootable(const SceneObject& thrown, bool isShootable) {
-    if (const Ref<Collider> shape = thrown.Below<Collider>(Which::Any)) shape->SetOn(isShootable);
+void SetShootable(const OBThrowByZombie& thrown, bool isShootable) {
+    if (const Ref<Collider> shape = thrown.obThrow->Get<Collider>()) shape->SetOn(isShootable);
 }
 
 }  // namespace
@@ -45,9 +45,10 @@ void ThrownStock::TakeUp(ZombieBase& thrower, Ref<SceneObject> hand) {
     object.SetLocalPosition({});
     object.SetLocalRotation({});
     object.SetLocalScale(Vec3(1));
-    if (const Ref<OBThrowByZombie> thrown = object.Get<OBThrowByZombie>())
+    if (const Ref<OBThrowByZombie> thrown = object.Get<OBThrowByZombie>()) {
         thrown->Create(thrower, Whole(thrower.rightAimBoss));
-    SetShootable(object, false);
+        SetShootable(*thrown, false);
+    }
     isHeld = true;
 }
 
@@ -59,7 +60,7 @@ void ThrownStock::Throw(const ZombieBase& thrower) {
     const Ref<OBThrowByZombie> thrown = object.Get<OBThrowByZombie>();
     if (!thrown) return;
     if (const Ref<ClipPlayer> clips = object.Get<ClipPlayer>()) clips->Stop();
-    SetShootable(object, true);
+    SetShootable(*thrown, true);
     thrown->damage = thrower.damage;
     thrown->ZombieThrow(object.Position(), TargetPositionZombie::instance()->getTarget()->Position() + AboveTheTarget);
 }
