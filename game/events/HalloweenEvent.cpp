@@ -60,8 +60,9 @@ void HalloweenEvent::UpdateInfo() {
     if (*EventStatics::FULL_UI) ShowSprite(*eventItemIcon, "EventToken");
 
     const auto line = [](int id) { return ZUtil::GetString(id) + "\n"; };
-    lbInfo->SetText(line(TextId::HowToGetTokensForCrates) + line(TextId::AboutCrates) + "\n" +
-                    line(TextId::AboutBigWins) + line(TextId::AboutEventSkins));
+    lbInfo->SetText(line(TextId::HowToGetTokensForCrates) + line(TextId::AboutCrates) +
+                    line(TextId::TokensEndWithEvent) + "\n" + line(TextId::AboutBigWins) +
+                    line(TextId::AboutEventSkins));
 }
 
 void HalloweenEvent::ShowCrate(LazyEventCrate crate) {

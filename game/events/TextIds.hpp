@@ -38,6 +38,7 @@ constexpr int BigWinHint = 5276;
 constexpr int HowToGetTokens = 5277;
 constexpr int HowToGetTokensForCrates = 5860;
 constexpr int AboutCrates = 5439;
+constexpr int TokensEndWithEvent = 5862;
 constexpr int AboutBigWins = 5440;
 constexpr int AboutEventSkins = 5441;
 
