@@ -89,6 +89,15 @@ LazyEventController& Rules() { return *ZSystem::instance()->lazyEventController;
 
 Ref<Label> NumberOf(const SceneObject& slot) { return slot.Child("Number")->Get<Label>(); }
 
+/// A claim gives nothing for what the player already has.
+void MarkAsOwned(const SceneObject& slot) { slot.Child("Name")->Get<Label>()->SetText(ZUtil::GetString("Owned")); }
+
+bool IsSkinOwned(int gunId, int skinIndex) {
+    const ZSystem& hub = *ZSystem::instance();
+    const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
+    return gun && hub.CheckHaveGun(gunId) && hub.IsOwnSkin(gun->picName, skinIndex);
+}
+
 }  // namespace
 
 void EventSkinInfo::Describe(ClassList<EventSkinInfo>& it) { METHODS(OnTap); }
@@ -180,13 +189,16 @@ void EventRankItem::UpdateRewardSkin(SceneObject& slot, int itemid, int skinid) 
     const Ref<EventSkinInfo> info = slot.Child("SkinInfo")->Get<EventSkinInfo>();
     info->GunID = itemid;
     info->SkinIndex = skinid;
+    if (IsSkinOwned(itemid, skinid)) MarkAsOwned(slot);
 }
 
 void EventRankItem::UpdateRewardGlove(SceneObject& slot, int itemid) {
     constexpr float Scale = 0.4f;
     slot.Child("GloveInfo")->Get<EventGloveInfo>()->handId = itemid;
-    if (const auto glove = ConfigManager::instance()->configHandSkin()->GetIDSkinRecords(itemid))
-        ShowGlovePicture(slot.Child("Icon")->Get<Sprite>(), glove->picName, Scale);
+    const auto glove = ConfigManager::instance()->configHandSkin()->GetIDSkinRecords(itemid);
+    if (!glove) return;
+    ShowGlovePicture(slot.Child("Icon")->Get<Sprite>(), glove->picName, Scale);
+    if (ZSystem::instance()->IsOwnGlove(glove->picName)) MarkAsOwned(slot);
 }
 
 void EventRankItem::UpdateRewardGunPiece(SceneObject& slot, int itemid, int number) {
