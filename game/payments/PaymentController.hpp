@@ -99,9 +99,9 @@ public:
     /// Whether it is a skin of the live event that the player has.
     static bool IsOwnedEventSkin(std::string_view productId);
 
-    /// Gives the goods, counts the purchase and thanks the player. It is false, and changes nothing, unless
-    /// `CanCredit`.
-    bool ApplyPurchaseItem(const PurchasedItem& item);
+    /// Gives the goods, counts the purchase and thanks the player, unless that was done before. It is false, and changes
+    /// nothing, unless `CanCredit`.
+    bool ApplyPurchaseItem(const PurchasedItem& item, bool wasThanked = false);
 
     bool isValidTransaction = true;  ///< the last purchase counts in `UserData::lifeIAPCounter`
     bool reqSaveTheGame = false;     ///< the last purchase also goes to the cloud at once
@@ -212,7 +212,7 @@ private:
     // PaymentController_Crediting.cpp
     void CreditProduct(const CatalogueProduct& product, Rewards& received);
     void CreditEventProduct(const EventBundleIAPInfo& product, Rewards& received);
-    void CloseCrediting(const std::string& productId, const Rewards& received);
+    void CloseCrediting(const std::string& productId, const Rewards& received, bool wasThanked);
 
     // PaymentController_Packs.cpp
     static bool HasPromoPack(int purchaseId, RecommendPackType type);

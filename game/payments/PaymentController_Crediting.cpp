@@ -262,7 +262,7 @@ bool PaymentController::IsOwnedEventSkin(std::string_view productId) {
     return pack && ZSystem::instance()->IsOwnSkin(pack->gun, pack->skin);
 }
 
-bool PaymentController::ApplyPurchaseItem(const PurchasedItem& item) {
+bool PaymentController::ApplyPurchaseItem(const PurchasedItem& item, bool wasThanked) {
     if (!CanCredit(item.Id)) return false;
     ZSystem& hub = *ZSystem::instance();
     reqSaveTheGame = false;
@@ -286,7 +286,7 @@ bool PaymentController::ApplyPurchaseItem(const PurchasedItem& item) {
         received = ApplyPromoPack(EventStatics::GetIAPDynamicProduct(id)->index, {}, RecommendPackType::PERMANENT);
 
     // Here and below: a screen that fails must not keep goods that were given from being booked as given.
-    Guarded(Ref(this), "thanking for a purchase", [&] { CloseCrediting(item.Id, received); });
+    Guarded(Ref(this), "thanking for a purchase", [&] { CloseCrediting(item.Id, received, wasThanked); });
     return true;
 }
 
@@ -355,7 +355,7 @@ void PaymentController::CreditEventProduct(const EventBundleIAPInfo& product, Re
     });
 }
 
-void PaymentController::CloseCrediting(const std::string& productId, const Rewards& received) {
+void PaymentController::CloseCrediting(const std::string& productId, const Rewards& received, bool wasThanked) {
     ZSystem& hub = *ZSystem::instance();
     const Rewards spent{{DNAPackageType::REAL_CURRENCY, "", GetLocalizedCurrency(productId, "USD"),
                          GetLocalPricingWithMinorUnit(productId, GetRealCurrencies(productId))}};
@@ -367,7 +367,7 @@ void PaymentController::CloseCrediting(const std::string& productId, const Rewar
     if (waitingRestorePurchase) {
         hub.isUsedRestoreNonConsumablePurchaseInThisDevice = true;
         Run(ScheduleShowPopupSuccess(SecondsUntilRestoreIsThanked));
-    } else {
+    } else if (!wasThanked) {
         ShowPopUpSuccessPurchase();
     }
     if (reqSaveTheGame) hub.SaveGame();

@@ -90,7 +90,7 @@ void PaymentController::DeliverWhatTheCopyLacked() {
     // First, or goods that fail half-way would be given again in each frame.
     KnownCopy::SettlePurchase(*due);
     KnownCopy::AddPurchase(*due);
-    ApplyPurchaseItem({*due});
+    ApplyPurchaseItem({*due}, true);  // the box that tells of the load still stands
     ZSystem::instance()->SaveGameLocal(true);
 }
 

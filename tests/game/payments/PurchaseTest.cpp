@@ -19,6 +19,7 @@
 #include "game/payments/TextIds.hpp"
 #include "game/payments/bank/TextIds.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"
 #include "tests/game/events/Crossbow.hpp"
 #include "tests/game/shop/Shop.hpp"
@@ -155,8 +156,10 @@ TEST_F(Purchase, IsGivenAgainOnceWhenACloudCopyWithoutItIsLoaded) {
         RunSeconds(1);
         return hub->payMoney();
     };
+    ShowOkBox("Loaded");
     EXPECT_EQ(load(), 150);
     EXPECT_EQ(load(), 150);
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Loaded"));
 
     // The copy has it now, even if the player never heard so.
     server.Spoil(104, Fault::Cut);
