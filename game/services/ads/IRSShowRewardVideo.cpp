@@ -14,6 +14,7 @@ constexpr Ads::Kind Video = Ads::Kind::RewardedVideo;
 void IRSShowRewardVideo::Listen() {
     Ads& mediation = Services::Get<Ads>();
     mediation.rewarded.AddSingle(this, &IRSShowRewardVideo::OnRewarded);
+    mediation.closed.AddSingle(this, &IRSShowRewardVideo::OnClosed);
     mediation.availabilityChanged.AddSingle(this, &IRSShowRewardVideo::OnAvailabilityChanged);
 }
 
@@ -21,6 +22,12 @@ void IRSShowRewardVideo::OnRewarded(int amount) {
     userTotalCredits = Add(userTotalCredits, amount);
     const Ref<AdsManager> ads = ZSystem::instance()->adsManager;
     ads->OnVideoFinished(ads->GetState());
+}
+
+/// After a watched video the pause box has gone, and what stands there tells of the reward.
+void IRSShowRewardVideo::OnClosed(Ads::Kind kind) {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    if (kind == Video && hub->isSoftPauseGame) hub->HideGamePausedBox();
 }
 
 void IRSShowRewardVideo::OnAvailabilityChanged(Ads::Kind kind, bool isAvailable) {

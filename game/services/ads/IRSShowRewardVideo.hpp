@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// The mediation's rewarded videos. Of all that it reports, only a watched one changes the game.
+/// The mediation's rewarded videos. Only a watched one pays.
 class IRSShowRewardVideo : public Component {
 public:
     int userTotalCredits = 0;  ///< what the network itself counts for the watched videos
@@ -21,6 +21,7 @@ public:
 
 private:
     void OnRewarded(int amount);
+    void OnClosed(Ads::Kind kind);
     void OnAvailabilityChanged(Ads::Kind kind, bool isAvailable);
 };
 

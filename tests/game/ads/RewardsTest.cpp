@@ -53,8 +53,7 @@ TEST_F(AdsTest, AVideoPaysOnceWhenWatchedToItsEndAndElseNothing) {
         network.isWatchedToEnd = false;
         Watch(placement);
         EXPECT_EQ(holding(), before) << name;
-        EXPECT_THAT(MessageBoxText(), HasSubstr("Game paused")) << name;
-        AnswerMessageBox("BACK");
+        EXPECT_EQ(MessageBoxText(), "") << name;
 
         network.isWatchedToEnd = true;
         Watch(placement);
@@ -82,9 +81,7 @@ TEST_F(AdsTest, AClosedVideoLeavesTheWheelAsItWas) {
     network.isWatchedToEnd = false;
     for (int attempt = 0; attempt < 2; ++attempt) {
         TapButton(wheel.Object().Child("Cash"), "Video for a spin");
-        RunFrames(3);
-        AnswerMessageBox("BACK");
-        RunFrames();
+        RunFrames(4);
         EXPECT_FALSE(wheel.isRunVideoSpin);
     }
 }
