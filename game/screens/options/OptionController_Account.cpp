@@ -2,6 +2,8 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/TextInput.hpp"
+#include "engine/ui/TouchArea.hpp"
+#include "engine/ui/Touches.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/online/TextIds.hpp"
@@ -138,7 +140,10 @@ void OptionController::OnOpenGiftCodeClick() { GuiManager::instance()->Open(Scre
 void OptionController::OnOpenCustomerSupportClick() { GuiManager::instance()->customerSupport()->Show(); }
 
 /// The name can be changed once. A touch elsewhere also ends typing, and must not offer to spend that on the old name.
+/// One on "cancel" takes back what was typed.
 void OptionController::OnAliasSet() {
+    const Ref<TouchArea> touched = TouchArea::At(Touches::Place());
+    if (touched && &touched->Object() == btns_WorldMap->Child("Close")) return ShowAlias();
     if (WorldOpsServerController::AliasChanges() > 0) return RefuseAlias(TextId::AliasChangedBefore);
     if (!WorldOpsServerController::line().IsLogin) return RefuseAlias(TextId::AliasNeedsWorldOps);
     const std::string& typed = inputAlias->Text();
