@@ -6,6 +6,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/seasons/badges/RankIconControl.hpp"
@@ -108,6 +109,7 @@ void UnlockItemUI::ShowMe() {
     goBtnShop->SetOn(false);
     for (const Ref<UnlockItemUIInfo> info : {infoGunL, infoGunM, infoAchR, infoAchM}) info->Object().SetLocalScale(0);
     goldRewardAmount->SetText(ToText(hub.goldOfNewLevels));
+    Rewards_3->SetOn(hub.level() == DataPlayerDefault::Default_LevelGetArmor);
     for (const Ref<WidgetTween> tween : Object().AllBelow<WidgetTween>(Which::Any))
         if (tween->group != LastingTweens) tween->Restart();
 }
