@@ -11,6 +11,17 @@ namespace engine {
 namespace {
 
 constexpr std::string_view Caret = "|";
+constexpr float SmallestLetters = 0.75f;  ///< as a share of the label's own
+
+/// Leaves out the first paragraphs of a text that would else be too small to read.
+void ShowEnd(Label& label, std::string_view text) {
+    label.SetTextUnhooked(text);
+    const float smallest = SmallestLetters * static_cast<float>(label.FontSize());
+    while (Contains(text, "\n") && label.Layout().FontSize() < smallest) {
+        text.remove_prefix(text.find('\n') + 1);
+        label.SetTextUnhooked(text);
+    }
+}
 
 Static<Ref<TextInput>> selectedInput;
 
@@ -79,9 +90,9 @@ void TextInput::ShowText() {
     if (!label) label = Object().Below<Label>(Which::Any);
     if (!label) return;
     label->SetColourMarks(false);
-    if (IsSelected()) return label->SetTextUnhooked(text + std::string(Caret));
+    if (IsSelected()) return ShowEnd(*label, text + std::string(Caret));
     if (text.empty()) return label->SetText(placeholder);
-    label->SetTextUnhooked(text);
+    ShowEnd(*label, text);
 }
 
 }  // namespace engine

@@ -225,12 +225,19 @@ TEST(TextInput, TakesTypingUpToItsLimitPastTheHookAndCommitsOnce) {
 
 TEST(TextInput, WithParagraphsTheEnterKeyBeginsOneAndTypingGoesOn) {
     const Ref<SceneObject> box = MakeBox(MakeRoot());
+    const Ref<Label> label = Scenes::Make("Label", box)->Add<Label>();
+    label->SetSize({100, 60});
     const Ref<TextInput> input = box->Add<TextInput>();
     input->hasParagraphs = true;
     Tap(box);
     TypeText("One\nTwo");
     EXPECT_EQ(input->Text(), "One\nTwo");
     EXPECT_TRUE(input->IsSelected());
+
+    // Of a long text its end shows, in letters that can be read.
+    TypeText("\n3\n4\n5\n6\n7\n8\n9");
+    EXPECT_THAT(label->Text(), AllOf(Not(HasSubstr("One")), HasSubstr("8\n9")));
+    EXPECT_GT(label->Layout().FontSize(), 14);
 }
 
 }  // namespace
