@@ -11,7 +11,7 @@ void TestStore::Start(std::vector<std::string> productIds) {
     const std::string prefix = catalogue["prefix"].ToText();
     products.clear();
     for (const auto& [name, dollars] : catalogue["dollars"].Map()) {
-        products.push_back({prefix + name, dollars.ToDouble(), "USD", fmt::format("${:.2f}", dollars.ToDouble())});
+        products.push_back({prefix + name, dollars.ToDouble(), "USD", fmt::format("$ {:.2f}", dollars.ToDouble())});
     }
     LocalStore::Start(std::move(productIds));
 }

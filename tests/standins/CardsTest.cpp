@@ -76,7 +76,7 @@ protected:
 TEST_F(StandInCards, TheStoreSellsOnlyWhatThePlayerAgreesTo) {
     Store& store = OpenStore();
     store.Buy(GoldPack);
-    Play("frames 600\ncheck text TestStore/Title contains $4.99\npress TestStore/Decline");
+    Play("frames 600\ncheck text TestStore/Title contains \"$ 4.99\"\npress TestStore/Decline");
     EXPECT_THAT(TakeHeard(), ElementsAre("cancelled"));
 
     store.Buy(GoldPack);
