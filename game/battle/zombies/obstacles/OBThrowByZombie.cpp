@@ -1,5 +1,7 @@
 #include "game/battle/zombies/obstacles/OBThrowByZombie.hpp"
 
+#include <algorithm>
+
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/drawing/Camera.hpp"
@@ -22,6 +24,7 @@ namespace {
 
 constexpr float ScaleOfFastThrows = 5;
 constexpr float HeightOfHighThrows = 2.5f;  ///< above the target
+constexpr float LargestMark = 0.4f;         ///< its scale for each unit of its distance from the eye
 
 TweenOptions PartOfFlight(float pace, Handler<> done = {}, Easing easing = Easing::Linear) {
     TweenOptions options;
@@ -43,6 +46,7 @@ void OBThrowByZombie::OnCreate() {
     currentHealth = health;
     fast = obThrow->Get<FastCollider>();
     markpoint = Object().Child("markpoint");
+    if (markpoint) markScale = markpoint->LocalScale();
     SwitchIfAlive(markpoint, false);
 }
 
@@ -78,7 +82,14 @@ void OBThrowByZombie::OnFrame() {
     if (!markpoint || !fast || !fast->isActive) return;
     markpoint->SetOn(isActive);
     markpoint->SetPosition(fast->colliderNodes.at(0).GetWorldCenter());
-    if (const Ref<Camera> eye = Camera::Primary()) markpoint->SetForward(eye->Object().Forward());
+    if (const Ref<Camera> eye = Camera::Primary()) FaceMarkTo(eye->Object());
+}
+
+/// It flies with the thing up to the eye, where it would cover the screen if it kept its size.
+void OBThrowByZombie::FaceMarkTo(const SceneObject& eye) {
+    markpoint->SetForward(eye.Forward());
+    const float largest = LargestMark * glm::distance(markpoint->Position(), eye.Position());
+    markpoint->SetLocalScale(markScale * std::min(1.f, largest / (Object().Scale().x * markScale.x)));
 }
 
 // ---- The flight

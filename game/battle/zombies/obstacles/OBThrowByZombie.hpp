@@ -87,6 +87,7 @@ public:
 private:
     void OnCreate() override;
     void OnFrame() override;
+    void FaceMarkTo(const SceneObject& eye);
 
     void Hold();
     void Descend();
@@ -103,6 +104,7 @@ private:
 
     Ref<FastCollider> fast;      ///< the model's hit shape; may be none
     Ref<SceneObject> markpoint;  ///< the mark to aim at; may be none
+    Vec3 markScale{1};           ///< of the mark, as its template has it
     Vec3 localPos;               ///< of the model, at rest
     Ref<SceneObject> goEff;      ///< the last effect of its destruction
     bool cankill = false;        ///< it has left the hand
