@@ -29,7 +29,7 @@ bool CanFingerPress(Ref<SceneObject> button) {
     return area && area->CanBePressed();
 }
 
-/// A click that has just freed the view of a dialog is none.
+/// Whether one rests on the screen. The click that has just closed a dialog over the view is lifted already.
 bool IsFingerDown() {
     return std::ranges::any_of(Input::Fingers(), [](const Finger& finger) { return !finger.IsLifted(); });
 }

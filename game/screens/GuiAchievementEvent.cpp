@@ -51,7 +51,8 @@ void GuiAchievementEvent::OnStart() {
     bttAchievement->clicked.Add(hub, &ZSystem::OpenAchievement);
 
     wideInfoPlace = infoPanel->LocalPosition();
-    const ManualScale& layout = *GuiManager::instance()->manualScale;
+    ManualScale& layout = *GuiManager::instance()->manualScale;
+    layout.isScaleChanged.Add(this, &GuiAchievementEvent::FitWidth);
     if (layout.isScale) AutoScale34();
     if (layout.isIphoneX) MoveClearOfNotch(*btnExit);
 }
@@ -63,7 +64,7 @@ void GuiAchievementEvent::AutoScale34() {
 }
 
 void GuiAchievementEvent::FitWidth() {
-    isNarrow = GuiManager::instance()->manualScale->isScale;
+    const bool isNarrow = GuiManager::instance()->manualScale->isScale;
     gridContainer->SetLocalScale(isNarrow ? 0.8f : 1);
     infoPanel->SetLocalPosition(isNarrow ? Vec3(-250, 10, 0) : wideInfoPlace);
     infoPanel->SetLocalScale(isNarrow ? 0.93f : 1);
@@ -200,7 +201,6 @@ void GuiAchievementEvent::Resort() {
 }
 
 void GuiAchievementEvent::OnFrame() {
-    if (isNarrow != GuiManager::instance()->manualScale->isScale) FitWidth();
     const int y = static_cast<int>(draggablePanel->Object().LocalPosition().y * 1000);
     const bool haveRowsChanged = Clock::FrameNumber() == needRefreshframe + 1;
     if (y == saveY && !haveRowsChanged) return;

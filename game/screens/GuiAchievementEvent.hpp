@@ -73,7 +73,6 @@ private:
     void RecheckShowHide();
 
     Vec3 wideInfoPlace;
-    bool isNarrow = false;
     int numMedalChange = 1;  ///< skulls for each medal
     int saveY = 0;           ///< where the list stood at the last check, in thousandths of a unit
     std::int64_t needRefreshframe = 0;

@@ -33,16 +33,13 @@ void NPCGirl::OnClick() {
 void NPCGirl::OnStart() {
     wideScale = npcBG->LocalScale();
     wideBoxPlace = mesgBox->LocalPosition();
+    GuiManager::instance()->manualScale->isScaleChanged.Add(this, &NPCGirl::AutoScale43);
     AutoScale43();
-}
-
-void NPCGirl::OnFrame() {
-    if (isNarrow != GuiManager::instance()->manualScale->isScale) AutoScale43();
 }
 
 /// Her picture is anchored to the screen's edge, so that only its size changes.
 void NPCGirl::AutoScale43() {
-    isNarrow = GuiManager::instance()->manualScale->isScale;
+    const bool isNarrow = GuiManager::instance()->manualScale->isScale;
     npcBG->SetLocalScale(isNarrow ? NarrowScale : wideScale);
     mesgBox->SetLocalScale(isNarrow ? NarrowBoxScale : Vec3(1));
     mesgBox->SetLocalPosition(isNarrow ? Vec3(NarrowBoxPlace, wideBoxPlace.z) : wideBoxPlace);

@@ -33,12 +33,10 @@ public:
 
 private:
     void OnStart() override;
-    void OnFrame() override;
 
     // As the template has them, for a wide screen.
     Vec3 wideScale{1};
     Vec3 wideBoxPlace{};
-    bool isNarrow = false;
 };
 
 }  // namespace game

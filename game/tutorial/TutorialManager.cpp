@@ -46,7 +46,7 @@ int StepToResumeAt(const ConfigStoryLine& story, int savedStep) {
     return (*step)->step;
 }
 
-/// And no battle is about to be loaded.
+/// Whether the player is on the map, and no battle is about to be loaded.
 bool IsOnMap() {
     const ZSystem& hub = *ZSystem::instance();
     return hub.gameCurState() == GameState::GAME_STATE_MAP && hub.gameNextState == hub.gameCurState();

@@ -67,6 +67,7 @@ bool UnlockItemUI::IsUp() {
 }
 
 void UnlockItemUI::Init() {
+    GuiManager::instance()->manualScale->isScaleChanged.AddSingle(this, &UnlockItemUI::AutoScale_34);
     wideBadgePlace = _Cen_IconRank->Get<TweenPosition>()->to.x;
     allGo->SetOn(false);
     backAll->SetOn(false);
@@ -144,13 +145,9 @@ void UnlockItemUI::OnShopClick() {
 
 // ---- Layout
 
-void UnlockItemUI::OnFrame() {
-    if (isNarrow != GuiManager::instance()->manualScale->isScale) AutoScale_34();
-}
-
 void UnlockItemUI::AutoScale_34() {
     constexpr Vec3 BadgeScale{0.8f, 0.8f, 1};
-    isNarrow = GuiManager::instance()->manualScale->isScale;
+    const bool isNarrow = GuiManager::instance()->manualScale->isScale;
     LandBadgeAt(isNarrow ? NarrowBadgePlace : wideBadgePlace);
     const std::vector<Ref<TweenScale>> scaling = _Cen_IconRank->GetAll<TweenScale>();
     if (scaling.size() == 2) scaling[0]->to = scaling[1]->from = isNarrow ? BadgeScale : Vec3(1);

@@ -48,7 +48,6 @@ public:
     static void Describe(ClassList<UnlockItemUI>& it);
 
 private:
-    void OnFrame() override;
     void Open();
     void CheckNewItem();
     void LandBadgeAt(float x);
@@ -66,7 +65,6 @@ private:
     Ref<SceneObject> _Cen_IconRank, Rewards_Title, Rewards_BG, Rewards_1, Rewards_2, Rewards_3;
     Ref<SceneObject> Gun_Title, Gun_Name, CheckIt_Btn;
     Ref<SceneObject> ttAllOB, rewardsAllOB, unlockAllOB;
-    bool isNarrow = false;  ///< they are fitted to a narrow window
     WideLayout wideLayout;
     float wideBadgePlace = 0;  ///< the x at which the badges land on a wide screen
 

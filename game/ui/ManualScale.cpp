@@ -116,8 +116,9 @@ void ManualScale::OnCreate() {
 
 void ManualScale::OnFrame() {
     if (std::exchange(measuredRatio, ScreenRatio()) == ScreenRatio()) return;
-    isScale = ScreenRatio() < NarrowRatio;
+    const bool wasNarrow = std::exchange(isScale, ScreenRatio() < NarrowRatio);
     ScaleBars();
+    if (isScale != wasNarrow) isScaleChanged.Raise();
 }
 
 void ManualScale::ScaleBars() {

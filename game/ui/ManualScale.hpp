@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
 
@@ -11,10 +12,11 @@ namespace game {
 
 /// Screens are laid out for 16:9. This measures the real screen when it is created, and fits the parts of the shell's
 /// template to it; each of them may be none. Other screens read its flags and fit themselves.
-/// When a window is resized, `isScale` and the size of the bars follow.
+/// When a window is resized, `isScale` and the size of the bars follow; screens can follow `isScaleChanged`.
 class ManualScale : public Component {
 public:
     bool isScale = false;    ///< the screen is narrow, such as 4:3
+    Event<> isScaleChanged;  ///< a window has become narrow or wide
     bool isIphoneX = false;  ///< it has a notch
 
     Ref<SceneObject> Top, TopRight, TopLeft, menuBottom;

@@ -64,15 +64,16 @@ void RegionMap::Init() {
     ZSystem& hub = *ZSystem::instance();
     hub.AidKitCountChange.AddSingle(this, &RegionMap::UpdateItemNumber);
     hub.GrenadesCountChange.AddSingle(this, &RegionMap::UpdateItemNumber);
-    if (GuiManager::instance()->manualScale->isIphoneX) MoveClearOfNotch(*rm_BtnBack);
+    ManualScale& layout = *GuiManager::instance()->manualScale;
+    if (layout.isIphoneX) MoveClearOfNotch(*rm_BtnBack);
+    layout.isScaleChanged.AddSingle(this, &RegionMap::FitToScreen);
     FitToScreen();
 }
 
 void RegionMap::FitToScreen() {
-    isNarrow = GuiManager::instance()->manualScale->isScale;
     wideLayout.Restore({rm_BtnBack, rm_regionNavigater, rm_iconList, rm_infoPanel, rm_lockPanel, rm_infoPanel_BG,
                         rm_lockPanel_BG, completepanel});
-    if (!isNarrow) return;
+    if (!GuiManager::instance()->manualScale->isScale) return;
 
     ManualScale::SetUpButton(rm_BtnBack, 0.8f, 29, 281);
     ManualScale::SetUpButton(rm_regionNavigater, 0.95f, 195, -260);
@@ -140,7 +141,6 @@ void RegionMap::OnFrame() {
     UpdateWorldOpsStatus();
     UpdatePvPStatus();
     UpdatePromoPackTimer();
-    if (isNarrow != GuiManager::instance()->manualScale->isScale) FitToScreen();
 }
 
 void RegionMap::Hide() {

@@ -294,7 +294,6 @@ private:
     // What moves on a narrow or notched screen.
     Ref<SceneObject> rm_BtnBack, rm_regionNavigater, rm_iconList;
     Ref<SceneObject> rm_infoPanel, rm_infoPanel_BG, rm_lockPanel, rm_lockPanel_BG;
-    bool isNarrow = false;  ///< they are fitted to a narrow window
     WideLayout wideLayout;
 
     static inline Static<int> curRegionId{[] { return LatestRegion; }};

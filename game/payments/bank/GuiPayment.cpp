@@ -63,6 +63,7 @@ void GuiPayment::Init() {
     *made = this;
     isInitialised = false;
     lbSaleOfBoost->SetText(BoostItems{ZSystem::instance()->idBoostSale()} == BoostItems::None ? "" : "Sale");
+    GuiManager::instance()->manualScale->isScaleChanged.AddSingle(this, &GuiPayment::AutoScale34);
     Object().SetOn(false);
 }
 
@@ -211,7 +212,6 @@ std::optional<float> GuiPayment::HighlightWantedItem() {
 
 void GuiPayment::OnFrame() {
     if (saveSizebackAll != UiRoot::Screen().Size().x) UpdateDraggablePanel();
-    if (isNarrow != GuiManager::instance()->manualScale->isScale) AutoScale34();
 }
 
 void GuiPayment::UpdateDraggablePanel() {
@@ -225,15 +225,14 @@ void GuiPayment::UpdateDraggablePanel() {
 void GuiPayment::AutoScaleIphoneX() { MoveClearOfNotch(*BigBank_Exit); }
 
 void GuiPayment::AutoScale34() {
-    constexpr float BandHeight = 64, NarrowBandHeight = 46;
-    isNarrow = GuiManager::instance()->manualScale->isScale;
-    wideLayout.Restore({BigBank_TagGroup, BigBank_Tabs, BigBank_Exit});
-    BigBank_TagGroup_BG->SetHeight(isNarrow ? NarrowBandHeight : BandHeight);
-    if (!isNarrow) return;
+    SceneObject& band = BigBank_TagGroup_BG->Object();
+    wideLayout.Restore({BigBank_TagGroup, BigBank_Tabs, BigBank_Exit, &band});
+    if (!GuiManager::instance()->manualScale->isScale) return;
 
     SetXY(*BigBank_TagGroup, 422, 36.6f);
     BigBank_TagGroup->SetLocalScale(0.82f);
-    SetXY(BigBank_TagGroup_BG->Object(), {}, 211);
+    SetXY(band, {}, 211);
+    band.SetLocalScale({1, 0.72f, 1});
     SetXY(*BigBank_Tabs, {}, 50);
     BigBank_Tabs->SetLocalScale(0.8f);
     ManualScale::SetUpButton(BigBank_Exit, 0.8f, 29, 281);

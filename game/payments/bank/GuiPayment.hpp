@@ -92,7 +92,7 @@ public:
     void Init();
     void UpdateDraggablePanel();
     void AutoScaleIphoneX();
-    void AutoScale34();  ///< the screen, too, when its window has become narrow or wide
+    void AutoScale34();  ///< is also called when a window has become narrow or wide
 
     // ---- GuiPayment_Lists.cpp: the cards of each tab ----------------------------------------------------------------
 
@@ -191,7 +191,6 @@ private:
 
     Ref<SceneObject> BigBank_TagGroup, BigBank_Tabs, BigBank_Exit;
     Ref<Sprite> BigBank_TagGroup_BG;
-    bool isNarrow = false;  ///< they are fitted to a narrow window
     WideLayout wideLayout;
 
     bool isInitialised = false;

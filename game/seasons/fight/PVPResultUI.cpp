@@ -77,21 +77,17 @@ void PVPResultUI::Show() {
     CloseWhatStandsOver(fighter);
     battleReward->ShowReward(fighter);
 
+    GuiManager::instance()->manualScale->isScaleChanged.AddSingle(this, &PVPResultUI::AutoScale34);
     AutoScale34();
     cheatObj->SetOn(IsDeveloper());
     rankPoint->SetText("0");
     ShowAdsVideoButton();
 }
 
-void PVPResultUI::OnFrame() {
-    if (isNarrow != GuiManager::instance()->manualScale->isScale) AutoScale34();
-}
-
 void PVPResultUI::AutoScale34() {
-    isNarrow = GuiManager::instance()->manualScale->isScale;
     SceneObject& board = battlescoreboard->Object();
     wideLayout.Restore({&board});
-    if (!isNarrow) return;
+    if (!GuiManager::instance()->manualScale->isScale) return;
     const Vec3 place = board.LocalPosition();
     board.SetLocalScale({NarrowScale, NarrowScale, 1});
     board.SetLocalPosition({place.x, NarrowHeight, place.z});

@@ -30,7 +30,6 @@ public:
 private:
     void SavePvPResource();
     void ShowAdsVideoButton();
-    void OnFrame() override;
     /// Fits it to the window, which may have become narrow or wide.
     void AutoScale34();
     void Cheat_IncPoint_OnClick();
@@ -44,7 +43,6 @@ private:
     Ref<Label> rankPoint;       ///< of it: a score to push
 
     bool isSaveResource = true;  ///< the server was told of this fight
-    bool isNarrow = false;       ///< it is fitted to a narrow window
     WideLayout wideLayout;
 };
 
