@@ -68,6 +68,7 @@ void GuiAchievementEvent::FitWidth() {
     gridContainer->SetLocalScale(isNarrow ? 0.8f : 1);
     infoPanel->SetLocalPosition(isNarrow ? Vec3(-250, 10, 0) : wideInfoPlace);
     infoPanel->SetLocalScale(isNarrow ? 0.93f : 1);
+    needRefreshframe = Clock::FrameNumber();
 }
 
 void GuiAchievementEvent::Show() {
