@@ -247,10 +247,14 @@ void ControlTimingGift::ShowSpinButton(std::size_t reel) {
         view.labelFreeSpin->SetText(Fill("({0}/{1})", held, TGConst::maxFreeSpin[reel]));
     if (curPinItem[reel].isActive()) return;
 
-    view.btnFreeSpin->Object().SetOn(FreeSpins::IsHeld(reel));
-    view.btnGoldSpin->Object().SetOn(!FreeSpins::IsHeld(reel));
+    const bool isFree = FreeSpins::IsHeld(reel);
+    view.btnFreeSpin->Object().SetOn(isFree);
+    view.btnGoldSpin->Object().SetOn(!isFree);
     view.btnFreeSpin->SetOn(true);
     view.btnGoldSpin->SetOn(true);
+    // It follows the free spin in its place, where one click too many must not take gold.
+    const Ref<Button> hidden = isFree ? view.btnGoldSpin : view.btnFreeSpin;
+    view.btnVideoSpin->Object().SetLocalPosition(hidden->Object().LocalPosition());
 }
 
 bool ControlTimingGift::IsVideoAvailable() const {

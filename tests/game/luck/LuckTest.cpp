@@ -18,6 +18,7 @@
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/Shell.hpp"
 #include "tests/support/Testing.hpp"
+#include "tests/support/Touch.hpp"
 
 namespace game {
 namespace {
@@ -89,6 +90,8 @@ TEST_F(Luck, AFreeSpinPaysWhatStandsOnTheLineAndComesBackAfterItsWait) {
     }
     EXPECT_THAT(TextsOf(spin.NextFree_Timer), HasSubstr("01 : 5"));
     EXPECT_TRUE(spin.reels[CashReel].btnGoldSpin->IsActive());
+    Tap(spin.reels[CashReel].btnFreeSpin->Object());
+    EXPECT_FALSE(spin.isSpinning()) << "one tap too many took gold";
 
     Clock::Skip(120);
     RunFrames();
