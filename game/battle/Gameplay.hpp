@@ -394,6 +394,7 @@ private:
 
     // Gameplay_Outcome.cpp
     static bool IsBossDead();
+    Routine SendLivingAway();
     Routine WinWithDelay(float seconds);
     void ShowResult();
     void RecordOutcome(bool isWon, std::string_view reason);

@@ -10,6 +10,7 @@
 #include "game/battle/player/GunInfos.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
+#include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/BattleConfig.hpp"
 #include "game/config/battle/ConfigChallengeMode.hpp"
@@ -136,7 +137,19 @@ void Gameplay::WinWithoutFinish() {
     Win();
 }
 
-void Gameplay::WinDelay(float seconds) { Run(WinWithDelay(seconds)); }
+void Gameplay::WinDelay(float seconds) {
+    Run(SendLivingAway());
+    Run(WinWithDelay(seconds));
+}
+
+/// Or they would walk into the scene. The hit that has won may still be on its way through them, so it waits a frame.
+Routine Gameplay::SendLivingAway() {
+    co_await NextFrame();
+    // A copy: who leaves also leaves the pool's list.
+    const std::vector<Ref<ZombieBase>> zombies = ZSystem::instance()->zombilePool->zombiesSpawned;
+    for (const Ref<ZombieBase> zombie : zombies)
+        if (zombie && zombie->IsLiving()) zombie->Despawn(true);
+}
 
 Routine Gameplay::WinWithDelay(float seconds) {
     co_await Seconds(seconds);

@@ -253,6 +253,16 @@ TEST(Win, WaitsForItsCutScene) {
     EXPECT_NEAR(FightUntil([&] { return battle->IsOver(); }), 9, 0.1);
 }
 
+TEST(Win, NobodyWalksIntoItsCutScene) {
+    PutContent({{"CutScene/End.template.json", R"({"on": false, "Timeline": {"length": 9}})"}});
+    const Ref<Gameplay> battle = BootToBattle(TestBattle{});
+    battle->cutScene = Scenes::Copy(Resources::Get<Template>("CutScene/End"));
+    ASSERT_TRUE(RunUntil([] { return !LivingZombies().empty(); }));
+    ZSystem::instance()->SetIsWin(true);
+    RunFrames(2);
+    EXPECT_THAT(LivingZombies(), IsEmpty());
+}
+
 TEST(Win, LeavesTheOfferOfAGunThatThePlayerLacksAndAsksForARating) {
     PutContent({{"Config/RecommendGun/RecommendGun.txt",
                  "id\n1\t1\t1\t2\tM3S90\t1\t20\t10\n2\t1\t1\t2\tNoSuchGun\t1\t5\t5\n3\t1\t0\t2\tMP5\t1\t5\t5\n"}});
