@@ -142,7 +142,8 @@ void Gameplay::WinDelay(float seconds) {
     Run(WinWithDelay(seconds));
 }
 
-/// Or they would walk into the scene. The hit that has won may still be on its way through them, so it waits a frame.
+/// Zombies that still live would walk into the win's cut-scene. They leave a frame later, as the hit that has won may
+/// still be on its way through them.
 Routine Gameplay::SendLivingAway() {
     co_await NextFrame();
     // A copy: who leaves also leaves the pool's list.

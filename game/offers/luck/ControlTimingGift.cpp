@@ -252,7 +252,7 @@ void ControlTimingGift::ShowSpinButton(std::size_t reel) {
     view.btnGoldSpin->Object().SetOn(!isFree);
     view.btnFreeSpin->SetOn(true);
     view.btnGoldSpin->SetOn(true);
-    // It follows the free spin in its place, where one click too many must not take gold.
+    // The video takes the place of the button that is hidden: where the free spin was, one click too many costs nothing.
     const Ref<Button> hidden = isFree ? view.btnGoldSpin : view.btnFreeSpin;
     view.btnVideoSpin->Object().SetLocalPosition(hidden->Object().LocalPosition());
 }
