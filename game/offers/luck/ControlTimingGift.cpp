@@ -245,16 +245,17 @@ void ControlTimingGift::ShowSpinButton(std::size_t reel) {
     const int held = ZSystem::instance()->userData->numOfFreeSpin[reel];
     if (std::exchange(view.shownFreeSpins, held) != held)
         view.labelFreeSpin->SetText(Fill("({0}/{1})", held, TGConst::maxFreeSpin[reel]));
-    if (curPinItem[reel].isActive()) return;
 
     const bool isFree = FreeSpins::IsHeld(reel);
     view.btnFreeSpin->Object().SetOn(isFree);
     view.btnGoldSpin->Object().SetOn(!isFree);
-    view.btnFreeSpin->SetOn(true);
-    view.btnGoldSpin->SetOn(true);
     // The video takes the place of the button that is hidden: where the free spin was, one click too many costs nothing.
+    // It does so as the reel starts, or gold would come to lie under a mouse that waits for the video.
     const Ref<Button> hidden = isFree ? view.btnGoldSpin : view.btnFreeSpin;
     view.btnVideoSpin->Object().SetLocalPosition(hidden->Object().LocalPosition());
+    if (curPinItem[reel].isActive()) return;
+    view.btnFreeSpin->SetOn(true);
+    view.btnGoldSpin->SetOn(true);
 }
 
 bool ControlTimingGift::IsVideoAvailable() const {

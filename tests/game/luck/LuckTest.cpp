@@ -79,6 +79,8 @@ TEST_F(Luck, AFreeSpinPaysWhatStandsOnTheLineAndComesBackAfterItsWait) {
     TapButton(cashReel, "FREE SPIN");
     Tell(spin.Object().Child("Exit"), "OnClick");
     spin.SetFreeSpin(CashReel);
+    RunFrames();
+    const Vec3 placeOfVideo = spin.reels[CashReel].btnVideoSpin->Object().Position();
     ASSERT_TRUE(RunUntil([&] { return !spin.isSpinning(); }));
 
     const int won = PrizeOf(spin.curPinItem[CashReel]).amount;
@@ -90,6 +92,8 @@ TEST_F(Luck, AFreeSpinPaysWhatStandsOnTheLineAndComesBackAfterItsWait) {
     }
     EXPECT_THAT(TextsOf(spin.NextFree_Timer), HasSubstr("01 : 5"));
     EXPECT_TRUE(spin.reels[CashReel].btnGoldSpin->IsActive());
+    EXPECT_EQ(spin.reels[CashReel].btnVideoSpin->Object().Position(), placeOfVideo)
+        << "gold lies under a mouse that waits for the video";
     Tap(spin.reels[CashReel].btnFreeSpin->Object());
     EXPECT_FALSE(spin.isSpinning()) << "one tap too many took gold";
 
