@@ -1,5 +1,6 @@
 #include "game/battle/BattleScripting.hpp"
 
+#include <algorithm>
 #include <limits>
 
 #include "engine/core/Clock.hpp"
@@ -80,15 +81,22 @@ Value SecondsOfStall(Gameplay&) {
     return static_cast<float>(Clock::RealTime() - *since);
 }
 
-/// "on" has the bot fight, "clumsy" like a person of middling skill; with "tour" it also goes from one mission to the
-/// next.
-void SwitchBot(const std::string& mode) {
-    if (mode != "on" && mode != "clumsy" && mode != "off" && mode != "tour")
-        Fail("the bot is \"on\", \"clumsy\", \"off\" or on \"tour\", not \"{}\"", mode);
+struct BotMode {
+    std::string_view name;
+    float clumsiness = 0;
+};
+
+/// "on" has the bot fight, "clumsy" like a person of middling skill, "slow" like one who seldom plays such games; with
+/// "tour" it also goes from one mission to the next.
+constexpr BotMode BotModes[] = {{"off"}, {"on"}, {"tour"}, {"clumsy", 1}, {"slow", 1.3f}};
+
+void SwitchBot(const std::string& name) {
+    const auto mode = std::ranges::find(BotModes, name, &BotMode::name);
+    if (mode == std::end(BotModes)) Fail("the bot has no mode \"{}\"", name);
     AutoPlay& bot = ZSystem::instance()->autoPlay();
-    bot.SetOn(mode == "tour");
-    bot.isAutoPlayBattle = mode != "off";
-    bot.isClumsy = mode == "clumsy";
+    bot.SetOn(name == "tour");
+    bot.isAutoPlayBattle = name != "off";
+    bot.clumsiness = mode->clumsiness;
 }
 
 /// One line for whoever balances the battles: `tools/campaign` reads it.
@@ -181,7 +189,7 @@ void NameBattleForScripts() {
         const Ref<ZSystem> hub = ZSystem::instance();
         if (!hub) return Value();
         const AutoPlay& bot = hub->autoPlay();
-        return Value(std::string(!bot.isAutoPlayBattle ? "off" : bot.isClumsy ? "clumsy" : "on"));
+        return Value(std::string(!bot.isAutoPlayBattle ? "off" : bot.clumsiness > 0 ? "clumsy" : "on"));
     });
     for (const BattleValue& value : BattleValues) {
         NamedValues::Add(std::string(value.name), [read = value.read] {

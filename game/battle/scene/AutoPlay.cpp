@@ -76,7 +76,7 @@ void AutoPlay::UpdateAutoInBattle() {
         Hud()->BtnBulletOnClick();
     if (Hud()->ReadyForRage() && hub->zombilePool->NumOfActiveZombie() > 0 && Gameplay::instance()->isPlayerLowHP)
         Hud()->BtnPowOnClick();
-    if (isClumsy) return FightClumsily();
+    if (clumsiness > 0) return FightClumsily();
 
     DropTargets();
     if (!curtargetzombie) curtargetzombie = FindTargetZombie();

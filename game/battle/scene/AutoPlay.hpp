@@ -16,8 +16,9 @@ class AutoPlay {
 public:
     bool isAutoPlayBattle = false;      ///< it fights; the player cannot turn meanwhile
     bool isAutoProcessMission = false;  ///< it goes from one mission to the next
-    bool isClumsy = false;              ///< it fights like a person of middling skill, not as well as it can
-    float RotateSpeed = 0.75f;          ///< radians a second
+    /// 0 has it fight as well as it can, 1 like a person of middling skill; more is slower and aims worse.
+    float clumsiness = 0;
+    float RotateSpeed = 0.75f;  ///< radians a second
 
     // ---- AutoPlay_Missions.cpp: the way through the screens
 

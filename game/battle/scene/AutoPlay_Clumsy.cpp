@@ -13,6 +13,7 @@
 namespace game {
 namespace {
 
+// Of a person of middling skill.
 constexpr double SecondsToNotice = 0.4, SecondsOfAim = 0.35;
 constexpr float RadiansASecond = 2.5f;
 
@@ -47,7 +48,7 @@ void AutoPlay::FightClumsily() {
     const double now = Clock::GameTime();
     if (!last || glm::distance(*aim, *last) > MetresOfOneFrame) {
         ReleaseTrigger();
-        isAwareFrom = now + SecondsToNotice;
+        isAwareFrom = now + SecondsToNotice * clumsiness;
     }
     if (now < isAwareFrom) return;
     if (now >= aimsAnewAt) AimAnew();
@@ -56,7 +57,7 @@ void AutoPlay::FightClumsily() {
     const Vec3 beside = eye.Rotation() * Axis::Right * mistake.x + Axis::Up * mistake.y;
     const float view = ShareOfView(player);
     const float reach = glm::distance(eye.Position(), *aim) * view;
-    if (!AimAt(*aim + beside * reach, RadiansASecond, DegreesOfGoodAim * view)) return;
+    if (!AimAt(*aim + beside * reach, RadiansASecond / clumsiness, DegreesOfGoodAim * view)) return;
     Hud()->SimulateFireButtonFressed(true);
     isShot = true;
 }
@@ -64,8 +65,8 @@ void AutoPlay::FightClumsily() {
 void AutoPlay::AimAnew() {
     ReleaseTrigger();
     Random& chance = Random::Shared();
-    mistake = {chance.Real(-Aside, Aside), chance.Real(-Below, Above)};
-    aimsAnewAt = Clock::GameTime() + SecondsOfAim;
+    mistake = clumsiness * Vec2{chance.Real(-Aside, Aside), chance.Real(-Below, Above)};
+    aimsAnewAt = Clock::GameTime() + SecondsOfAim * clumsiness;
 }
 
 }  // namespace game

@@ -111,7 +111,8 @@ TEST_F(Bot, AimsIntoADistantHeadAndNotJustBesideIt) {
 
 TEST_F(Bot, WhenClumsyNoticesLateAndStillHitsInTheEnd) {
     const auto zombies = LineUp(Gun::Pistol, {{0, 0, 5}});
-    hub->autoPlay().isAutoPlayBattle = hub->autoPlay().isClumsy = true;
+    hub->autoPlay().isAutoPlayBattle = true;
+    hub->autoPlay().clumsiness = 1;
     RunSeconds(0.3);
     EXPECT_EQ(battle->numberOfShootedAmmo, 0);
     EXPECT_TRUE(RunUntil([&] { return IsHurt(zombies[0]); }));
@@ -119,7 +120,8 @@ TEST_F(Bot, WhenClumsyNoticesLateAndStillHitsInTheEnd) {
 
 TEST_F(Bot, WhenClumsyShootsThroughTheScope) {
     const auto zombies = LineUp(Gun::Sniper, {{0, 0, 20}});
-    hub->autoPlay().isAutoPlayBattle = hub->autoPlay().isClumsy = true;
+    hub->autoPlay().isAutoPlayBattle = true;
+    hub->autoPlay().clumsiness = 1;
     ASSERT_TRUE(RunUntil([&] { return battle->numberOfShootedAmmo > 0; }));
     EXPECT_TRUE(hub->player->gun->isZoomIn);
     EXPECT_TRUE(RunUntil([&] { return IsHurt(zombies[0]); }));
