@@ -21,7 +21,7 @@ constexpr std::string_view MarkTemplate = "Prefab/Zombie/Zombie_MarkPoint";
 constexpr std::string_view PoisonTemplate = "Prefab/ObjectThrow/Z_Boss_Butcher_Attack_Poison";
 constexpr std::string_view DeathEffect = "Effects/Ef_ZombieBoomExplosion_01";
 
-constexpr float MarkScale = 2.6f;
+constexpr float MarkScale = 3.2f;
 constexpr int ClipVariants = 2;
 constexpr int HitsThatAnAttackWithstands = 1;
 constexpr float ShortestPreviewPause = 1, LongestPreviewPause = 3;
