@@ -66,7 +66,7 @@ void RadaObjectController::OnFrame() {
 // A zombie that walks off alive returns to its pool, and gets a new marker in its next life.
 bool RadaObjectController::HasEnded() const {
     const Ref<PlayerController> player = ZSystem::instance()->player;
-    if (!zombie || !player || player->AlreadyDead()) return true;
+    if (!zombie || !zombie->IsActive() || !player || player->AlreadyDead()) return true;
     return zombieBase && (zombieBase->isDead() || zombieBase->isDespawned());
 }
 

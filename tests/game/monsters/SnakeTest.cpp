@@ -1,5 +1,7 @@
 #include "engine/animation/Animator.hpp"
+#include "engine/scene/Scenes.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/hud/RadaObjectController.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/battle/zombies/body/ZombieSbApEffControl.hpp"
 #include "game/battle/zombies/bosses/snake/ZombieGiantSnake.hpp"
@@ -95,6 +97,19 @@ TEST(Snake, TwoHitsOnTheSacSendAHeadDownAndTheLastDownRiseAgain) {
     EXPECT_THAT(snake->attackingHeads, ElementsAre(third, second, first));
     ASSERT_TRUE(AwaitState(third, Idle));
     EXPECT_TRUE(third->Part(ZombiePart::Head)->fastCollider->isActive);
+}
+
+TEST(Snake, AnArrowPointsToAHeadForAsLongAsItAttacks) {
+    const SnakeHead head = AwaitAttacker(SnakeReadyToFight());
+    const auto hasArrow = [&] {
+        return std::ranges::any_of(Scenes::All<RadaObjectController>(Which::Active),
+                                   [&](auto arrow) { return arrow->PointsTo(head->mark_point); });
+    };
+    EXPECT_TRUE(hasArrow());
+    ShootHead(head, ZombiePart::BodyBelow);
+    ShootHead(head, ZombiePart::BodyBelow);
+    ASSERT_TRUE(AwaitState(head, ClimbDown));
+    EXPECT_FALSE(hasArrow());
 }
 
 TEST(Snake, AHeadThatDiesOnItsWayDownIsNotCalledUpAgain) {

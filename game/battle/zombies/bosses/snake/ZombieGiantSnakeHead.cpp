@@ -9,6 +9,8 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/hits/FastCollider.hpp"
+#include "game/battle/hud/BattleScreens.hpp"
+#include "game/battle/hud/Rada.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/battle/zombies/bosses/snake/ZombieGiantSnake.hpp"
@@ -157,6 +159,8 @@ void ZombieGiantSnakeHead::StateAttack(Phase phase) {
     case Phase::Enter:
         knockback = HitsThatAnAttackWithstands;
         mark_point->SetOn(true);
+        PlaceMark();
+        Radar()->CreateRadaEffect(mark_point, 0);
         return;
     case Phase::Update:
         checkHpToDead();
