@@ -190,6 +190,15 @@ TEST_F(Shots, TheFireBulletFindsADistantZombieAndIsNotWastedOnTheSky) {
     EXPECT_TRUE(RunUntil([&] { return IsHurt(zombies[0]); }));
 }
 
+TEST_F(Shots, TheFireBulletPassesTheDead) {
+    const auto zombies = LineUp(Gun::Pistol, {{0, 0, 11}, {0, 0, 13}});
+    Kill(zombies[0]);
+    RunSeconds(2);
+    LookAt({0, 0.3f, 11});
+    player->UseFireSpAb();
+    EXPECT_TRUE(RunUntil([&] { return IsHurt(zombies[1]); }));
+}
+
 TEST_F(Shots, LightningLinksItsZombiesForAWhile) {
     LineUp(Gun::Pistol, {{-1.5f, 0, 6}, {1.5f, 0, 7}});
     player->UseLightningSpAb();

@@ -166,7 +166,9 @@ Ref<ZombieBase> ZombiePoolManager::NearestUnlit(const Vec3& point, float distanc
 const std::vector<Ref<FastCollider>>& ZombiePoolManager::GetActiveFastColliders() {
     activeColliders.clear();
     FastCollider::All().Walk("GetActiveFastColliders", [this](FastCollider& shape) {
-        if (shape.Object().IsAtOrBelow(Object())) activeColliders.emplace_back(shape);
+        if (!shape.Object().IsAtOrBelow(Object())) return;
+        const Ref<ZombieBase> zombie = shape.Object().InParents<ZombieBase>();
+        if (!zombie || !zombie->isDead()) activeColliders.emplace_back(shape);
     });
     return activeColliders;
 }

@@ -82,7 +82,8 @@ public:
     /// less than `distance` from the last, `numberHit` in all.
     const std::vector<Ref<ZombiePartDetectOnHit>>& GetListColliderLighting(Ref<ZombiePartDetectOnHit> firstHit,
                                                                            int numberHit, float distance);
-    /// The shapes on all active objects below the pool: zombies, what they throw, and the scene's walls.
+    /// The shapes on all active objects below the pool: zombies, what they throw, and the scene's walls. Those of the
+    /// dead are left out, or a corpse would draw the fire ability's bullet to itself and swallow it.
     const std::vector<Ref<FastCollider>>& GetActiveFastColliders();
     /// Nothing need be done when a shape comes or goes: shapes keep their own list.
     void CacheActiveColliders() {}
