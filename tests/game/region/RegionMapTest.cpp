@@ -312,7 +312,7 @@ TEST_F(SpecOps, TheFinishPresentsTheNextOneAndAfterTheFifthTheNextRegion) {
 TEST_F(SpecOps, TheLastRegionEndsWithItsOwnWords) {
     OpenWith({{6, false, 1, 5, 1}});
     WinNext();
-    EXPECT_THAT(Text("Cleared/Text"), HasSubstr("last stronghold"));
+    EXPECT_THAT(Text("Cleared/Text"), HasSubstr("last ship"));
     Press("SpecOpsIntro/Next");
     EXPECT_EQ(RegionMap::GetCurRegionId(), 6);
     EXPECT_TRUE(map->IsActive());
