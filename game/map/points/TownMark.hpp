@@ -11,7 +11,8 @@ class Sprite;
 
 namespace game {
 
-/// A town of the world map. It leads to its region, and is grey with a padlock while the way there is closed.
+/// A town of the world map. It leads to its region, is grey with a padlock while the way there is closed, and green once
+/// the region is cleared.
 class TownMark : public Component {
 public:
     int region = 0;
@@ -24,9 +25,9 @@ public:
 private:
     /// The world map switches on all that is below it, so the look follows the region by itself.
     void OnFrame() override;
-    void ShowAs(bool isOpen);
+    void ShowAt(int specialOp);
 
-    std::optional<bool> isShownOpen;
+    std::optional<int> shownAt;  ///< the region's next special op to win; 0 while the way there is closed
 };
 
 }  // namespace game

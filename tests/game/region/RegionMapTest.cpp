@@ -78,6 +78,7 @@ TEST_F(RegionPages, OpenFromTheTownsOfTheWorldMap) {
     const auto signOf = [](std::string_view town) {
         return ControlMap2D::instance()->Object().Descendant(town)->Child("Sign")->Get<Sprite>()->SpriteName();
     };
+    EXPECT_EQ(signOf("West"), "check");
     EXPECT_EQ(signOf("NorthWest"), "biohazard");
     EXPECT_EQ(signOf("NorthEast"), "lock");
 
