@@ -13,12 +13,14 @@ namespace {
 constexpr std::string_view Caret = "|";
 constexpr float SmallestLetters = 0.75f;  ///< as a share of the label's own
 
-/// Leaves out the first paragraphs of a text that would else be too small to read.
+/// Leaves out the first lines of a text that would else be too small to read.
 void ShowEnd(Label& label, std::string_view text) {
     label.SetTextUnhooked(text);
     const float smallest = SmallestLetters * static_cast<float>(label.FontSize());
-    while (Contains(text, "\n") && label.Layout().FontSize() < smallest) {
-        text.remove_prefix(text.find('\n') + 1);
+    while (label.Layout().Lines().size() > 1 && label.Layout().FontSize() < smallest) {
+        const TextLayout& layout = label.Layout();
+        const auto firstLine = layout.GlyphsOf({0, layout.Lines()[1].first});
+        text.remove_prefix(First(text, firstLine.back().characterIndex + 1).size());
         label.SetTextUnhooked(text);
     }
 }

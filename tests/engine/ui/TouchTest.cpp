@@ -238,6 +238,11 @@ TEST(TextInput, WithParagraphsTheEnterKeyBeginsOneAndTypingGoesOn) {
     TypeText("\n3\n4\n5\n6\n7\n8\n9");
     EXPECT_THAT(label->Text(), AllOf(Not(HasSubstr("One")), HasSubstr("8\n9")));
     EXPECT_GT(label->Layout().FontSize(), 14);
+
+    // Also of a long paragraph, when a short one follows it.
+    input->SetText("");
+    TypeText("one two three four five six seven eight nine ten eleven twelve\nEnd");
+    EXPECT_THAT(label->Text(), AllOf(Not(HasSubstr("one")), HasSubstr("twelve\nEnd")));
 }
 
 }  // namespace
