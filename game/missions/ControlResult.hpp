@@ -33,6 +33,7 @@ public:
 
     Ref<SceneObject> goWin, goLos;  ///< each carries an alpha tween and a sound
     Ref<Label> lbWin, lbLose;
+    Ref<Label> lbLoseReason;  ///< empty if the player died
     Ref<SceneObject> goMain;  ///< the body; carries an alpha tween
     Ref<Label> lbtitle, lbtitle_Shadow, lbtitle_Highlight;
     Ref<WidgetTween> resultEffectTweenScaleTitle, resultEffectTweenAlphaTitle;

@@ -4,6 +4,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Guard.hpp"
+#include "engine/core/Text.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/tween/Tween.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
@@ -58,6 +59,12 @@ void FreezeBattle(ZSystem& hub) {
     Gameplay::instance()->PauseAllZombie();
 }
 
+/// None if the player died. Otherwise the victim did, or too many zombies got away: the objective's last line says which.
+std::string ReasonOfDefeat(const ZSystem& hub) {
+    if (hub.player->isDead() || !Gameplay::instance()->challengeChecker()) return "";
+    return Split(Hud()->ChallengeObjective->Text(), '\n').back();
+}
+
 void KeepArHighScore(ZSystem& hub) {
     const Ref<ARScoreUI> panel = *ARScoreUI::Instance;
     if (hub.missiontype != MissionType::AR || !panel || !hub.gPGSManager().isSignedIn()) return;
@@ -95,7 +102,7 @@ void Glimmer(TweenAlpha& tween, float from, float to, float seconds, float delay
 void ControlResult::Describe(ClassList<ControlResult>& it) {
     FIELDS(goWin, goLos, lbWin, lbLose, goMain, lbtitle, lbtitle_Shadow, lbtitle_Highlight, resultEffectTweenScaleTitle,
            resultEffectTweenAlphaTitle, resultEffectTweenPositionContent, resultEffectParticle, goBtnQuit, lbBtnQuit,
-           btnList, goBtnShareFacebook, goBtnLeaderBoard, goBtnVideo, lbx2Cash);
+           btnList, goBtnShareFacebook, goBtnLeaderBoard, goBtnVideo, lbx2Cash, lbLoseReason);
     FIELDS(lbMission, goWinEmblem, goLoseEmblem, goPartNote, gridResultDetail, usualDetail, worldOpsDetail, lbKill,
            lbHeadShot, lbMultiKill, lbWO_Kill, lbWO_HeadKill, lbWO_MultiKill, luckyGO, listBonusItem, listLuckyItem,
            goNoReward);
@@ -115,7 +122,10 @@ void ControlResult::ShowMe() {
     goBtnShareFacebook->SetOn(hub.missiontype == MissionType::Endless);
 
     isShownWon = IsShownAsWon(hub.IsWin(), hub.missiontype);
-    if (!isShownWon) hub.playingFailed = Add(hub.playingFailed, 1);
+    if (!isShownWon) {
+        hub.playingFailed = Add(hub.playingFailed, 1);
+        lbLoseReason->SetText(ReasonOfDefeat(hub));
+    }
     SoundManager::instance()->PlayAudio2D(isShownWon ? EffectID::P_Winner : EffectID::P_Defeat);
     const Ref<SceneObject> panel = isShownWon ? goWin : goLos;
     panel->SetOn(true);
