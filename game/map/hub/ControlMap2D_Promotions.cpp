@@ -71,7 +71,9 @@ void ControlMap2D::ActiveTriggerPromo() { StarterPromo::TakeEarned(); }
 
 void ControlMap2D::StarterPromoOffer(bool opensDialog) {
     CheckRecommendPackBtn();
-    if (opensDialog) TryOpenPromoPackDialog(0, RecommendPackType::STARTER, ZSystem::instance()->userData->curPromo());
+    const int promoId = ZSystem::instance()->userData->curPromo();
+    if (opensDialog && !StarterPromo::SellsOwnedGun(promoId))
+        TryOpenPromoPackDialog(0, RecommendPackType::STARTER, promoId);
 }
 
 void ControlMap2D::OfferTriedSkin() {

@@ -1,16 +1,13 @@
 #include "game/offers/promos/DialogPromoPack.hpp"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/core/ClassList.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
-#include "game/config/offers/ConfigRecommendPackItem.hpp"
 #include "game/config/offers/RecommendPackRecord.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/offers/RecommendPackMng.hpp"
-#include "game/offers/cards/PromoPackItem.hpp"
 #include "game/offers/cards/PromoPackObject.hpp"
 #include "game/offers/promos/OfferFrame.hpp"
 #include "game/offers/promos/StarterPromo.hpp"
@@ -18,17 +15,6 @@
 #include "game/ui/QueuedScreens.hpp"
 
 namespace game {
-namespace {
-
-/// The second title of a starter offer praises its guns as new.
-bool PraisesOwnedGun(RecommendPackType type, int offerId) {
-    if (type != RecommendPackType::STARTER) return false;
-    const Rows<RecommendPackItemRecord> items = RecommendPackMng::ItemsOfOffer(offerId, type);
-    return std::ranges::any_of(items,
-                               [](Row<RecommendPackItemRecord> item) { return PromoPackItem::IsOfOwnedGun(*item); });
-}
-
-}  // namespace
 
 void DialogPromoPack::Describe(ClassList<DialogPromoPack>& it) {
     FIELDS(frame);
@@ -38,7 +24,9 @@ void DialogPromoPack::Describe(ClassList<DialogPromoPack>& it) {
 void DialogPromoPack::ShowMe(const Values& params) {
     SetPackInfo(params.at(0).As<RecommendPackType>(), params.at(1).As<int>());
     RecommendRecord offer = promosCof ? *promosCof : RecommendRecord{};
-    if (PraisesOwnedGun(curPackType, currDisplayPackID)) offer.title2.clear();
+    // The second title of a starter offer praises its guns as new.
+    if (curPackType == RecommendPackType::STARTER && StarterPromo::SellsOwnedGun(currDisplayPackID))
+        offer.title2.clear();
     frame->Open(offer);
     ControlMap2D::instance()->mainMenu->SetOn(false);
 }

@@ -13,8 +13,10 @@
 #include "game/config/offers/ConfigPromoRule.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
 #include "game/config/offers/ConfigRecommendPack.hpp"
+#include "game/config/offers/ConfigRecommendPackItem.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/RecommendPackMng.hpp"
+#include "game/offers/cards/PromoPackItem.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game::StarterPromo {
@@ -117,6 +119,11 @@ Duration TimeLeft(RecommendRecord& promo) {
 }
 
 bool HasPacksLeft(int promoId) { return !ZSystem::instance()->GetPromoRecommend(promoId, Starter).empty(); }
+
+bool SellsOwnedGun(int promoId) {
+    const Rows<RecommendPackItemRecord> items = RecommendPackMng::ItemsOfOffer(promoId, Starter);
+    return std::ranges::any_of(items, [](Row<RecommendPackItemRecord> it) { return PromoPackItem::IsOfOwnedGun(*it); });
+}
 
 bool IsOnSale(RecommendRecord& promo) { return TimeLeft(promo) > Duration{} && HasPacksLeft(promo.id); }
 

@@ -24,6 +24,8 @@ Row<RecommendRecord> Current();
 Duration TimeLeft(RecommendRecord& promo);
 /// Whether it has a pack that is neither bought, nor dismissed, nor owned already.
 bool HasPacksLeft(int promoId);
+/// Whether the player has one of its guns. Then it does not come up unasked.
+bool SellsOwnedGun(int promoId);
 bool IsOnSale(RecommendRecord& promo);
 /// Whether it is the current one, and on sale.
 bool IsRunning(int promoId);

@@ -38,6 +38,13 @@ TEST_F(Promotions, TheSameDialogIsQueuedAtMostOnceIn30Seconds) {
     EXPECT_EQ(queue->GetTotalPopup(), 1);
 }
 
+TEST_F(Promotions, WhatSellsAnOwnedGunDoesNotComeUpUnasked) {
+    GiveGun(P90);
+    ComeBackFromSpecialOp();
+    EXPECT_EQ(queue->GetTotalPopup(), 0);
+    EXPECT_TRUE(CanPress("WorldMap/Offer"));
+}
+
 TEST_F(Promotions, TheRegionMapIntroducesTheStarterPackOnceAndCountsDownWhicheverRuns) {
     Open();
     EXPECT_FALSE(CanPress("RegionMap/PromoPack"));
