@@ -81,9 +81,11 @@ void WindowEvents::FollowFrame() {
     if (std::exchange(isMouseCaptured, wanted) == wanted) return;
     SDL_SetRelativeMouseMode(wanted ? SDL_TRUE : SDL_FALSE);
     if (wanted) return Input::Feed::Point(std::nullopt);
-    // SDL leaves it where the aiming has pushed it, which is mostly the window's rim.
-    const Vec2 middle = Device::ScreenSize() * 0.5f;
-    SDL_WarpMouseInWindow(nullptr, static_cast<int>(middle.x), static_cast<int>(middle.y));
+    // SDL leaves it where the aiming has pushed it, which is mostly the window's rim. The screen may have bars beside it.
+    SDL_Window* const window = SDL_GetMouseFocus();
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    SDL_WarpMouseInWindow(window, width / 2, height / 2);
 }
 
 void WindowEvents::Handle(const SDL_Event& event) {
