@@ -18,6 +18,8 @@ constexpr double SecondsToReact = 0.2;
 constexpr double SecondsToStopFiring = 0.8;
 /// Longer than between the clicks of somebody who does not look.
 constexpr double SecondsOfPause = 0.3;
+/// A screen that comes up later is not the key's doing.
+constexpr double SecondsOfKey = 0.5;
 
 /// None where there is nothing to touch. A list is a panel, too, but no screen.
 Ref<Panel> ScreenAt(const Vec2& pixels) {
@@ -34,14 +36,18 @@ Ref<Panel> ScreenAt(const Vec2& pixels) {
 
 void ClickGuard::Follow() {
     if (Input::WentDown(Key::LeftMouse)) NotePress();  // the trigger
-    if (Input::WentDown(Key::Back) || Input::IsHeld(Key::Alt)) isSeen = isAskedFor = true;
+    const double now = Clock::RealTime();
+    if (Input::WentDown(Key::Back) || Input::IsHeld(Key::Alt)) {
+        isSeen = true;
+        askedAt = now;
+    }
 
     const bool isCaptured = Input::IsMouseCaptured();
     const Vec2 last = std::exchange(mouse, Input::Pointer().value_or(mouse));
     // Where the mouse was, since it may also have moved from one screen to the other.
     if (isCaptured || ScreenAt(last) != screen) {
-        isSeen = isAskedFor;
-        answersAt = std::max(answersAt, Clock::RealTime() + (isCaptured ? SecondsToStopFiring : SecondsToReact));
+        isSeen = now - askedAt < SecondsOfKey;
+        answersAt = std::max(answersAt, now + (isCaptured ? SecondsToStopFiring : SecondsToReact));
     }
     screen = isCaptured ? nullptr : ScreenAt(mouse);
 }
@@ -55,7 +61,7 @@ bool ClickGuard::LetsPress() {
 
 void ClickGuard::NotePress() {
     lastPress = Clock::RealTime();
-    isAskedFor = false;
+    askedAt = -1;
 }
 
 }  // namespace engine

@@ -25,9 +25,9 @@ private:
     Vec2 mouse;         ///< in pixels; the last place that is known
     Ref<Panel> screen;  ///< there; none while the mouse is captured
     bool isSeen = true;
-    bool isAskedFor = false;  ///< since the last click a key was pressed that brings up or closes screens
-    double answersAt = 0;     ///< as `Clock::RealTime`, like the next
+    double answersAt = 0;  ///< as `Clock::RealTime`, like the next two
     double lastPress = -1;
+    double askedAt = -1;  ///< when a key was pressed that brings up or closes screens; -1 once there was a click
 };
 
 }  // namespace engine

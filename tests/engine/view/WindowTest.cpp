@@ -131,6 +131,14 @@ TEST_F(InAWindow, AScreenThatComesUpUnderTheMouseTakesTheClicksOfWhoeverLooksAnd
     EXPECT_TRUE(clickAfter(20));
     EXPECT_TRUE(clickAfter(4));
 
+    // What comes up long after the escape key is not its doing.
+    next->SetOn(false);
+    Send({{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_ESCAPE}}}});
+    Send({});
+    RunFrames(60);
+    next->SetOn(true);
+    EXPECT_FALSE(clickAfter(1));
+
     // The player moves the mouse to what has been there for a while.
     next->SetOn(false);
     Send({Mouse(SDL_MOUSEMOTION, 20, 20)});
