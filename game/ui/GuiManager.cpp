@@ -17,6 +17,7 @@
 #include "game/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/RegionManager.hpp"
+#include "game/offers/daily/DailyBonus.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/profile/eShowDamage.hpp"
 #include "game/screens/GuiFeedBack.hpp"
@@ -44,6 +45,7 @@ bool BeginFirstDailyReward(ControlMap2D& map) {
     ZSystem& hub = *ZSystem::instance();
     if (hub.userData->firstTimeDailyReward || map.showedDailyRewards || !ControlMap2D::CanShowDailyRewards())
         return false;
+    if (DailyBonus::DueDay() == 0) return false;  // today's was taken before this start of the program
     Region& region = *hub.regionManager().curRegion;
     if (region.RegionId() != FirstRegion || region.storeData().curmainmisson < MissionAfterTheThird) return false;
 
