@@ -232,6 +232,8 @@ void ZSystem::OpenCheckingStatus() { SwitchIfAlive(splashScreenControlButtons[Ti
 void ZSystem::SuperMenuPlay() { LeaveTitleMenu(NONE); }
 
 void ZSystem::LeaveTitleMenu(DNAStatusSaveLoadWhenEntered status) {
+    // The logo stays until the loading screen has faded in with its own, or it would blink.
+    if (goSuperMenu && goGameLogo) goGameLogo->PutUnder(goSuperMenu->Parent());
     if (goSuperMenu) goSuperMenu->Destroy();
     if (goLangChoose) goLangChoose->Destroy();
     isClickPlay = true;
