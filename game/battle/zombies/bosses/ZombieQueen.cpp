@@ -175,8 +175,10 @@ void ZombieQueen::AttackDone() {
     const std::optional<Hit> cover =
         Physics::CastRay(origin, target - origin, glm::distance(origin, target), GlobalLayersMask::DynamicObjectMask);
 
+    // Into the eye it would look like a broad beam.
+    const Vec3 body = (target + player->getStandingPosition()) / 2.f;
     if (const Ref<SceneObject> bolt = EffectPoolManager::instance()->SpawnEff(player->gun->strEffectLighting, origin))
-        bolt->Get<LighttingEffect>()->StartAction(origin, cover ? cover->point : target);
+        bolt->Get<LighttingEffect>()->StartAction(origin, cover ? cover->point : body);
     if (cover) return BulletHitEvent{cover->point}.SendTo(cover->collider->Object());
     player->BeHit(damage, ZombieModel::None, this);
 }
