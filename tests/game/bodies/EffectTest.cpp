@@ -109,6 +109,9 @@ TEST(RaisedGround, LiftsAZombieInAThirdOfASecond_WithoutHoldingItBack) {
         RunFrames();
     }
     EXPECT_THAT(zombie->Position(), IsNear(Vec3(2, 0.5f, 0), 1e-4f));
+    zombie->Move({0.1f, -0.04f, 0});  // towards its way below that ground
+    lift->ObjStay(0.5f);
+    EXPECT_EQ(zombie->Position().y, 0.5f);
     lift->ObjExit();
     RunFrames(20);
     EXPECT_EQ(zombie->Position().y, 0);

@@ -1,21 +1,18 @@
 #include "game/battle/zombies/body/ZombieHieghtController.hpp"
 
-#include <cmath>
-
 #include "engine/tween/Tween.hpp"
 
 namespace game {
 namespace {
 
 constexpr float SecondsToNewHeight = 0.3f;
-constexpr float SameHeight = 1e-5f;
 
 }  // namespace
 
 void ZombieHieghtController::ObjStay(float heightPlus) {
-    const bool isOnItsWay = tweener && wantedHeight == heightPlus;
-    const bool isThere = !tweener && std::abs(Object().Position().y - heightPlus) < SameHeight;
-    if (!isOnItsWay && !isThere) MoveTo(heightPlus);
+    if (wantedHeight != heightPlus) return MoveTo(heightPlus);
+    // Its way lies below that ground: each step takes a walker down a little, and a tween for that would make it bob.
+    if (!tweener) SetHeight(heightPlus);
 }
 
 // Only the height is tweened: the zombie walks on meanwhile.
