@@ -86,6 +86,8 @@ private:
     static bool IsModeLocked();
     void LoadingSceneStart();
     void EquipedItemsChange() { RefreshBtnRecommend(); }
+    /// Also back from the shop, where the gun may have been bought or upgraded.
+    void OnEnable() override { RefreshBtnRecommend(); }
     Ref<Button> btnStart;
     Ref<SceneObject> btnBuy, goEquiped;
     Ref<Label> lbGunRecom;
