@@ -104,7 +104,8 @@ void HalloweenEvent::Hide() {
     if (!IsIdle()) return;
     GuiManager::instance()->HideHide(Object());
     ZSystem& hub = *ZSystem::instance();
-    hub.SetSubMapState(SubMapState::MAP_STATE_NONE);
+    // From a skin in the shop it may have been opened over the region map.
+    if (hub.subMapState() == SubMapState::MAP_STATE_EVENT) hub.SetSubMapState(SubMapState::MAP_STATE_NONE);
     hub.CheckForShowingAd();
     if (std::exchange(hub.isShowRate, false)) hub.ShowRatingGame();
     if (std::exchange(hub.isAskToSyncCloud, false)) ControlMap2D::OpenPopupToRemindSyncData();
