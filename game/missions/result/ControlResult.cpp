@@ -129,6 +129,7 @@ void ControlResult::ShowMe() {
     SoundManager::instance()->PlayAudio2D(isShownWon ? EffectID::P_Winner : EffectID::P_Defeat);
     const Ref<SceneObject> panel = isShownWon ? goWin : goLos;
     panel->SetOn(true);
+    if (!hub.IsWin()) lbWin->SetText("Fight over");  // an endless run, say, which no one can win
     panel->Get<TweenAlpha>()->Restart();
     Run(OnCompleteAuto(hub.IsWin() ? SecondsOfWinPanel : SecondsOfLosePanel));
 }
