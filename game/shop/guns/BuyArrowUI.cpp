@@ -64,7 +64,7 @@ void BuyArrowUI::BtnClick_OK() {
         return ZMessageBox::instance()->Show(ZMessageType::OKBtnOnly, ZUtil::GetString(TextId::WarningTitle),
                                              ZUtil::GetString(TextId::NotEnoughMoney), ZMessageBox::Closing());
     }
-    // The button stands where the last tickets were traded, one press a shot.
+    // This asks again, as the same button trades a ticket while one is left: a press too many would cost gold.
     ShowPriceBox(Fill("{0} x{1}", ZUtil::GetString("Arrows"), AMOUNT), TextId::BuyQuestion, PriceType::PriceTypePay,
                  PRICE, On(this, &BuyArrowUI::PayInGold));
 }
