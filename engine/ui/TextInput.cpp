@@ -92,9 +92,10 @@ void TextInput::ShowText() {
     if (!label) label = Object().Below<Label>(Which::Any);
     if (!label) return;
     label->SetColourMarks(false);
-    if (IsSelected()) return ShowEnd(*label, text + std::string(Caret));
-    if (text.empty()) return label->SetText(placeholder);
-    ShowEnd(*label, text);
+    const std::string shown = IsSelected() ? text + std::string(Caret) : text;
+    if (shown.empty()) return label->SetText(placeholder);
+    if (hasParagraphs) return ShowEnd(*label, shown);
+    label->SetTextUnhooked(shown);
 }
 
 }  // namespace engine

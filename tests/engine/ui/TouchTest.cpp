@@ -245,5 +245,14 @@ TEST(TextInput, WithParagraphsTheEnterKeyBeginsOneAndTypingGoesOn) {
     EXPECT_THAT(label->Text(), AllOf(Not(HasSubstr("one")), HasSubstr("twelve\nEnd")));
 }
 
+TEST(TextInput, OfOneLineShowsAllOfALongName) {
+    const Ref<SceneObject> box = MakeBox(MakeRoot());
+    const Ref<Label> label = Scenes::Make("Label", box)->Add<Label>();
+    label->SetSize({144, 28});
+    const Ref<TextInput> input = box->Add<TextInput>();
+    input->SetText("末日僵尸猎人太郎冒险者王在此");
+    EXPECT_EQ(label->Text(), "末日僵尸猎人太郎冒险者王在此");
+}
+
 }  // namespace
 }  // namespace engine
