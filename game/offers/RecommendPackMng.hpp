@@ -71,6 +71,8 @@ public:
     /// The gun with this picture name, or of a "GUN" row; -1 for none.
     static int GetGunID(std::string_view picName);
     static int GetGunIDFromPack(const RecommendPackItemRecord& item);
+    /// Whether the item is a gun that the player has. A skin is sold with its gun, also to whoever has that.
+    static bool IsOfOwnedGun(const RecommendPackItemRecord& item);
     /// The `BoostItems` of a "BOOST" row whose boost is owned for good; else -1.
     static int GetBoostIDFromPack(const RecommendPackItemRecord& item);
     /// The same for all items of a starter, trigger or permanent offer, without the -1s.

@@ -174,6 +174,10 @@ int RecommendPackMng::GetGunIDFromPack(const RecommendPackItemRecord& item) {
     return item.type == "GUN" ? GetGunID(item.item) : -1;
 }
 
+bool RecommendPackMng::IsOfOwnedGun(const RecommendPackItemRecord& item) {
+    return (item.type == "GUN" || item.type == "SKIN") && ZSystem::instance()->CheckHaveGun(GetGunID(item.item));
+}
+
 int RecommendPackMng::GetBoostIDFromPack(const RecommendPackItemRecord& item) {
     const BoostItems boost = BoostOfKey(item.item);
     return item.type == "BOOST" && IsLasting(boost) ? static_cast<int>(boost) : -1;

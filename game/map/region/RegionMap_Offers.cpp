@@ -121,6 +121,7 @@ void RegionMap::CheckPromoPackIntro() {
     // Once in a run the starter pack is offered, either by this or by the pack's own dialog.
     bool& wasIntroduced = ZSystem::instance()->userData->isShowingPromoPackIntro;
     if (!isShown || wasIntroduced || !StarterPromo::IsRunning(StarterPromo::First)) return;
+    if (StarterPromo::SellsOwnedGun(StarterPromo::First)) return;
     if (std::exchange(*ZSystem::showPromoPackCurSection, true)) return;
     wasIntroduced = true;
     QueueScreen(POPUP_NAME::STARTERPACKINTRO, DISPLAY_TYPE::REGIONMAP,

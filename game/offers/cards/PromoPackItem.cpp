@@ -13,6 +13,7 @@
 #include "game/framework/Utils.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/PromoPack.hpp"
+#include "game/offers/RecommendPackMng.hpp"
 #include "game/offers/cards/CardLayout.hpp"
 #include "game/offers/cards/TextIds.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
@@ -100,10 +101,6 @@ void PromoPackItem::Describe(ClassList<PromoPackItem>& it) {
 
 int PromoPackItem::GetGunID(std::string_view picName) { return ZSystem::GetGunID(picName); }
 
-bool PromoPackItem::IsOfOwnedGun(const ItemRow& row) {
-    return (row.type == "GUN" || row.type == "SKIN") && ZSystem::instance()->CheckHaveGun(GetGunID(row.item));
-}
-
 bool PromoPackItem::IsScaleFontSize(const ItemRow& row) {
     return row.type == "BOOST" && ZSystem::instance()->langUseByCountry() == Country_Use_Lang::DE &&
            IsLasting(BoostOfKey(row.item));
@@ -144,7 +141,7 @@ void PromoPackItem::ShowGun(const ItemRow& row) {
     promoItemTex->Show(gun->idItem, row.icon == row.item ? 0 : std::max(ZSystem::GetSkinIndex(row.item, row.icon), 0));
     promoItemTex->Object().Parent()->SetLocalScale(row.scale);
     promoItemLablel1->SetText(row.label1.empty() ? ZUtil::GetString(gun->idName) : Written(row.label1));
-    if (IsOfOwnedGun(row)) ShowOwnedMark(row);
+    if (RecommendPackMng::IsOfOwnedGun(row)) ShowOwnedMark(row);
 }
 
 /// In the place of the second label, which makes room.

@@ -27,9 +27,6 @@ public:
     /// -1 when no gun has this picture name.
     static int GetGunID(std::string_view picName);
 
-    /// Whether the row sells a gun that the player has. A skin is sold with its gun, also to whoever has that.
-    static bool IsOfOwnedGun(const RecommendPackItemRecord& row);
-
     /// Whether the player's language needs smaller letters in the row's first label; with a name, in its second.
     static bool IsScaleFontSize(const RecommendPackItemRecord& row);
     static bool IsScaleFontSize(const RecommendPackItemRecord& row, std::string_view name);

@@ -245,7 +245,7 @@ void PromoPackObject::ShowDecorations(const RecommendPackRecord& pack) {
 void PromoPackObject::CheckShowTextRegionInfo(const Items& items) {
     Rows<ItemConfig> guns;
     for (const Row<RecommendPackItemRecord> item : items) {
-        if (item->type != "GUN" || PromoPackItem::IsOfOwnedGun(*item)) continue;
+        if (item->type != "GUN" || RecommendPackMng::IsOfOwnedGun(*item)) continue;
         if (const auto gun = ConfigManager::instance()->configItem()->GetConfigByName(item->item)) guns.push_back(gun);
     }
     lbRegionInfo->Object().SetOn(!guns.empty() && !IsChestCard());

@@ -16,7 +16,6 @@
 #include "game/config/offers/ConfigRecommendPackItem.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/offers/RecommendPackMng.hpp"
-#include "game/offers/cards/PromoPackItem.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game::StarterPromo {
@@ -122,7 +121,8 @@ bool HasPacksLeft(int promoId) { return !ZSystem::instance()->GetPromoRecommend(
 
 bool SellsOwnedGun(int promoId) {
     const Rows<RecommendPackItemRecord> items = RecommendPackMng::ItemsOfOffer(promoId, Starter);
-    return std::ranges::any_of(items, [](Row<RecommendPackItemRecord> it) { return PromoPackItem::IsOfOwnedGun(*it); });
+    return std::ranges::any_of(items,
+                               [](Row<RecommendPackItemRecord> it) { return RecommendPackMng::IsOfOwnedGun(*it); });
 }
 
 bool IsOnSale(RecommendRecord& promo) { return TimeLeft(promo) > Duration{} && HasPacksLeft(promo.id); }

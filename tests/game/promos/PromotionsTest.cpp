@@ -40,6 +40,13 @@ TEST_F(Promotions, TheSameDialogIsQueuedAtMostOnceIn30Seconds) {
 
 TEST_F(Promotions, WhatSellsAnOwnedGunDoesNotComeUpUnasked) {
     GiveGun(P90);
+    profile().isPlayedMainMission5 = true;
+    profile().isShowingPromoPackIntro = false;
+    Open();
+    EXPECT_FALSE(BecomesPressable("PromoPackIntro/Close"));
+    EXPECT_TRUE(CanPress("RegionMap/PromoPack"));
+    map->Hide();
+
     ComeBackFromSpecialOp();
     EXPECT_EQ(queue->GetTotalPopup(), 0);
     EXPECT_TRUE(CanPress("WorldMap/Offer"));
