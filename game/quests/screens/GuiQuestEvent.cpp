@@ -164,7 +164,7 @@ void GuiQuestEvent::UpdateEventQuestNotify() {
 void GuiQuestEvent::Hide(bool isGoToEventUI) {
     ZSystem& hub = *ZSystem::instance();
     if (isGoToEventUI) {
-        hub.SetSubMapState(MAP_STATE_EVENT);
+        if (hub.subMapState() == MAP_STATE_QUEST) hub.SetSubMapState(MAP_STATE_EVENT);
         return GuiManager::instance()->HideHide(&Object());
     }
     if (hub.subMapState() == MAP_STATE_QUEST) {
