@@ -227,6 +227,8 @@ public:
     /// Makes room for a clip with more digits.
     void UpdateMissionProgressPos(Row<UpgradeWeaponRecord> gun);
     void UpdateChallengeStatus(Row<ChallengeChecker> checker);
+    /// Of a battle that is lost though the player lives: too many zombies got away, or the victim died.
+    static std::string MissedObjective(const ChallengeChecker& checker);
     static void AddWorldOpsScore(int points);
     void AddSpecialWeaponTrialScore(int points);
 

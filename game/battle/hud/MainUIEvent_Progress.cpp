@@ -70,10 +70,8 @@ std::string ObjectiveText(const ChallengeChecker& checker) {
     return "";
 }
 
-/// A line of its own, where escapes can lose the battle.
 std::string EscapesText(const ChallengeChecker& checker) {
-    if (!checker.IsLostByEscapes()) return "";
-    return "\n" + Fill(ZUtil::GetString(TextId::EscapesSoFar), checker.Escapes(), checker.EscapesThatLose());
+    return Fill(ZUtil::GetString(TextId::EscapesSoFar), checker.Escapes(), checker.EscapesThatLose());
 }
 
 /// The clock calls this every second, so it makes no list.
@@ -155,7 +153,11 @@ void MainUIEvent::UpdateChallengeStatus(Row<ChallengeChecker> checker) {
         const int seconds = Whole(checker->SurviveTime());
         if (std::exchange(shownSurviveSeconds, seconds) == seconds) return;
     }
-    WriteObjective(ObjectiveText(*checker) + EscapesText(*checker));
+    WriteObjective(ObjectiveText(*checker) + (checker->IsLostByEscapes() ? "\n" + EscapesText(*checker) : ""));
+}
+
+std::string MainUIEvent::MissedObjective(const ChallengeChecker& checker) {
+    return checker.HasTooManyEscapes() ? EscapesText(checker) : ObjectiveText(checker);
 }
 
 /// Only the text's own line breaks make lines: letters shrink until each line fits.

@@ -4,13 +4,13 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/core/Guard.hpp"
-#include "engine/core/Text.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/tween/Tween.hpp"
 #include "engine/tween/WidgetTweenKinds.hpp"
 #include "engine/ui/Grid.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
+#include "game/battle/ChallengeChecker.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/Combo.hpp"
@@ -59,10 +59,10 @@ void FreezeBattle(ZSystem& hub) {
     Gameplay::instance()->PauseAllZombie();
 }
 
-/// None if the player died. Otherwise the victim did, or too many zombies got away: the objective's last line says which.
+/// None if the player died.
 std::string ReasonOfDefeat(const ZSystem& hub) {
-    if (hub.player->isDead() || !Gameplay::instance()->challengeChecker()) return "";
-    return Split(Hud()->ChallengeObjective->Text(), '\n').back();
+    const Row<ChallengeChecker> objective = Gameplay::instance()->challengeChecker();
+    return objective && !hub.player->isDead() ? MainUIEvent::MissedObjective(*objective) : "";
 }
 
 void KeepArHighScore(ZSystem& hub) {
