@@ -98,7 +98,7 @@ bool PlayerController::UseSpAbCallBack(SpAb& ability, const Vec3& from, const Ve
 
     const Ref<ZombiePartDetectOnHit> part = shape->Get<ZombiePartDetectOnHit>();
     if (const Ref<ZombieBase> zombie = part ? part->Zombie() : nullptr) {
-        if (!zombie->isDead()) ability.OnFirstHit(zombie->Object(), point);
+        ability.OnFirstHit(zombie->Object(), point);
     } else if (const Ref<OBThrowByZombie> thrown = ThrownObjectOf(*shape)) {
         bool isCrit = false;
         const int damage = gun->GetDamage(isCrit);
