@@ -129,9 +129,11 @@ void SpAbIce::OnFirstHit(Ref<SceneObject> /*zombieObject*/, const Vec3& point) {
 
 void SpAbIce::OnFirstHit() {
     constexpr float StepsAhead = 5;
-    const SceneObject& player = ZSystem::instance()->player->Object();
-    OnFirstHit(nullptr, player.Position());
-    ShowBurst(player.Position() + player.Forward() * StepsAhead);
+    const PlayerController& player = *ZSystem::instance()->player;
+    OnFirstHit(nullptr, player.Object().Position());
+    // The frost runs over the floor, wherever the player looks.
+    const Vec3 view = player.Object().Forward();
+    ShowBurst(player.getStandingPosition() + Vec3(view.x, 0, view.z) * StepsAhead);
 }
 
 void SpAb::FindAllInReach(const Vec3& centre) {
