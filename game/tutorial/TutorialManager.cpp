@@ -260,12 +260,16 @@ void TutorialManager::CoverUntilNextStep() {
 /// A player who has left the way of a story waits for no step, or for a control that is out of sight. Then he must be
 /// saved, and have popups and the back key.
 void TutorialManager::CheckHold() {
-    constexpr double LongestGap = 5;  // seconds between two steps
     const Ref<INode> node = GetCurNodeActive();
     if (node && node->IsActive()) lastActiveStep = Clock::RealTime();
-    if (Clock::RealTime() - lastActiveStep <= LongestGap) return;
+    if (!HasLeftTheWay()) return;
     isTutorialCanSave = true;
     isTutorialActive = false;
+}
+
+bool TutorialManager::HasLeftTheWay() const {
+    constexpr double LongestGap = 5;  // seconds between two steps
+    return Clock::RealTime() - lastActiveStep > LongestGap;
 }
 
 void TutorialManager::ActiveOrUpdate(StoryLine& line) {

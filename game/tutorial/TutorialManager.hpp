@@ -170,6 +170,7 @@ private:
 
     void CoverUntilNextStep();
     void CheckHold();
+    bool HasLeftTheWay() const;
     void ActiveOrUpdate(StoryLine& line);
     bool IsGateOpen(STORIES story);
     void Activate(StoryLine& line);

@@ -118,7 +118,7 @@ bool TutorialManager::IsShowPopup() {
 
 bool TutorialManager::IsBreakBackKey() {
     const Ref<TutorialManager> manager = instance();
-    return IsFirstStoryPlaying() || (manager && manager->isTutorialActive);
+    return manager && (manager->isTutorialActive || (IsFirstStoryPlaying() && !manager->HasLeftTheWay()));
 }
 
 bool TutorialManager::IsImmortal(bool isPlayer) {

@@ -200,6 +200,7 @@ TEST_F(Stories, APlayerWhoLeavesTheWayIsSavedAndFreeAgain) {
     RunSeconds(4);
     EXPECT_TRUE(manager->isTutorialCanSave);
     EXPECT_FALSE(manager->isTutorialActive);
+    EXPECT_FALSE(TutorialManager::IsBreakBackKey());
 }
 
 TEST_F(Stories, AStepThatWaitsForASceneOutlastsOthers) {
