@@ -15,7 +15,8 @@ void ParNumControler::Describe(ClassList<ParNumControler>& it) {
 
 void ParNumControler::OnStart() {
     constexpr std::string_view InFrontOfPictures = "Par";
-    subMoney->sortLayer = subGold->sortLayer = InFrontOfPictures;
+    for (const Ref<Particles> currency : {subMoney, subGold, addMoney, addGold})
+        currency->sortLayer = InFrontOfPictures;
     for (const Ref<Particles> digit : numParticles) digit->sortLayer = InFrontOfPictures;
 }
 

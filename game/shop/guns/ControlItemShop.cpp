@@ -68,7 +68,8 @@ void ControlItemShop::ShowMarks() {
     const ItemConfig& gun = *itemConfig;
     const bool isOwned = hub.CheckHaveGun(gun.idItem);
     spOnwer->SetOn(isOwned);
-    spEquipped->SetOn(IsGunEquipped(gun.idItem));
+    const bool isEquipped = IsGunEquipped(gun.idItem);
+    spEquipped->SetOn(isEquipped);
     obSale->SetOn(hub.IsGunSale(gun.idItem));
 
     const bool isLocked = IsOfLaterRegion(gun) && !isOwned && gun.gunTypeSpecial == 0 && hasPicture;
@@ -81,7 +82,8 @@ void ControlItemShop::ShowMarks() {
 
     const bool hasArrival = ArrivedPartOf(gun.idItem) != GunPartType::Total;
     arrivedNotice->SetOn(hasArrival);
-    recommendNotice->SetOn(!hasArrival && controlShop->recommendGunId == gun.idItem &&
+    // It would cover the mark of an equipped gun.
+    recommendNotice->SetOn(!hasArrival && !isEquipped && controlShop->recommendGunId == gun.idItem &&
                            controlShop->showRecommendGunText);
 }
 
