@@ -56,10 +56,11 @@ def swaying(seconds, sway, bob):
     return coils({seconds * step / 8: at(step / 8) for step in range(8)}, seconds)
 
 
+# After a second and a half the snake is torn apart, and the survivors come out.
 def dying(tip):
-    return coils({0: RAISED, 0.15: THROWN, 0.4: THROWN.but(sway=34), 0.65: REARED.but(sway=34, ripple=0.5, nod=-50, glow=0.7),
-                  1.25: SLUMPED.but(tip=tip, sway=10), 1.6: SLUMPED.but(tip=tip, depth=1),
-                  2.4: STRAIGHT.but(depth=6.5, tip=tip / 3), 2.8: BURIED})
+    return coils({0: RAISED, 0.12: THROWN, 0.28: THROWN.but(sway=34), 0.42: REARED.but(sway=34, ripple=0.5, nod=-50, glow=0.7),
+                  0.75: SLUMPED.but(tip=tip, sway=10), 0.95: SLUMPED.but(tip=tip, depth=1),
+                  1.25: STRAIGHT.but(depth=6.5, tip=tip / 3), 1.4: BURIED})
 
 
 head = Graph("Bosses/Snake", ["Attack", "BeHit", "Dead"], State=0, PrimaryAnim=0, SecondaryAnim=0)
@@ -77,8 +78,8 @@ head.state("Bite", coils({0: REARED, 0.26: STRUCK, 0.34: STRUCK.but(jaw=2, nod=6
 head.state("Spit", coils({0: REARED, 0.3: SPAT, 0.5: SPAT.but(jaw=40), 1.1: RAISED}), {0.3: ("OnHit", "poison")})
 head.state("Behit", coils({0: REARED, 0.14: THROWN, 0.4: THROWN.but(sway=28), 0.75: RAISED.but(sway=16, ripple=0.5)}),
            {0: SHRIEK})
-head.state("Die_1", dying(28), {0: SHRIEK, 1.6: DIRT})
-head.state("Die_2", dying(-28), {0: SHRIEK, 1.6: DIRT})
+head.state("Die_1", dying(28), {0: SHRIEK, 0.95: DIRT})
+head.state("Die_2", dying(-28), {0: SHRIEK, 0.95: DIRT})
 
 # "State" is 1 for a head that is called up, and 9 for one that is sent down.
 head.when(ANY, "Die_1", "Dead", "PrimaryAnim == 0", fade=0.1)
