@@ -103,6 +103,7 @@ void ZombieGiantSnake::StrikeWithAnyHead() {
 
 void ZombieGiantSnake::StateDead(Phase phase) {
     if (phase != Phase::Enter) return;
+    SetMoveSpeed(originalSpeed);  // Slowed by rage or ice, her heads would still stand when the survivors come out.
     KillAllHeads();
     PlayBossDeath(*this, BlastDelay, RemovalDelay);
 }
