@@ -100,7 +100,7 @@ void SpAbArea::FindZombies(Ref<SceneObject> zombieObject, const Vec3& point) {
         if (zombie == struck || !IsTarget(zombie) || zombie->isDeadAlready) continue;
         const float reach =
             static_cast<float>(fireSpABConfig->areaOfEffect) * (IsLargeDog(*zombie) ? ReachOnLargeDog : 1);
-        const float distance = glm::distance(zombie->FootPoint(), point);
+        const float distance = glm::distance(zombie->FootPointNear(point), point);
         if (distance < reach) zombiesAffected.push_back({distance, zombie});
     }
     SortNearestFirst(zombiesAffected);

@@ -362,6 +362,8 @@ public:
     void RotateTowards(const Vec3& dir, float rot_speed, float minAngle);
     /// Where it stands: a walker's clips can carry its feet far from its object.
     virtual Vec3 FootPoint() const;
+    /// From where a burst's distance is measured.
+    virtual Vec3 FootPointNear(const Vec3& /*burst*/) const { return FootPoint(); }
     /// Whether scenery hides its head from `eye`; always without a `headCollider`.
     bool isBehindWall(Ref<SceneObject> eye) const;
 

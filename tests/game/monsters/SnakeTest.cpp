@@ -2,8 +2,8 @@
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/RadaObjectController.hpp"
+#include "game/battle/player/PlayerController.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
-#include "game/battle/zombies/body/ZombieSbApEffControl.hpp"
 #include "game/battle/zombies/bosses/snake/ZombieGiantSnake.hpp"
 #include "game/battle/zombies/bosses/snake/ZombieGiantSnakeHead.hpp"
 #include "game/battle/zombies/states/AnimTypes.hpp"
@@ -140,7 +140,7 @@ TEST(Snake, ABlastIsChargedToTheHeadHitLastAndNoFurther) {
 TEST(Snake, AGrenadeAndItsFireTakeAShareOfItsHealthAndNotItsLife) {
     const Ref<ZombieGiantSnake> snake = SnakeReadyToFight();
     const Row<SkillSpAbConfig> grenade = ZSystem::instance()->GetTotalFireSkill();
-    snake->zombieSbApEffControl->InitializeSpAb(*grenade, snake->Object().Position(), Skill_Type::Fire, true, 0);
+    ZSystem::instance()->player->UseFireSpAb(snake->attackingHeads.back()->Object().Position() + Axis::Up * 2.f);
     EXPECT_NEAR(snake->totalHP - snake->curTotalHP, snake->totalHP * grenade->percentdamageonboss / 100, 1);
 
     snake->ReduceHPBySkill(AnimSkill::Fire, snake->totalHP / 2);

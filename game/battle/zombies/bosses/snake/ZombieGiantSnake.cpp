@@ -101,6 +101,14 @@ void ZombieGiantSnake::StrikeWithAnyHead() {
     }
 }
 
+Vec3 ZombieGiantSnake::FootPointNear(const Vec3& burst) const {
+    if (attackingHeads.empty()) return FootPoint();
+    const auto distance = [&](Ref<ZombieGiantSnakeHead> head) {
+        return glm::distance(head->Object().Position(), burst);
+    };
+    return (*std::ranges::min_element(attackingHeads, {}, distance))->Object().Position();
+}
+
 void ZombieGiantSnake::StateDead(Phase phase) {
     if (phase != Phase::Enter) return;
     SetMoveSpeed(originalSpeed);  // Slowed by rage or ice, her heads would still stand when the survivors come out.

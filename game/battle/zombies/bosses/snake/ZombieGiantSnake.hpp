@@ -44,6 +44,8 @@ private:
     /// Its heads have no variants.
     void ShowModel() override {}
     void BeginAction(AppearanceType appType) override;
+    /// That of its nearest head above ground.
+    Vec3 FootPointNear(const Vec3& burst) const override;
     void OnFrame() override;
 
     void StateAppear(Phase phase);
