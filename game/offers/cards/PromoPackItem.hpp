@@ -24,7 +24,7 @@ public:
     /// Fades the description in after `currentDelay` seconds, and answers the delay for what follows it.
     float UpdateTweenDelay(float currentDelay, float delayStep);
 
-    /// -1 when no gun has this picture name.
+    /// -1 when no gun has this picture name. Nothing calls it.
     static int GetGunID(std::string_view picName);
 
     /// Whether the player's language needs smaller letters in the row's first label; with a name, in its second.
