@@ -27,6 +27,13 @@ knife = Clip({0: STAND, **giants.trembling(LEERING, 0.4, 1.8),
               2.15: giants.lunged(STAND), 2.32: giants.lunged(STAND).but(spine=(26, -40, -6), right=Arm(50, 0, 40, 35)),
               2.5: giants.lunged(STAND).but(spine=(18, 15, 0), right=Arm(75, 20, 15, -60)), 3.1: STAND})
 
+# He dies close to the player, where the pale cleaver and apron flash if they swing to and fro. So he sinks to his knees in
+# one go, and then only throws his head back and his arms out until he bursts.
+SINKING = STAND.but(hips=(0, 0.72, 0), spine=(0, 0, 4), head=(-20, 0, 8), left=Arm(10, 34, 40))
+KNEELING = STAND.but(hips=(0, 0.5, 0.06), spine=(-8, 0, 4), head=(-30, 0, 12), left=Arm(15, 45, 40), feet=Leg(8, 14, 96, 60))
+BURSTING = KNEELING.but(spine=(-20, 0, 0), head=(-55, 0, 0), left=Arm(20, 60, 30), right=Arm(0, 40, 40))
+dying = Clip({0: STAND, 0.35: SINKING, 0.7: KNEELING, 1.1: BURSTING, 1.5: BURSTING}).heard(giants.HOWL).heard(giants.STOMP, 0.7)
+
 graph = Graph("Bosses/Butcher/Clips", "Appear Idle Jump AttackKnife AttackGun Behit Dead Preview".split())
 graph.state("Waiting", giants.heave(STAND))
 graph.state("Idle", "Waiting")
@@ -38,7 +45,7 @@ graph.state("JumpLand", Clip({0: CROUCH.but(hips=(0, 0.7, -0.1)), 0.1: CROUCH, 0
 graph.state("AttackGun", gun, {0.3: "PreparePoison", 1.42: "AttackDone"})
 graph.state("AttackKnife", knife, {2.15: "AttackDone"})
 graph.state("Behit", giants.reel(STAND, 2.0))
-graph.state("Dead", giants.collapse(STAND, 1.5))
+graph.state("Dead", dying)
 graph.state("Preview", "AppearAngry")
 
 # Killed in the air, he first comes down.

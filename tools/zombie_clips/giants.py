@@ -66,9 +66,9 @@ def collapse(stand, seconds):
     reared = stand.but(hips=(0, 0.88, -0.08), spine=(-24, 10, 6), head=(-45, 0, 0), left=Arm(110, 50, 50), right=Arm(60, 65, 40))
     kneeling = stand.but(hips=(0, 0.5, 0.06), spine=(38, 0, 8), head=(40, 0, 14), arms=Arm(12, 24, 30), feet=Leg(8, 14, 96, 60))
     last = kneeling.but(spine=(-22, 0, 0), head=(-55, 0, 0), arms=Arm(50, 60, 30, -30))
-    shares = {0: stand, 0.1: reared, 0.26: reared.mirrored(), 0.45: kneeling, 0.62: kneeling.but(spine=(46, 10, -6)),
+    shares = {0: stand, 0.14: reared, 0.34: reared.mirrored(), 0.52: kneeling, 0.66: kneeling.but(spine=(46, 10, -6)),
               0.85: last, 1: last.but(spine=(-28, 0, 4))}
-    return Clip({seconds * share: pose for share, pose in shares.items()}).heard(HOWL).heard(STOMP, round(seconds * 0.45, 2))
+    return Clip({seconds * share: pose for share, pose in shares.items()}).heard(HOWL).heard(STOMP, round(seconds * 0.52, 2))
 
 
 def trembling(pose, start, end, beat=0.2):
@@ -91,8 +91,9 @@ def lunged(stand):
 
 
 def haymaker(stand, lands, seconds):
-    """A blow with the right fist, which is held back for most of the time before it lands."""
+    """A blow with the right fist, which is held back for most of the time before it lands, and rests there afterwards:
+    one that swings back at once flashes on much of the screen."""
     return Clip({0: stand, **trembling(cocked(stand), 0.45, lands - 0.32),
                  lands - 0.16: cocked(stand).but(spine=(-6, 28, 8), right=Arm(140, 30, 60, -35), lfoot=Foot(0.25, 0.24, 0.14)),
-                 lands: lunged(stand), lands + 0.22: lunged(stand).but(spine=(32, -34, -8), right=Arm(38, 4, 16, -5)),
+                 lands: lunged(stand), 0.45 * lands + 0.55 * seconds: lunged(stand).but(spine=(28, -26, -6)),
                  seconds: stand}).heard(SWING, round(lands - 0.3, 2))

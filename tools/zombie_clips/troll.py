@@ -33,7 +33,7 @@ CHARGING = giants.cocked(STAND).but(hips=(0.05, 0.72, -0.16), spine=(22, 12, 8),
 OVERHEAD = STAND.but(hips=(0, 0.9, -0.1), spine=(-14, 0, 0), head=(5, 0, 0), arms=Arm(170, 12, 45), lfoot=Foot(0.2, 0.24, 0.14))
 SMASHED = giants.lunged(STAND).but(hips=(0, 0.62, 0.3), tilt=(18, 0, 0), spine=(36, 0, 0), arms=Arm(62, 4, 10, 12))
 CLUTCHING = STAND.but(hips=(0, 0.74, -0.16), spine=(30, 22, -8), head=(25, 25, 0), right=Arm(35, 5, 85, 30), left=Arm(50, 0, 70, 50))
-running = giants.trudge(STAND, 3 * SPEED / SIZE, 0.72, swing=48, planted=0.4, lift=0.22, bend=44)
+running = giants.trudge(STAND, 3 * SPEED / SIZE, 0.72, swing=12, planted=0.4, lift=0.22, bend=44)
 
 CLIPS = {
     "StateAppear": giants.heave(STAND),
