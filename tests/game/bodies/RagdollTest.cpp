@@ -94,6 +94,22 @@ TEST(Ragdoll, HangsWhileGravityIsBalanced_IsThrownAlongItsPush_AndComesToLieInOn
     EXPECT_NEAR(glm::distance(hips->Position(), head->Position()), trunk, 0.12f);
 }
 
+TEST(Ragdoll, ABodyThatWasGettingUpIsNotLeftProppedOnItsArms) {
+    const Ref<ZombieBase> zombie = Meet(Drifter);
+    zombie->SetOn(false);
+    const Ref<ClipPlayer> clips = zombie->Get<ClipPlayer>();
+    clips->Play("CreepOut", ClipPlayer::StopAll);
+    clips->State("CreepOut").time = 1.5f;  // on all fours
+    clips->Pose();
+    clips->SetOn(false);
+    ZombieRagdoll ragdoll(*zombie, RagdollBoneType::HumanBone);
+    ragdoll.CreateRagdoll();
+    ragdoll.ApplyRagdollEffect({.type = RagdollEffectType::Force});
+    RunSeconds(3);
+    const float ground = zombie->Object().Position().y;
+    EXPECT_LT(ragdoll.FindBone(ZombieRagdoll::Head)->Position().y - ground, 0.35f);
+}
+
 TEST(Ragdoll, AHoundComesToLieAndNeverSits) {
     const Ref<ZombieBase> hound = Meet(Hound);
     hound->SetOn(false);

@@ -25,6 +25,8 @@ constexpr float ShinWithFoot = 1.3f;
 // The radius of the head, as a share of the distance between the arms.
 constexpr float HeadOfShoulders = 0.25f;
 constexpr float FlyingHeadOfShoulders = 1.2f;
+/// How far the limbs of a limp body turn to either side, in degrees.
+constexpr float LimpLimit = 75;
 
 // Of equal components these take the first.
 int LargestComponent(const Vec3& point) {
@@ -214,9 +216,22 @@ void ZombieRagdoll::ApplyRagdollEffect(const RagdollEffect& rdEffect) {
     const Ref<Body> root = anchors[Root] ? anchors[Root]->Get<Body>() : nullptr;
     if (!root) return;
     using enum RagdollEffectType;
+    if (rdEffect.type == Force && rdEffect.force == Vec3(0)) LoosenLimbs();
     if (rdEffect.type == Force || rdEffect.type == Mix) root->PushAt(rdEffect.force, rdEffect.forcePoint);
     if (rdEffect.type == Explosion || rdEffect.type == Mix)
         root->PushFrom(rdEffect.explosionPoint, rdEffect.explosionForce, rdEffect.explosionRadius);
+}
+
+/// Nothing throws a limp body over. With their usual limits its limbs would hold it up as it was climbing or landing,
+/// and it would look alive.
+void ZombieRagdoll::LoosenLimbs() {
+    if (boneType != RagdollBoneType::HumanBone) return;
+    for (const BoneInfo& bone : RagdollLayout::BonesOf(boneType)) {
+        if (!bone.parent || bone.anchor == MiddleSpine) continue;
+        Joint& joint = *anchors[bone.anchor]->Get<Joint>();
+        joint.lowTwist = -LimpLimit;
+        joint.highTwist = joint.swing1 = joint.swing2 = LimpLimit;
+    }
 }
 
 void ZombieRagdoll::BalanceGraviy(float gr) {

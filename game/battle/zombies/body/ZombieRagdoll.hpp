@@ -43,7 +43,7 @@ public:
     /// Takes those off again, and puts the bones back as they stood when the ragdoll was created.
     void Cleanup();
 
-    /// Pushes the root.
+    /// Pushes the root. A body whose push has no force goes limp.
     void ApplyRagdollEffect(const RagdollEffect& rdEffect);
     /// Leaves the share `gr` of gravity, for the next physics step.
     void BalanceGraviy(float gr);
@@ -70,6 +70,7 @@ private:
     void BuildJoints();
     Box GetBreastBounds(const SceneObject& relativeTo) const;
     Box Clip(Box box, const SceneObject& relativeTo, bool below) const;
+    void LoosenLimbs();
     void SwitchColliders(bool on);
 
     RagdollBoneType boneType;
