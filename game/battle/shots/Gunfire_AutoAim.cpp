@@ -37,6 +37,21 @@ bool IsPartsOwnerGone(const ZombiePartDetectOnHit& part) {
     return part.Zombie() && part.Zombie()->isDead();
 }
 
+/// None for a stone, which names its thrower.
+Ref<ZombieBase> ZombieOf(const ZombiePartDetectOnHit& part) {
+    return part.part == ZombiePart::Stone ? nullptr : part.Zombie();
+}
+
+/// How far it is from the middle of the view. A zombie also counts by its head: at arm's length its face fills the
+/// ring, and its chest lies below that.
+float DegreesOff(const ZombiePartDetectOnHit& part, const SceneObject& camera) {
+    const auto degreesTo = [&](const ZombiePartDetectOnHit& aim) {
+        return Angle(camera.Forward(), aim.Object().Position() - camera.Position());
+    };
+    const Ref<ZombieBase> zombie = ZombieOf(part);
+    return zombie && zombie->headPart ? std::min(degreesTo(part), degreesTo(*zombie->headPart)) : degreesTo(part);
+}
+
 /// Any part but the head, by even chances; the head of a zombie that has no other.
 Ref<ZombiePartDetectOnHit> DrawPartBelowHead(const ZombieBase& zombie) {
     const auto partBelowHead = [&](Ref<FastCollider> shape) -> Ref<ZombiePartDetectOnHit> {
@@ -106,11 +121,10 @@ void Gunfire::ListCandidates() {
     for (const Ref<FastCollider> shape : shapesInView) {
         const Ref<ZombiePartDetectOnHit> part = shape->Get<ZombiePartDetectOnHit>();
         if (!part || !HasAny(part->part, LockableParts) || IsPartsOwnerGone(*part)) continue;
-        const Vec3 way = shape->Object().Position() - camera.Position();
-        if (Angle(camera.Forward(), way) > gunConfigCur->angle) {
+        if (DegreesOff(*part, camera) > gunConfigCur->angle) {
             ReleaseTarget(shape);
         } else if (!IsAmong(shape, listTarget)) {
-            dicIndexDistance.push_back({shape, glm::length(way)});
+            dicIndexDistance.push_back({shape, glm::distance(shape->Object().Position(), camera.Position())});
         }
     }
 }
@@ -164,7 +178,7 @@ bool Gunfire::FireDoneAutoAim(const Shot& shot) {
 
 void Gunfire::SendMissile(ZombiePartDetectOnHit& locked, bool freezeBySkin) const {
     Ref<ZombiePartDetectOnHit> goal;
-    if (const Ref<ZombieBase> zombie = locked.part == ZombiePart::Stone ? nullptr : locked.Zombie())
+    if (const Ref<ZombieBase> zombie = ZombieOf(locked))
         goal = percentAutoAimHitHead > Random::Shared().Below(100) ? zombie->headPart : DrawPartBelowHead(*zombie);
     if (!goal) goal = &locked;
     Gun().AutoAimEffectMove(goal, goal->Object().Position(), freezeBySkin);

@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.hpp"
 #include "game/battle/hud/AutoTargetCrosshair.hpp"
 #include "game/battle/scene/MyTrail.hpp"
+#include "game/battle/scene/ZEnvironment.hpp"
 #include "tests/game/hud/AtTheRange.hpp"
 #include "tests/support/Pictures.hpp"
 
@@ -117,17 +118,25 @@ TEST_F(Shots, ABoltThatLandsGoesThroughAsManyAsItsBowAllows) {
     EXPECT_EQ(DamageOf(third), 0);
 }
 
-TEST_F(Shots, AZombieThatHasReachedThePlayerCanStillBeShot) {
-    Armed::Enter({Gun::Pistol}, {.waves = {{}}});
+class AtArmsLength : public AtTheRange, public ::testing::WithParamInterface<int> {};
+
+TEST_P(AtArmsLength, AZombieCanStillBeShotInTheHead) {
+    Armed::Enter({GetParam()}, {.waves = {{}}});
     const Ref<ZombieBase> zombie = AwaitZombie();
     FightUntil([&] { return player->curHP() < player->maxHP(); });
 
-    // It leans over the player: its head is less than a metre away.
-    AimAt(zombie->headCollider->colliderNodes.at(0).GetWorldCenter());
+    // It leans over the player: its head is less than a metre away, and its chest far below the crosshair.
+    const auto aim = [&] { AimAt(zombie->headCollider->colliderNodes.at(0).GetWorldCenter()); };
+    aim();
+    RunSeconds(0.2);
+    aim();
     FireOnce();
+    RunSeconds(0.5);
 
     EXPECT_GT(DamageOf(zombie), 0);
 }
+
+INSTANTIATE_TEST_SUITE_P(Shots, AtArmsLength, ::testing::Values(Gun::Pistol, HomingGun));
 
 TEST_F(Shots, TwoKillsByOneShotPayOnce) {
     Enter(Gun::Sniper);
@@ -171,6 +180,21 @@ TEST_F(Shots, AHomingGunLocksTheNearestFirstAndGivesEachAsManyMissiles) {
     EXPECT_THAT(gunfire->listTarget, IsEmpty());
     for (const Ref<AutoTargetCrosshair> mark : gunfire->autoTargetCrosshair)
         EXPECT_TRUE(mark->isFree() && !mark->crosshair->IsOn());
+}
+
+TEST_F(Shots, AHomingGunLocksAThrownStoneByItsOwnPlace) {
+    Enter(HomingGun);
+    const Ref<ZombieBase> thrower = PutUp(Tough, 2);
+    const auto foot = std::ranges::find_if(thrower->fastColliders, [](Ref<FastCollider> shape) {
+        return shape->Get<ZombiePartDetectOnHit>()->part == ZombiePart::LeftLegBelow;
+    });
+    ASSERT_NE(foot, thrower->fastColliders.end());
+    (*foot)->Get<ZombiePartDetectOnHit>()->part = ZombiePart::Stone;
+    ZEnvironment::instance()->fastColliderSpawned.push_back(*foot);
+
+    AimAt(thrower->headCollider->colliderNodes.at(0).GetWorldCenter());
+    RunSeconds(0.2);
+    EXPECT_THAT(gunfire->listTarget, ElementsAre(thrower->bodyPart->fastCollider));
 }
 
 TEST_F(Shots, AMissileAtAZombieThatIsAllHeadGoesToTheHead) {
