@@ -69,10 +69,13 @@ std::optional<EventSkinPack> SkinPackOf(EventGoods goods) {
     return std::nullopt;
 }
 
-/// Points and tickets go to the running weeks of the crossbow event. Without one nobody would get them.
+/// Tokens count in the running live event, points and tickets in the running weeks of the crossbow event. Without one
+/// nobody would get them.
 bool HasTaker(EventGoods goods) {
     using enum EventGoods;
     switch (goods) {
+    case Tokens:
+    case DoubleTokens: return ZSystem::instance()->lazyEventController->isValidEventTime();
     case Tickets: return LazyEventController::IsMiniEventActive(std::nullopt);
     case Points: return LazyEventController::IsMiniEventActive(MiniEventForm::Form1);
     case GachaTickets: return LazyEventController::IsMiniEventActive(MiniEventForm::Form3);

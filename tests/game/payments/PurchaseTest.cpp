@@ -248,7 +248,12 @@ TEST_F(Purchase, OfPacksAndEventProductsLeavesItsMarks) {
     payments->InsertEventProducts();
     EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("event.misplaced is not sold")));
     RunFrames();
-    Buy(PurchaseItems{40});
+    Report("event.tokens");
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("event.tokens"))) << "it waits for an event";
+    ServerConfigManager& config = *ServerConfigManager::instance();
+    config.isSpecEventValid = true;
+    config.endSpecEvent = config.ServerNow() + Duration::FromDays(1);
+    RunFrames(3);
     Buy(PurchaseItems{41});
     Buy(PurchaseItems{42});
     EXPECT_EQ(hub->lazyEventTokens(), 30);
