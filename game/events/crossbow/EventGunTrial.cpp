@@ -143,6 +143,13 @@ void EventGunTrial::Hide() {
     _stateEvent = stateEvent::None;
 }
 
+bool EventGunTrial::LeaveEndedWeek() {
+    if (LazyEventController::GetMiniEventStatus(curEventWeek) == MiniEventStatus::Active) return false;
+    Hide();
+    UpdateMiniEvent();
+    return true;
+}
+
 /// Ends a scroll to a reward, which must not leave its list locked.
 void EventGunTrial::OnDisable() {
     for (const Ref<ScrollView> list : rankPanel)

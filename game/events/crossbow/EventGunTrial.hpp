@@ -141,6 +141,8 @@ private:
     void OnFrame() override;
     void OnDisable() override;
     void Show(stateEvent state);
+    /// Goes back to the list if the open week is over, and answers whether it is.
+    bool LeaveEndedWeek();
     void SetShowHide();
     void UpdateCurEventInfo();
     void UpdateTicketButton();

@@ -3,7 +3,6 @@
 #include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigBattle.hpp"
-#include "game/events/LazyEventController.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
@@ -25,10 +24,7 @@ Row<ConfigBattle> BattlesOf(MiniEventGameplay gameplay) {
 }  // namespace
 
 void EventGunTrial::StartGame() {
-    if (LazyEventController::GetMiniEventStatus(curEventWeek) != MiniEventStatus::Active) {
-        Hide();
-        return UpdateMiniEvent();
-    }
+    if (LeaveEndedWeek()) return;
     const MiniEventInfo* week = curminieventinfo();
     const Row<BattleConfig> battle = DrawBattle();
     if (!battle || GetTicketData() < 1) return;

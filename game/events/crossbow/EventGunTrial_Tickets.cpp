@@ -107,7 +107,7 @@ EventGunTrial::ticketInfo EventGunTrial::GetTicketInfo() const {
 void EventGunTrial::ByTicketOnClick() {
     const MiniEventInfo* week = curminieventinfo();
     const MiniEventStoreData* progress = curuserData();
-    if (!week || !progress) return;
+    if (!week || !progress || LeaveEndedWeek()) return;
     if (week->form == MiniEventForm::Form4)
         return GuiManager::instance()->Open(ScreenId::dialogNotEnoughController,
                                             {DialogNotEnough::eTypeMoney::BullseyeTicket, 0});
@@ -126,7 +126,8 @@ void EventGunTrial::ByTicketOnClick() {
 
 void EventGunTrial::BuyTicket(int price, int playtime) {
     MiniEventStoreData* progress = curuserData();
-    if (!progress || !ZSystem::instance()->AddPayMoney(-price)) return;
+    // The week may have ended behind the question.
+    if (!progress || LeaveEndedWeek() || !ZSystem::instance()->AddPayMoney(-price)) return;
     progress->ticket = Add(progress->ticket, playtime);
     ++progress->buytime;
     ZSystem::instance()->SaveChange();

@@ -8,6 +8,7 @@
 #include "game/events/crossbow/EventGunTrialItem.hpp"
 #include "tests/game/events/Crossbow.hpp"
 #include "tests/game/support/Boot.hpp"
+#include "tests/game/support/Shell.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/support/Pictures.hpp"
 #include "tests/support/Testing.hpp"
@@ -138,6 +139,22 @@ TEST_F(CrossbowScreen, AWeekWithoutABattleOrThatIsOverTakesNoTicket) {
     screen.StartGame();
     EXPECT_EQ(Week(1).ticket, 5);
     EXPECT_EQ(hub->missiontype, MissionType::Normal);
+}
+
+TEST_F(CrossbowScreen, AWeekThatHasEndedMeanwhileSellsNoTickets) {
+    RunCrossbowEvent(1);
+    EventGunTrial& screen = *GuiManager::instance()->eventGunTrial();
+    screen.ShowEventWeek(Week1);
+    hub->SetPayMoney(100);
+    screen.ByTicketOnClick();
+    RunCrossbowEvent(2);
+    AnswerMessageBox("YES");
+    EXPECT_EQ(hub->payMoney(), 100);
+    Play("check visible Weeks");
+
+    screen.MiniGameClick(Week1);
+    screen.ByTicketOnClick();
+    EXPECT_EQ(MessageBoxText(), "");
 }
 
 }  // namespace
