@@ -140,9 +140,11 @@ TEST_F(BoxScreens, TheChestBarUnlocksShortensAndOpens) {
     SkipShow();
     Play("check visible BattleChestSlot_0/Empty\n press BattleChestSlot_1\n check text Unlock/OpenNow/Price == 6");
     DrawPicture("ChestUnlock");
+    const Vec3 placeOfGold = Scenes::Find("Buttons/OpenNow")->Position();
     Play("press Unlock/Start\n check visible BattleChestSlot_1/Waiting\n check visible BattleChestSlot_2/Locked");
     DrawPicture("ChestBar");
     Play("press BattleChestSlot_2\n check visible Unlock/Busy\n check not visible Unlock/Start");
+    EXPECT_EQ(Scenes::Find("Buttons/OpenNow")->Position(), placeOfGold) << "a free button stood there before";
     DrawPicture("ChestLocked");
     Play("key back\n press BattleChestSlot_1");
     DrawPicture("ChestWaiting");
