@@ -138,10 +138,14 @@ float PromoPackItem::UpdateTweenDelay(float currentDelay, float delayStep) {
 void PromoPackItem::ShowGun(const ItemRow& row) {
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByName(row.item);
     if (!gun) return promoItemLablel1->SetText("");
-    promoItemTex->Show(gun->idItem, row.icon == row.item ? 0 : std::max(ZSystem::GetSkinIndex(row.item, row.icon), 0));
+    const int skin = row.icon == row.item ? 0 : std::max(ZSystem::GetSkinIndex(row.item, row.icon), 0);
+    promoItemTex->Show(gun->idItem, skin);
     promoItemTex->Object().Parent()->SetLocalScale(row.scale);
     promoItemLablel1->SetText(row.label1.empty() ? ZUtil::GetString(gun->idName) : Written(row.label1));
-    if (RecommendPackMng::IsOfOwnedGun(row)) ShowOwnedMark(row);
+    // Under a skin's own name the mark would speak of the skin.
+    const bool isNamedAsSkin = row.type == "SKIN" && !row.label1.empty();
+    if (isNamedAsSkin ? ZSystem::instance()->IsOwnSkin(row.item, skin) : RecommendPackMng::IsOfOwnedGun(row))
+        ShowOwnedMark(row);
 }
 
 /// In the place of the second label, which makes room.
