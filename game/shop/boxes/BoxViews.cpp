@@ -14,7 +14,7 @@ void ShowBoxSprite(Ref<Sprite> sprite, std::string_view name) {
 }
 
 void ShowBoxName(Label& label, const KLootBox& box) {
-    label.SetText(Upper(ZUtil::GetString(box.name)));
+    label.SetText(box.name);  // which the label translates: the French for gold would be read as the English "or"
     label.SetColour(box.GetNameColor());
 }
 
