@@ -1,6 +1,13 @@
 #include "engine/ui/LineBreaks.hpp"
 
+#include <algorithm>
+#include <memory>
 #include <string_view>
+#include <utility>
+
+#include <unicode/brkiter.h>
+
+#include "engine/core/Static.hpp"
 
 namespace engine {
 namespace {
@@ -23,6 +30,13 @@ bool IsChineseOrJapanese(char32_t character) {
 
 bool IsDigit(char32_t character) { return character >= '0' && character <= '9'; }
 
+bool IsThai(char32_t character) { return character >= 0x0E00 && character <= 0x0E7F; }
+
+Static<std::unique_ptr<icu::BreakIterator>> thaiWords{[] {
+    UErrorCode error = U_ZERO_ERROR;
+    return std::unique_ptr<icu::BreakIterator>(icu::BreakIterator::createLineInstance("th", error));
+}};
+
 }  // namespace
 
 bool IsBlank(char32_t character) { return IsAmong(Blanks, character); }
@@ -35,6 +49,27 @@ bool MayBreakBetween(char32_t before, char32_t after) {
                            IsChineseOrJapanese(after) || IsAmong(ThaiSyllableStarts, after) ||
                            IsAmong(ThaiSyllableEnds, before);
     return isOffered && !IsAmong(NeverLast, before);
+}
+
+std::vector<bool> ThaiLineStarts(std::span<const char32_t> text) {
+    if (std::ranges::none_of(text, IsThai) || !*thaiWords) return {};
+    icu::UnicodeString units;
+    for (const char32_t character : text) units += static_cast<char16_t>(character < 0x10000 ? character : U'?');
+    icu::BreakIterator& words = **thaiWords;
+    words.setText(units);
+
+    // Where the dictionary errs, it leaves a scrap of a few letters.
+    constexpr int LongestScrap = 3;
+    std::vector<bool> starts(text.size());
+    int last = words.first();
+    int start = words.next();
+    for (int next = words.next(); next != icu::BreakIterator::DONE; next = words.next()) {
+        const auto index = static_cast<std::size_t>(start);
+        starts[index] =
+            std::min(start - last, next - start) > LongestScrap || MayBreakBetween(text[index - 1], text[index]);
+        last = std::exchange(start, next);
+    }
+    return starts;
 }
 
 }  // namespace engine

@@ -126,9 +126,12 @@ void TextLayout::Shape(std::string_view text, const Settings& settings) {
     }
 
     const BreakRule mayBreak = settings.breakRule ? settings.breakRule : MayBreakBetween;
+    const std::vector<bool> thaiStarts = ThaiLineStarts(characters);
     for (std::size_t index = 1; index < glyphs.size(); ++index) {
         Glyph& glyph = glyphs[index];
-        glyph.mayStartLine = glyph.startsCluster && mayBreak(glyphs[index - 1].character, glyph.character);
+        glyph.mayStartLine =
+            glyph.startsCluster && (thaiStarts.empty() ? mayBreak(glyphs[index - 1].character, glyph.character)
+                                                       : thaiStarts[static_cast<std::size_t>(glyph.characterIndex)]);
     }
 }
 

@@ -80,6 +80,7 @@ TEST(Label, WrapsEachScriptWhereItMay) {
         {"ゾンビだ。逃げろ", "ゾンビだ", {"ゾンビ", "だ。逃げ", "ろ"}},
         {"มาเลย", "มาเล", {"มา", "เลย"}},
         {"นี่นี่นี่", "นี่นี่", {"นน", "น"}},
+        {"และประตู", "และประ", {"และ", "ประต"}},
     };
     for (const Case& given : cases) {
         const float width = MakeLabel(given.widest)->Width() + 3;
