@@ -17,6 +17,7 @@
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/GunPicture.hpp"
+#include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {
@@ -41,7 +42,7 @@ void FacePlayer(SceneObject& panel, bool isFacing) { panel.SetLocalEuler({0, isF
 
 void ShowAdAtLose::Describe(ClassList<ShowAdAtLose>& it) {
     FIELDS(go1, go2, lbTextIntro, spIcon, spIconGun);
-    METHODS(CheckIt, CloseAd, ShowItemByLoseCount);
+    METHODS(CheckIt, CloseAd, ShowOnMap);
 }
 
 void ShowAdAtLose::OnStart() {
@@ -50,8 +51,15 @@ void ShowAdAtLose::OnStart() {
 }
 
 void ShowAdAtLose::LoadingSceneEnd() {
-    // The map forgets all back buttons at this event, and that of the tip must not be among them.
-    if (ZSystem::instance()->curSceneID == SceneID::Map) CallLater("ShowItemByLoseCount");
+    if (ZSystem::instance()->curSceneID == SceneID::Map) CallLater("ShowOnMap");
+}
+
+/// The map forgets all back buttons as it loads, and a screen that the player comes back to puts its own on top. That of
+/// the tip must come after both.
+void ShowAdAtLose::ShowOnMap() {
+    constexpr float Moment = 0.05f;
+    if (GuiManager::instance()->IsReentryWaiting()) return CallLater("ShowOnMap", Moment);
+    ShowItemByLoseCount();
 }
 
 // ---- Which tip
@@ -75,7 +83,9 @@ bool ShowAdAtLose::TakeTurnOf(int losses) {
 }
 
 ShowAdAtLose::Tip ShowAdAtLose::DrawAdvantageTip() {
-    const int choice = Random::Shared().Below(100) % 5;
+    // The packs hold boosts for one battle each, which only the modes of the world map take.
+    const bool isOnWorldMap = ZSystem::instance()->subMapState() == SubMapState::MAP_STATE_NONE;
+    const int choice = Random::Shared().Below(100) % (isOnWorldMap ? 5 : 2);
     if (choice == 0) return {Kind::Gun, ZSystem::instance()->idGunRecommand, AdvantageTip};
     if (choice == 1) return {Kind::Grenades, GrenadePack, AdvantageTip};
     return {Kind::Pack, AdvantagePacks[choice - 2], AdvantageTip};

@@ -47,6 +47,7 @@ private:
 
     void OnStart() override;
     void LoadingSceneEnd();
+    void ShowOnMap();
 
     /// Also notes that it was offered.
     std::optional<Tip> TakeDueTip();

@@ -38,6 +38,11 @@ TEST(BoosterTip, EachTipComesOnceInACycleThatTheTenthLossEnds) {
         EXPECT_EQ(SuggestionAfter(10), 11);
         EXPECT_EQ(hub->countLoseToAd, 0);
     }
+
+    // The region map's missions do not take that pack.
+    hub->SetSubMapState(SubMapState::MAP_STATE_REGION);
+    Random::Shared().Script({3.});
+    EXPECT_EQ(SuggestionAfter(4), 0);
 }
 
 TEST(BoosterTip, WhatThePlayerHasIsNotSuggested) {
@@ -50,16 +55,20 @@ TEST(BoosterTip, WhatThePlayerHasIsNotSuggested) {
     EXPECT_EQ(SuggestionAfter(4), std::nullopt);
 }
 
-TEST(BoosterTip, ItMeetsThePlayerOnTheMap) {
+TEST(BoosterTip, ItMeetsThePlayerOverTheMapThatTheBattleLeadsBackTo) {
     BootToBattle();
     const Ref<ZSystem> hub = ZSystem::instance();
     hub->countLoseToAd = 10;
+    GuiManager::instance()->autoShowQ = true;
     hub->SwitchState(GameState::GAME_STATE_LOADING_MAP);
     RunUntilSettledIn(GameState::GAME_STATE_MAP);
+    RunFrames(30);
+    ASSERT_EQ(hub->subMapState(), SubMapState::MAP_STATE_REGION);
     ASSERT_TRUE(Tip()->Object().IsActive());
     DrawPicture("TipBooster");
     PressKey(Key::Back);
     EXPECT_FALSE(Tip()->Object().IsActive());
+    EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_REGION);
 }
 
 TEST(TapHint, ATapRunsItsActionAndWithoutOneLeavesItShowing) {
