@@ -301,7 +301,7 @@ private:
     std::map<int, std::map<RegionMissionType, int>> curMissionId;  ///< by region, then by kind
     std::vector<Ref<BattleRequireItem>> battleRequireItems;        ///< the rows made so far
     SubMapState saveSubState = SubMapState::MAP_STATE_NONE;        ///< what hiding goes back to
-    bool hasPlayerChosen = false;  ///< since arriving: a kind of mission, or one of its missions
+    bool hasPlayerChosen = false;  ///< since arriving: a kind of mission, one of its missions, or START
     bool ismovebg = false;         ///< a slide is running
     RoutineHandle closing;
 

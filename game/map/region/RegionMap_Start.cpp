@@ -33,6 +33,7 @@ void SayGunIsMissing() { ShowOkBox(ZUtil::GetString(TextId::GunDownloadFailed));
 
 void RegionMap::StartMission() {
     if (RegionManager::IsBattleOnItsWay() || !HasMissionToPlay()) return;
+    hasPlayerChosen = true;
     EquipFirstGun();
     const RegionMissionType type = GetCurMissionType();
     const int mission = GetCurMissionId();
