@@ -94,7 +94,10 @@ void EventGunTrial::InitSprite() {
 
 void EventGunTrial::ShowEvent() {
     GuiManager::instance()->ShowShow(Object());
-    ZSystem::instance()->SetSubMapState(SubMapState::MAP_STATE_MONKEYEVENT);
+    const Ref<ZSystem> hub = ZSystem::instance();
+    // From a gun in the shop it may be opened over the region map.
+    if (hub->subMapState() != SubMapState::MAP_STATE_MONKEYEVENT) saveSubState = hub->subMapState();
+    hub->SetSubMapState(SubMapState::MAP_STATE_MONKEYEVENT);
     initMiniEventUserData();
     Show(stateEvent::EventPanel);
     UpdateMiniEvent();
@@ -138,7 +141,7 @@ void EventGunTrial::Hide() {
 
     const Ref<GuiManager> gui = GuiManager::instance();
     gui->HideHide(Object());
-    ZSystem::instance()->SetSubMapState(SubMapState::MAP_STATE_NONE);
+    ZSystem::instance()->SetSubMapState(saveSubState);
     if (_stateEvent == stateEvent::StartGame) RemoveElemReward(curminieventinfo()->form, true);
     _stateEvent = stateEvent::None;
 }

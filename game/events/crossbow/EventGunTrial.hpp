@@ -13,6 +13,7 @@
 #include "game/events/EventReward.hpp"
 #include "game/events/MiniEventInfo.hpp"
 #include "game/events/crossbow/GachaCounter.hpp"
+#include "game/hub/enums/SubMapState.hpp"
 #include "game/ui/SecondWatch.hpp"
 
 namespace engine {
@@ -151,6 +152,7 @@ private:
     void GoShopUpgrade();
 
     stateEvent _stateEvent = stateEvent::None;
+    SubMapState saveSubState = SubMapState::MAP_STATE_NONE;  ///< of what it was opened over
     SecondWatch resetSecond;
 
     Ref<SceneObject> goContent;
