@@ -7,6 +7,7 @@
 #include "game/hub/sound/EffectID.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/missions/ControlResult.hpp"
+#include "game/missions/result/RewardRules.hpp"
 #include "game/missions/result/Settlement.hpp"
 
 namespace game {
@@ -62,8 +63,11 @@ void ControlResult::OpenBody() {
     goMain->Get<TweenAlpha>()->Restart();
     goBtnQuit->SetOn(false);
 
+    // What no one can win is over, as the panel before has said, and not complete.
+    const bool isComplete = outcome->isWin || CanBeWon(outcome->kind);
+    const std::string_view title = !isShownWon ? "MISSION FAILED" : isComplete ? "MISSION COMPLETE" : "Fight over";
     for (const Ref<Label> label : {lbtitle, lbtitle_Shadow, lbtitle_Highlight}) {
-        label->SetText(isShownWon ? "MISSION COMPLETE" : "MISSION FAILED");
+        label->SetText(title);
         label->Object().SetOn(label == lbtitle);
     }
     lbtitle->SetColour(ZUtil::HexToColor(isShownWon ? CompleteColour : FailedColour));

@@ -92,7 +92,7 @@ TEST(ResultScreen, ARunThatCannotBeWonLooksWonInAllItsPartsAndStillPaysOnlyAPart
     EXPECT_TRUE(screen->goWin->IsOn());
 
     RunUntilPrompt();
-    EXPECT_EQ(screen->lbtitle->Text(), "MISSION COMPLETE");
+    EXPECT_EQ(screen->lbtitle->Text(), "Fight over");
     EXPECT_TRUE(screen->goWinEmblem->IsOn());
     EXPECT_FALSE(screen->goLoseEmblem->IsOn());
     EXPECT_TRUE(screen->goPartNote->IsOn());
