@@ -341,6 +341,17 @@ TEST_F(BattleHud, TheCrosshairTakesEachGunsPiecesAndSpreads) {
     EXPECT_FALSE(crosshair.UpLeft->IsActive());
 }
 
+TEST_F(BattleHud, TheSnipersDotComesBackAfterAReload) {
+    Enter(Gun::Sniper);
+    gun->SetCurBullet(1);
+    PressKey(Key::R);
+    ASSERT_TRUE(RunUntil([&] { return gun->handStatus == TwoHandStatus::Reloading; }));
+    EXPECT_FALSE(hud->targetPanel->Center->IsActive());
+    ASSERT_TRUE(RunUntil([&] { return gun->handStatus != TwoHandStatus::Reloading; }));
+    RunFrames(2);
+    EXPECT_TRUE(hud->targetPanel->Center->IsActive());
+}
+
 TEST_F(BattleHud, TheSwitchTurnsToTheOtherSideOrTheNextStop) {
     Enter(Gun::Pistol);
     const ConfigPlayerPositionRecord stand{.SwitchL = 300, .SwitchM = 360, .SwitchR = 420};
