@@ -91,6 +91,7 @@ private:
     void OnFrame() override;
     void ShowTimeLeft();
     void Expire();
+    double timeOfCount = 0;  ///< real time: the offer also runs out while the game is in the background
 
     Ref<Label> promoPackTitle, promoPackPrice, promoPackFakePrice, extraText1, extraText2, lbRegionInfo;
     Ref<SceneObject> btnBuy, promoPackPriceIcon, arrowFakePrice;

@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "engine/core/Clock.hpp"
 #include "engine/core/Numbers.hpp"
 #include "game/config/offers/RecommendPackRecord.hpp"
@@ -50,6 +52,7 @@ void PromoPackObject::StartCountdown(const RecommendPackRecord& pack, std::int64
     CardLayout::PlaceAt(*lifeTimeObj, pack.timerX, pack.timerY);
     if (lifeTime <= 0) return;
     backupLifeTime = static_cast<double>(Duration{lifeTime}.WholeSeconds());
+    timeOfCount = Clock::RealTime();
     lifeTimeText->Object().SetOn(true);
     CardLayout::Style(*lifeTimeText, pack.timerColor, pack.timerSize);
     ShowTimeLeft();
@@ -59,7 +62,7 @@ void PromoPackObject::OnFrame() {
     if (!lifeTimeText->IsActive()) return;
     if (backupLifeTime <= 0) return Expire();
     const int shown = Whole(backupLifeTime);
-    backupLifeTime -= Clock::FrameTime();
+    backupLifeTime -= Clock::RealTime() - std::exchange(timeOfCount, Clock::RealTime());
     if (Whole(backupLifeTime) != shown) ShowTimeLeft();
 }
 

@@ -1,6 +1,7 @@
 // Cards that are filled from rows which the shipped tables do not have.
 
 #include "engine/assets/Resources.hpp"
+#include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/scene/Template.hpp"
 #include "engine/ui/Label.hpp"
@@ -90,6 +91,12 @@ TEST_F(Cards, AnOfferCardFollowsItsRow) {
     EXPECT_THAT(TextAt(guns, "FormerPrice"), HasSubstr("4.99"));
     EXPECT_THAT(TextAt(guns, "Region"), HasSubstr("Guns of up to region"));
     EXPECT_EQ(TextAt(guns, "Left"), "00 : 25");
+    Clock::Skip(10);
+    RunFrames();
+    EXPECT_EQ(TextAt(guns, "Left"), "00 : 14") << "the device has slept";
+    Clock::Skip(15);
+    RunFrames(2);
+    EXPECT_FALSE(guns->Object().IsOn());
 
     const auto described = CardOf("index\n0", "isShow\tlabelDes\tdesArrowPosX\nTrue\tNew!\t-30\nTrue\t\t0");
     EXPECT_FLOAT_EQ(described->UpdateTweenDelay(1, 0.5f), 1.75f);
