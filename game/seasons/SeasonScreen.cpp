@@ -69,7 +69,10 @@ void SeasonScreen::Hide() {
     if (!IsActive()) return;
     ZSystem::instance()->SetSubMapState(saveSubState);
     ControlMap2D::instance()->ActiveAPBar(SellingAPType::OFFLINE);
-    GuiManager::instance()->HideHide(Object());
+    const Ref<GuiManager> gui = GuiManager::instance();
+    // The offer of this season's energy is still there when the season ends behind it.
+    if (gui->IsScreenActive(ScreenId::sellingAPBox)) gui->sellingAPBox()->Hide();
+    gui->HideHide(Object());
 }
 
 void SeasonScreen::RefreshShortly() {

@@ -2,6 +2,7 @@
 #include "engine/services/Settings.hpp"
 #include "game/battle/player/GunInfos.hpp"
 #include "game/hub/ActionPoint.hpp"
+#include "game/payments/bank/SellingAPBox.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/Season.hpp"
 #include "game/seasons/SeasonServerController.hpp"
@@ -93,9 +94,12 @@ TEST_F(WorldOpsScreen, AsksFirstWhenNoSlotIsFreeForAChest) {
 }
 
 TEST_F(WorldOpsScreen, ClosesWithTheSeason) {
+    screen->NotEnoughEnergyRequestBuyPopup(false);
+    ASSERT_TRUE(SellingAPBox::instance()->Object().IsOn());
     Season::Of(RegionMissionType::WorldOps).lRemainingTime = 0;
     RunFrames(2);
     EXPECT_FALSE(screen->IsActive());
+    EXPECT_FALSE(SellingAPBox::instance()->Object().IsOn());
     EXPECT_NE(hub->subMapState(), SubMapState::MAP_STATE_WORLDOPS);
 }
 
