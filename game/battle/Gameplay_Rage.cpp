@@ -61,7 +61,7 @@ void Gameplay::RunRage() {
     currentTimePow += Clock::FrameTime();
     if (currentTimePow >= timePow || !GoesOn()) {
         zombiesState = eZombiesState::Nomal;
-        currentTimePow = 0;
+        currentTimePow = timePow;  // the clock shows it once more
         RestoreBoltSpeed();
     }
     if (!AutoFindTarget()) currentTimePow = timePow;

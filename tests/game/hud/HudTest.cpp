@@ -149,6 +149,7 @@ TEST_F(BattleHud, TheRageCanBeStartedOnlyWhenItsGaugeIsFullAndOnlyOnce) {
     DrawPicture("HudInRage");
 
     ASSERT_TRUE(RunUntil([&] { return !player->IsPow(); }));
+    EXPECT_EQ(hud->secondTimePow->Text(), "00");
     hud->GiveBonusRage(2);
     RunSeconds(1.1);
     EXPECT_FALSE(IsOnScreen("RageClock") || hud->powFireEffect->IsActive() || hud->ReadyForRage());
