@@ -39,6 +39,7 @@ constexpr float TitleHeight = 30;
 constexpr float TitleMiddleBesideBadge = 36;
 
 constexpr float ExtraTextWidening = 250, ExtraTextHeight = 150, ExtraTextMargin = 50;
+constexpr float TitleWidthBesideCountdown = 120;
 constexpr float SaleNoteY = -275, SaleTextY = -350;
 constexpr int SaleTextSize = 50;
 
@@ -265,6 +266,7 @@ void PromoPackObject::CheckShowTextRegionInfo(const Items& items) {
 
 void PromoPackObject::CheckSaleOffNoReload(const RecommendPackRecord& pack) {
     if (IsChestCard() || !IsSaleOffNoreload(pack)) return;
+    promoPackTitle->SetWidth(TitleWidthBesideCountdown);
     promoPackPrice->SetText(ShopItems::PriceText(NoReloadSale::Price));
     promoPackFakePrice->Object().SetOn(true);
     promoPackFakePrice->SetText(ShopItems::PriceText(pack.price));

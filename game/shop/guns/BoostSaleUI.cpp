@@ -75,7 +75,8 @@ void BoostSaleUI::OnFrame() {
 }
 
 void BoostSaleUI::BtnShopClick() {
-    GuiPayment::ShowPayment(BankShopTab::Extra);
+    const BoostItems sold{ZSystem::instance()->idBoostSale()};
+    GuiPayment::ShowPayment(BankShopTab::Extra, GetIdItemByBoostID(sold));
     BtnCloseClick();
 }
 
