@@ -151,6 +151,11 @@ TEST(HighlightFrame, LeadsFromTheFreeUpgradeToSpecialOps) {
     finishDialog();
     TapAt({5, 5});
     EXPECT_FALSE(gui->IsScreenActive(ScreenId::highlightNode));
+
+    finishDialog();
+    PressKey(Key::Back);
+    EXPECT_FALSE(gui->IsScreenActive(ScreenId::highlightNode));
+    EXPECT_TRUE(RegionMap::instance()->IsActive());
 }
 
 }  // namespace
