@@ -111,7 +111,9 @@ Vec3 ZombieGiantSnake::FootPointNear(const Vec3& burst) const {
 
 void ZombieGiantSnake::StateDead(Phase phase) {
     if (phase != Phase::Enter) return;
-    SetMoveSpeed(originalSpeed);  // Slowed by rage or ice, her heads would still stand when the survivors come out.
+    // Slowed by rage or ice, now or in a moment, her heads would still stand when the survivors come out.
+    SetMoveSpeed(originalSpeed);
+    OnSpeedChanged.Clear();
     KillAllHeads();
     PlayBossDeath(*this, BlastDelay, RemovalDelay);
 }
