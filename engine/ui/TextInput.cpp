@@ -12,6 +12,7 @@ namespace {
 
 constexpr std::string_view Caret = "|";
 constexpr float SmallestLetters = 0.75f;  ///< as a share of the label's own
+constexpr float PlaceholderAlpha = 0.5f;
 
 /// Leaves out the first lines of a text that would else be too small to read.
 void ShowEnd(Label& label, std::string_view text) {
@@ -19,8 +20,8 @@ void ShowEnd(Label& label, std::string_view text) {
     const float smallest = SmallestLetters * static_cast<float>(label.FontSize());
     while (label.Layout().Lines().size() > 1 && label.Layout().FontSize() < smallest) {
         const TextLayout& layout = label.Layout();
-        const auto firstLine = layout.GlyphsOf({0, layout.Lines()[1].first});
-        text.remove_prefix(First(text, firstLine.back().characterIndex + 1).size());
+        const std::size_t next = layout.Lines()[1].first;
+        text.remove_prefix(First(text, layout.GlyphsOf({next, next + 1}).front().characterIndex).size());
         label.SetTextUnhooked(text);
     }
 }
@@ -93,6 +94,7 @@ void TextInput::ShowText() {
     if (!label) return;
     label->SetColourMarks(false);
     const std::string shown = IsSelected() ? text + std::string(Caret) : text;
+    label->SetAlpha(shown.empty() ? PlaceholderAlpha : 1);
     if (shown.empty()) return label->SetText(placeholder);
     if (hasParagraphs) return ShowEnd(*label, shown);
     label->SetTextUnhooked(shown);

@@ -26,7 +26,7 @@ public:
     const std::string& Text() const { return text; }
     /// Cut to the limit.
     void SetText(std::string_view newText);
-    /// What the label shows, as its text, while there is no other and the input is not selected.
+    /// What the label shows, as its text but paler, while there is no other and the input is not selected.
     const std::string& Placeholder() const { return placeholder; }
     void SetPlaceholder(std::string_view newPlaceholder);
 

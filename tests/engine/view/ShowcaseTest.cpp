@@ -76,7 +76,8 @@ TEST_P(Showcase, ShowsEveryWidgetInItsPlaceOverTheScene) {
     const Rect aboveList{{stock.low.x, stock.high.y - 13}, {stock.high.x, screen.high.y}};
     EXPECT_EQ(ShareOfColour(*picture, aboveList, Cell, 0.005f), 0) << "the list is clipped";
     EXPECT_GT(ShareOfColour(*picture, AreaOf("Title"), Colour::FromBytes(0xff, 0xbf, 0x3a)), 0.005f);
-    EXPECT_GT(ShareOfColour(*picture, AreaOf("Name"), {}, 0.2f), 0.01f) << "the placeholder is written";
+    EXPECT_GT(ShareOfColour(*picture, AreaOf("Name"), {0.53f, 0.53f, 0.53f}, 0.05f), 0.01f)
+        << "the placeholder is written";
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, Showcase, ::testing::Values(Screen{"wide", 1560, 720}, Screen{"tablet", 1024, 768}),
