@@ -92,7 +92,6 @@ void ZombieBase::ForgetLastLife() {
     partDead = ZombiePart::None;
     beingSlow = beingFrozen = beingFire = isHeadshot = false;
     misspart = ZombiePart::None;
-    numOfDeadPart = 0;
     onFireTime = -1;
     onFireTakeDamageDelay = BurnTickSeconds;
     onFireDamage = 0;

@@ -21,6 +21,7 @@
 #include "game/battle/zombies/ModelLOD.hpp"
 #include "game/battle/zombies/RagdollState.hpp"
 #include "game/battle/zombies/ZombieBehavior.hpp"
+#include "game/battle/zombies/ZombieHealth.hpp"
 #include "game/battle/zombies/ZombieLivingState.hpp"
 #include "game/battle/zombies/ZombieModel.hpp"
 #include "game/battle/zombies/ZombiePart.hpp"
@@ -70,7 +71,7 @@ struct ZombieKind;
 ///     void Kind::OnFrame() { if (IsActing()) { StepFrame(); ...animate...; } }
 ///
 /// Each section below is headed by the source file that holds its rules.
-class ZombieBase : public Component {
+class ZombieBase : public Component, public ZombieHealth {
 public:
     class Protector;   // "game/battle/zombies/ZombieProtector.hpp"
     class WeakPoints;  // "game/battle/zombies/ZombieWeakPoints.hpp"
@@ -168,12 +169,8 @@ public:
 
     // ---- ZombieBase_Damage.cpp: health, and what a gun's hit does to it ---------------------------------------------
 
-    int totalHP = 0;
-    int curTotalHP = 0;
-    int saveOldHPBulletHit = 0;  ///< `curTotalHP` before the hits that are not answered yet
-    /// A part whose row gives it no hit points has the largest number, and cannot be destroyed.
-    int curHeadHP = 0, curBodyHP = 0, curLArmHP = 0, curRArmHP = 0, curLLegHP = 0, curRLegHP = 0;
-    int numOfDeadPart = 0;                   ///< limbs lost
+    int totalHP = 0;                         ///< at the start of its life
+    int saveOldHPBulletHit = 0;              ///< `curTotalHP` before the hits that are not answered yet
     ZombiePart misspart = ZombiePart::None;  ///< the parts that are seen to be gone; the part colliders keep it
     float immortal_Timer = 0;                ///< seconds left of `IMMORTAL_TIME`
     std::vector<PosShowHP> listHpShow;       ///< its health bar shows one of these in each frame
@@ -207,6 +204,8 @@ public:
     bool isSpecicalState() const;
     /// Whether the player holds a crossbow.
     static bool hitByArrow();
+    /// In a region's mission: the percent of a hit on the head that counts. Its row has it in place of hit points.
+    std::optional<int> HeadPercent() const;
 
     // ---- ZombieBase_Feedback.cpp: popups, sounds and bolts that show a hit ------------------------------------------
 
@@ -519,8 +518,7 @@ private:
     bool ForceDead = false;          ///< a death that did not take was repeated in this life
 
     // ZombieBase_Damage.cpp
-    /// The field that holds a part's hit points; null for what is no part of the body.
-    static int ZombieBase::*HitPointsOf(ZombiePart part);
+    ZombieHealth& Health() { return *this; }
     bool HasHat() const;
     bool HasShield() const;
     bool CannotBeHurt() const;

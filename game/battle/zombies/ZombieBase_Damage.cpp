@@ -21,7 +21,6 @@
 namespace game {
 namespace {
 
-constexpr int MostLimbsLostAlive = 2;
 constexpr float PlainDeathPush = 3000;
 
 Row<UpgradeWeaponRecord> GunInHand() { return ZSystem::instance()->player->gun->gunConfig; }
@@ -37,13 +36,10 @@ float ShareOf(int part, int whole) { return Clamp01(static_cast<float>(part) / s
 
 // Its health
 
-bool ZombieBase::isDead() const {
-    return curTotalHP < 1 || curHeadHP < 1 || curBodyHP < 1 || numOfDeadPart > MostLimbsLostAlive ||
-           !Object().IsActive() || isDespawned();
-}
+bool ZombieBase::isDead() const { return DamageRules::IsFatal(*this) || !Object().IsActive() || isDespawned(); }
 
 bool ZombieBase::isDeadHeadShot() const {
-    return curHeadHP < 1 && curTotalHP >= 1 && curBodyHP >= 1 && numOfDeadPart <= MostLimbsLostAlive;
+    return curHeadHP < 1 && curTotalHP >= 1 && curBodyHP >= 1 && numOfDeadPart() <= DamageRules::MostLimbsLostAlive;
 }
 
 float ZombieBase::HealthShare() const { return ShareOf(curTotalHP, totalHP); }
@@ -54,19 +50,9 @@ bool ZombieBase::HasHat() const { return zombieEquipment && zombieEquipment->has
 
 bool ZombieBase::HasShield() const { return zombieEquipment && zombieEquipment->hasShield; }
 
-int ZombieBase::*ZombieBase::HitPointsOf(ZombiePart part) {
-    if (part == ZombiePart::Head) return &ZombieBase::curHeadHP;
-    if (HasAny(part, ZombieParts::Body)) return &ZombieBase::curBodyHP;
-    if (HasAny(part, ZombieParts::LeftArm)) return &ZombieBase::curLArmHP;
-    if (HasAny(part, ZombieParts::RightArm)) return &ZombieBase::curRArmHP;
-    if (HasAny(part, ZombieParts::LeftLeg)) return &ZombieBase::curLLegHP;
-    if (HasAny(part, ZombieParts::RightLeg)) return &ZombieBase::curRLegHP;
-    return nullptr;
-}
-
 bool ZombieBase::isExplore(ZombiePart part) const {
     if (part == ZombiePart::Shield) return !HasShield();
-    const auto hitPoints = HitPointsOf(part);
+    const auto hitPoints = DamageRules::HitPointsOf(part);
     return hitPoints && this->*hitPoints < 1;
 }
 
@@ -81,6 +67,11 @@ bool ZombieBase::isSpecicalState() const {
 bool ZombieBase::hitByArrow() {
     const Row<UpgradeWeaponRecord> gun = GunInHand();
     return gun && gun->gunType == NumberOf(GunType::Crossbow);
+}
+
+std::optional<int> ZombieBase::HeadPercent() const {
+    if (ZSystem::instance()->missiontype != MissionType::RegionMission) return std::nullopt;
+    return zombieConfig->headHP;
 }
 
 bool ZombieBase::CannotBeHurt() const {
@@ -124,21 +115,16 @@ ShowHPType ZombieBase::TakeHitOn(ZombiePart part, int amount) {
     if (part == ZombiePart::Shield) return HurtShield(amount);
     if (part == ZombiePart::Head) {
         HurtHead(amount);
-    } else if (HitPointsOf(part)) {
+    } else if (DamageRules::HitPointsOf(part)) {
         HurtBodyOrLimb(part, amount);
     }
     return ShowHPType::Total;
 }
 
 void ZombieBase::HurtBodyOrLimb(ZombiePart part, int amount) {
+    Health() = DamageRules::AfterPartHit(Health(), part, amount, isSpecicalState() || hitByArrow());
     Gameplay::instance()->headShotContinuously = 0;
-    int& hitPoints = this->*HitPointsOf(part);
-    const bool wasOn = hitPoints >= 1;
-    hitPoints = DamageRules::PartLeftAfter(hitPoints, amount, isSpecicalState() || hitByArrow());
-    curTotalHP = DamageRules::LeftAfter(curTotalHP, amount);
-
     if (HasAny(part, ZombieParts::Body)) return AddShotEffectForSniper(ePopup::BodyShot);
-    if (wasOn && hitPoints < 1) ++numOfDeadPart;
     AddShotEffectForSniper(HasAny(part, ZombieParts::Arms) ? ePopup::ArmShot : ePopup::LegShot);
 }
 
@@ -150,28 +136,15 @@ void ZombieBase::HurtHead(int amount) {
 }
 
 bool ZombieBase::SubHeadHP(int amount, bool deadByHead) {
-    const bool wasDead = isDead();
-    if (!wasDead) CountHeadHit();
+    if (isDead()) return deadByHead;
+    const std::optional<int> headPercent = HeadPercent();
+    Health() = DamageRules::AfterHeadHit(Health(), amount, isSpecicalState(), headPercent);
 
-    // In a region's mission the head has no hit points of its own: its column is the percent that the total loses.
-    const bool isRegionMission = ZSystem::instance()->missiontype == MissionType::RegionMission;
-    if (isRegionMission) {
-        curTotalHP = DamageRules::LeftAfter(curTotalHP, DamageRules::HeadHitOnTotal(amount, zombieConfig->headHP));
-    } else {
-        const bool wasOn = curHeadHP >= 1;
-        curHeadHP = DamageRules::PartLeftAfter(curHeadHP, amount, isSpecicalState());
-        if (wasOn && curHeadHP < 1) Run(HeadShotEquipmentDelay());
-        curTotalHP = DamageRules::LeftAfter(curTotalHP, DamageRules::HeadHitOnTotal(amount));
-    }
-
-    if (wasDead) return deadByHead;
-    if (!isDead()) {
-        ShowHeadHit(ePopup::HeadShort10, 0);
-        return deadByHead;
-    }
-    if (isRegionMission) curHeadHP = 0;
-    RewardHeadKill();
-    return true;
+    CountHeadHit();
+    if (curHeadHP < 1 && !headPercent) Run(HeadShotEquipmentDelay());
+    const bool kills = isDead();
+    kills ? RewardHeadKill() : ShowHeadHit(ePopup::HeadShort10, 0);
+    return kills || deadByHead;
 }
 
 ShowHPType ZombieBase::HurtShield(int amount) {

@@ -32,12 +32,6 @@ bool AlwaysFallsAsRagdoll(const ZombieStateManager& manager) {
     return id == StateManagerID::CrawlCeiling || id == StateManagerID::Dog || id == StateManagerID::Desmodus;
 }
 
-/// In a region's mission the head column of a row is a percent, and far below the health of a boss: counted as hit
-/// points, it would let one grenade end the fight.
-bool HasHeadProofAgainstSkills(ZombieModel model) {
-    return ZSystem::instance()->missiontype == MissionType::RegionMission && ZombieBase::IsBossOrSinger(model);
-}
-
 }  // namespace
 
 // One hit on the whole body
@@ -93,17 +87,9 @@ int ZombieBase::ShowSkillDamage(const SkillHit& hit) {
 }
 
 void ZombieBase::HurtWholeBody(int amount, bool sparesHead, bool sparesLimbs) {
-    using DamageRules::LeftAfter;
-    if (!sparesHead && !HasHeadProofAgainstSkills(ZOMBIE_TYPE())) curHeadHP = LeftAfter(curHeadHP, amount);
-    curBodyHP = LeftAfter(curBodyHP, amount);
-    curTotalHP = LeftAfter(curTotalHP, amount);
-    if (sparesLimbs) return;
-
-    for (int* limb : {&curLArmHP, &curRArmHP, &curLLegHP, &curRLegHP}) {
-        if (*limb < 1) continue;
-        *limb = LeftAfter(*limb, amount);
-        if (*limb == 0) ++numOfDeadPart;
-    }
+    // A boss's percent is far below its health: counted as hit points, it would let one grenade end the fight.
+    const bool isHeadProof = HeadPercent() && IsBossOrSinger(ZOMBIE_TYPE());
+    Health() = DamageRules::AfterSkillHit(Health(), amount, sparesHead || isHeadProof, sparesLimbs);
 }
 
 void ZombieBase::ReactToSkill(const SkillHit& hit) {

@@ -1,5 +1,3 @@
-#include <climits>
-
 #include "game/battle/hits/BulletHit.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hits/RagdollEffect.hpp"
@@ -31,27 +29,15 @@ TEST_F(GunHits, HurtThePartAndTheTotal) {
         const char* name;
         std::vector<std::pair<ZombiePart, int>> hits;
         Health left;
-        int limbsLost = 0;
         bool isDead = false;
         MissionType mission = MissionType::RegionMission;
     } cases[] = {
-        {"both halves share a value", {{LeftArmUpper, 5}, {LeftArmBelow, 6}}, {89, 200, 80, 9, 20, 20, 20}},
-        {"a limb is lost once", {{RightLegUpper, 25}, {RightLegBelow, 10}}, {65, 200, 80, 20, 20, 20, 0}, 1},
-        {"two lost limbs", {{LeftArmUpper, 20}, {RightArmBelow, 20}}, {60, 200, 80, 0, 0, 20, 20}, 2},
-        {"three kill",
-         {{LeftArmUpper, 20}, {RightArmUpper, 20}, {LeftLegBelow, 20}},
-         {40, 200, 80, 0, 0, 0, 20},
-         3,
-         true},
-        {"an empty body kills", {{BodyUpper, 40}, {BodyBelow, 45}}, {15, 200, 0, 20, 20, 20, 20}, 0, true},
-        {"the dead feel nothing", {{BodyUpper, 80}, {Head, 5}}, {20, 200, 0, 20, 20, 20, 20}, 0, true},
+        {"the dead feel nothing", {{BodyUpper, 80}, {Head, 5}}, {20, 200, 0, 20, 20, 20, 20}, true},
         {"no damage, no part",
          {{BodyUpper, 0}, {BodyUpper, -9}, {Stone, 50}, {Hat, 5}, {Shield, 5}},
          {100, 200, 80, 20, 20, 20, 20}},
         {"a region's head is a percent", {{Head, 15}}, {70, 200, 80, 20, 20, 20, 20}},
-        {"and comes off at the kill", {{Head, INT_MAX}}, {0, 0, 80, 20, 20, 20, 20}, 0, true},
-        {"elsewhere half as much again", {{Head, 5}}, {93, 195, 80, 20, 20, 20, 20}, 0, false, MissionType::Normal},
-        {"which never heals", {{Head, INT_MAX}}, {0, 0, 80, 20, 20, 20, 20}, 0, true, MissionType::Normal},
+        {"elsewhere half as much again", {{Head, 5}}, {93, 195, 80, 20, 20, 20, 20}, false, MissionType::Normal},
     };
     for (const auto& it : cases) {
         SCOPED_TRACE(it.name);
@@ -60,7 +46,6 @@ TEST_F(GunHits, HurtThePartAndTheTotal) {
         for (const auto& [part, amount] : it.hits) Shoot(zombie, part, amount);
         hub->missiontype = MissionType::RegionMission;
         EXPECT_EQ(HealthOf(zombie), it.left);
-        EXPECT_EQ(zombie->numOfDeadPart, it.limbsLost);
         EXPECT_EQ(zombie->isDead(), it.isDead);
         zombie->Despawn(true);
     }

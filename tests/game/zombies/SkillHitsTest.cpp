@@ -19,7 +19,7 @@ TEST_F(SkillHits, HurtEveryPartAtOnce) {
     EXPECT_EQ(zombie->curHeadHP, 185);
     EXPECT_EQ(zombie->curRLegHP, 5);
     Blast(zombie, 5, Skill_Type::Fire, true);
-    EXPECT_EQ(zombie->numOfDeadPart, 4);
+    EXPECT_EQ(zombie->numOfDeadPart(), 4);
     EXPECT_TRUE(zombie->isDeadAlready);
     EXPECT_EQ(battle->CountZBDeadAtOneSkill, 1);
     EXPECT_TRUE(RunUntil([&] { return zombie->myRagdoll != nullptr; }, 10));

@@ -50,10 +50,9 @@ bool GunThrowsParts() { return GunHasEffect(GunEffect::DropPart, GunEffect::Crit
 
 bool GunBurstsParts() { return GunHasEffect(GunEffect::ExplosePart, GunEffect::CritExplosePart); }
 
-/// In a region's mission a row's `headHP` is the percentage of a hit that its head takes.
-int DamageToShow(int damage, ZombiePart part, const ZombieRecord& row) {
-    const bool isPercent = ZSystem::instance()->missiontype == MissionType::RegionMission;
-    return isPercent && part == ZombiePart::Head ? DamageRules::HeadHitOnTotal(damage, row.headHP) : damage;
+int DamageToShow(int damage, ZombiePart part, const ZombieBase& zombie) {
+    const std::optional<int> percent = part == ZombiePart::Head ? zombie.HeadPercent() : std::nullopt;
+    return percent ? DamageRules::PercentOf(damage, *percent) : damage;
 }
 
 void CountLostLimb(ZombiePart part) {
@@ -108,7 +107,7 @@ void ZombiePartDetectOnHit::CallMyPartHit(const Vec3& pointHit, const Vec3& dir,
     const int ownDamage = PlayersGun().GetDamage(isCrit);
     const int damage = othersDamage.value_or(ownDamage);
 
-    GuiManager::instance()->ShowDamage(DamageToShow(damage, part, *zombie->zombieConfig), isCrit, pointHit);
+    GuiManager::instance()->ShowDamage(DamageToShow(damage, part, *zombie), isCrit, pointHit);
     if (isCrit) Run(CriticalDelay(Hud()->targetPanel->Center->Object().Position() + CriticalPopupFromCrosshair));
     if (isForcedDead) Run(ForcedDeadDelay({}));
 
