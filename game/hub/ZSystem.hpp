@@ -685,6 +685,7 @@ public:
     /// The zombie table of the current kind of mission.
     Row<ConfigZombie> GetConfigZombie() const;
 
+    /// Of a mission of the world map. Whether any battle has a boss says its row: `BattleConfig::bossID`.
     static bool IsBossMission(MisssionInfo mission);
     static bool IsUseNew100LevelDesign() { return false; }
 
@@ -761,7 +762,7 @@ public:
     // Each is none outside a battle.
     Ref<PlayerController> player;
     Ref<InputManager> inputManager;
-    Ref<ZombieBase> boss;
+    Ref<ZombieBase> boss;  ///< none until one is made; the Singer never stands here
     Ref<ZombiePoolManager> zombilePool;
     Ref<SceneObject> sniperBullet;  ///< set while the camera follows a sniper's bullet
 

@@ -475,7 +475,7 @@ protected:
     void EndSkillEffects();
     /// Takes hit points off every part and the total.
     void HurtWholeBody(int amount, bool sparesHead, bool sparesLimbs);
-    /// The flinch of one that lives through a skill's hit; burning scenery also sets it on fire.
+    /// The flinch of one that lives through a skill's hit; `FireEnvir` also sets it on fire.
     void ReactToSkill(const SkillHit& hit);
     void CatchFire(int hitDamage);
     void FreezeBySkin(const Vec3& pointHit);
