@@ -1,11 +1,10 @@
 #include "game/missions/Classes.hpp"
 
-#include "game/missions/ControlResult.hpp"
 #include "game/missions/requirements/BattleRequireItem.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 
 namespace game {
 
-void ListMissionClasses() { Class::List<ControlResult, BattleRequireItem, BattleRequireWarning>(); }
+void ListMissionClasses() { Class::List<BattleRequireItem, BattleRequireWarning>(); }
 
 }  // namespace game

@@ -13,7 +13,7 @@
 #include "game/config/guns/ConfigWeaponSkin.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 #include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/RecommendPackType.hpp"
 #include "game/online/ServerConfigManager.hpp"

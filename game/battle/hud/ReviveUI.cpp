@@ -19,7 +19,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 #include "game/missions/result/UIResultControl.hpp"
 #include "game/services/ads/AdsManager.hpp"
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"

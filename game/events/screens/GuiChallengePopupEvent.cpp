@@ -11,7 +11,7 @@
 #include "game/events/screens/GuiChallengeSkinItem.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/GunPicture.hpp"
 #include "game/shop/skins/WeaponSkinRecord.hpp"

@@ -1,4 +1,4 @@
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 
 #include "engine/audio/SoundSource.hpp"
 #include "engine/core/ClassList.hpp"

@@ -6,7 +6,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/sound/EffectID.hpp"
 #include "game/hub/sound/SoundManager.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 #include "game/missions/result/RewardRules.hpp"
 #include "game/missions/result/Settlement.hpp"
 

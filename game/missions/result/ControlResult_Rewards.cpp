@@ -7,7 +7,7 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/enums/SceneID.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 #include "game/missions/result/EndBattleItemAlignment.hpp"
 #include "game/missions/result/RewardIcons.hpp"
 #include "game/missions/result/Settlement.hpp"

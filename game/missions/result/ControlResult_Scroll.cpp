@@ -4,7 +4,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Slider.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 
 namespace game {
 namespace {

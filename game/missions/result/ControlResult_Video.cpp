@@ -6,7 +6,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionManager.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 #include "game/missions/result/Granting.hpp"
 #include "game/missions/result/ResultPopups.hpp"
 #include "game/missions/result/Settlement.hpp"

@@ -5,7 +5,7 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/events/EventStatics.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/WorldOpsServerController.hpp"
 #include "game/services/analytics/TrackingManager.hpp"

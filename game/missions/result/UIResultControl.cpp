@@ -3,7 +3,7 @@
 #include "game/battle/Gameplay.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/loading/LoadingManager.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 
 namespace game {
 

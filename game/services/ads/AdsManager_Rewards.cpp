@@ -3,7 +3,7 @@
 #include "engine/core/Numbers.hpp"
 #include "game/battle/hud/ReviveUIController.hpp"
 #include "game/hub/ZSystem.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 #include "game/missions/result/UIResultControl.hpp"
 #include "game/offers/DialogNotEnough.hpp"
 #include "game/offers/DialogNotEnoughController.hpp"

@@ -5,7 +5,7 @@
 #include "game/config/guns/ConfigWeaponSkin.hpp"
 #include "game/events/screens/GuiChallengeEventController.hpp"
 #include "game/events/screens/GuiChallengePopupEvent.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "standins/servers/Cdn.hpp"
 #include "tests/game/region/OnRegionMap.hpp"

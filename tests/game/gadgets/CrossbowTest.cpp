@@ -11,7 +11,7 @@
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigCrossbowMission.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "tests/game/props/Range.hpp"
 #include "tests/game/support/Shell.hpp"

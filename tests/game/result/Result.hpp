@@ -3,7 +3,7 @@
 #include "engine/core/Enum.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/battle/ConfigLuckyMissionGift.hpp"
-#include "game/missions/ControlResult.hpp"
+#include "game/missions/result/ControlResult.hpp"
 #include "game/missions/result/RewardRules.hpp"
 #include "game/missions/result/UIResultControl.hpp"
 #include "game/ui/GuiManager.hpp"

@@ -25,7 +25,7 @@ struct BattleOutcome;
 /// The screen after a battle: a win or lose panel, then the body with counters and rewards, then the way to the map.
 /// Every battle gets a fresh one. The battle is paid by `Settle` alone; all else here shows what that did.
 ///
-/// Each section below is headed by its source file in `result/`. Waits are seconds of real time, and end at once when
+/// Each section below is headed by its source file. Waits are seconds of real time, and end at once when
 /// the player has tapped to skip them.
 class ControlResult : public Component {
 public:
