@@ -16,8 +16,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/loading/LoadingManager.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
-#include "game/map/region/RegionManager.hpp"
-#include "game/offers/daily/DailyBonus.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/profile/eShowDamage.hpp"
 #include "game/screens/GuiFeedBack.hpp"
@@ -38,21 +36,6 @@ namespace {
 constexpr int FramesBeforeReentry = 5;
 
 bool IsMapScene() { return ZSystem::instance()->curSceneID == SceneID::Map; }
-
-/// A new player first meets the daily bonus on the way back from the third mission; it then opens the region map.
-bool BeginFirstDailyReward(ControlMap2D& map) {
-    constexpr int FirstRegion = 1, MissionAfterTheThird = 4;
-    ZSystem& hub = *ZSystem::instance();
-    if (hub.userData->firstTimeDailyReward || map.showedDailyRewards || !ControlMap2D::CanShowDailyRewards())
-        return false;
-    if (DailyBonus::DueDay() == 0) return false;  // today's was taken before this start of the program
-    Region& region = *hub.regionManager().curRegion;
-    if (region.RegionId() != FirstRegion || region.storeData().curmainmisson < MissionAfterTheThird) return false;
-
-    hub.userData->firstTimeDailyReward = map.firstTimeDailyRewardRegion = true;
-    map.CheckShowingDailyRewardAuto();
-    return true;
-}
 
 }  // namespace
 
@@ -106,7 +89,7 @@ void GuiManager::StepReentry() {
     if (TutorialManager::IsTutorialPlay(TutorialManager::STORIES::FIRSTSTORY, TutorialManager::SPECSTEP::GO_GUN_SHOP))
         return;
     if (due == Reentry::RegionMap) {
-        if (!BeginFirstDailyReward(*bigMap)) bigMap->EnterRegion();
+        if (!bigMap->BeginFirstDailyReward()) bigMap->EnterRegion();
     } else {
         const Ref<EventGunTrial> event = eventGunTrial();
         event->ShowEventWeek(event->curEventWeek);

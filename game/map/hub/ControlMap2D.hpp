@@ -422,8 +422,8 @@ public:
     // ---- ControlMap2D_Rewards.cpp: what the player gets for coming back ---------------------------------------------
 
     std::vector<BoostItems> EndlessBoostReward;  ///< to announce at the next showing
-    bool showedDailyRewards = false;
-    bool firstTimeDailyRewardRegion = false;
+    bool showedDailyRewards = false;             ///< the daily bonus has come up since the start of the game
+    bool firstTimeDailyRewardRegion = false;     ///< its board, once closed, leads on to the region map
 
     /// Queues the daily bonus that is due, and the shares of daily packs. Asked whenever the map shows or a day begins.
     void OfferDailyRewards();
@@ -437,6 +437,8 @@ public:
     static void CallDailyRewardViewOnlyOpenDialog();
     /// For the way back from the region map: brings up the daily bonus if it has not been shown yet.
     void CheckShowingDailyRewardAuto();
+    /// A new player first meets the daily bonus on the way back from the third mission. Answers whether that is now.
+    bool BeginFirstDailyReward();
     static void CallOpenLoginRewardDialog();
     static void CallInviteBonusOpenDialog() {}
 

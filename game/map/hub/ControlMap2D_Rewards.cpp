@@ -7,6 +7,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
+#include "game/map/region/RegionManager.hpp"
 #include "game/offers/DailyBonusGuiController.hpp"
 #include "game/offers/daily/DailyBonus.hpp"
 #include "game/offers/daily/DailyPack.hpp"
@@ -111,6 +112,19 @@ void ControlMap2D::CheckShowingDailyRewardAuto() {
 Routine ControlMap2D::CallDailyBonusOpenDialogWithDelay(float delay) {
     co_await Seconds(delay);
     CallDailyBonusOpenDialog();
+}
+
+bool ControlMap2D::BeginFirstDailyReward() {
+    constexpr int FirstRegion = 1, MissionAfterTheThird = 4;
+    ZSystem& hub = *ZSystem::instance();
+    if (hub.userData->firstTimeDailyReward || showedDailyRewards || !CanShowDailyRewards()) return false;
+    if (DailyBonus::DueDay() == 0) return false;  // today's was taken before this start of the program
+    Region& region = *hub.regionManager().curRegion;
+    if (region.RegionId() != FirstRegion || region.storeData().curmainmisson < MissionAfterTheThird) return false;
+
+    hub.userData->firstTimeDailyReward = firstTimeDailyRewardRegion = true;
+    CheckShowingDailyRewardAuto();
+    return true;
 }
 
 void ControlMap2D::CallOpenLoginRewardDialog() {
