@@ -1,5 +1,5 @@
 #include "game/events/HalloweenEventButton.hpp"
-#include "tests/game/region/OnRegionMap.hpp"
+#include "tests/game/map/region/OnRegionMap.hpp"
 #include "tests/game/support/PublishedBundles.hpp"
 
 namespace game {

@@ -7,7 +7,7 @@
 #include "game/events/EventController.hpp"
 #include "game/quests/event_screens/EventIconOnMapController.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "tests/game/region/OnRegionMap.hpp"
+#include "tests/game/map/region/OnRegionMap.hpp"
 #include "tests/support/LoopbackServer.hpp"
 #include "tests/support/Pictures.hpp"
 

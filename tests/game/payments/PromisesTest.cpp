@@ -40,7 +40,7 @@
 #include "game/quests/EventQuestManager.hpp"
 #include "standins/StandIns.hpp"
 #include "standins/platform/TestStore.hpp"
-#include "tests/game/events/Crossbow.hpp"
+#include "tests/game/events/crossbow/Crossbow.hpp"
 #include "tests/game/missions/Missions.hpp"
 #include "tests/game/payments/Belongings.hpp"
 #include "tests/game/payments/Promises.hpp"

@@ -21,7 +21,7 @@
 #include "game/profile/UserData.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "game/ui/ZMessageBox.hpp"
-#include "tests/game/events/Crossbow.hpp"
+#include "tests/game/events/crossbow/Crossbow.hpp"
 #include "tests/game/shop/Shop.hpp"
 #include "tests/game/support/Boot.hpp"
 #include "tests/game/support/PublishedBundles.hpp"

@@ -20,7 +20,7 @@
 #include "game/seasons/ranking/GlobalRankingUI.hpp"
 #include "game/seasons/tiers/TierLadder.hpp"
 #include "game/seasons/worldops/WorldOpsUI.hpp"
-#include "tests/game/region/OnRegionMap.hpp"
+#include "tests/game/map/region/OnRegionMap.hpp"
 #include "tests/game/support/Tables.hpp"
 #include "tests/game/support/TestServer.hpp"
 

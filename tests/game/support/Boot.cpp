@@ -12,6 +12,7 @@
 namespace game {
 
 void StartGame() {
+    if (ZSystem::instance()) Fail("The game runs already: call StartProgramAgain before booting it again");
     Start();
     Scenes::Load(static_cast<int>(SceneID::Map));
     Scenes::RunLoad();
@@ -45,7 +46,9 @@ void RunUntilSettledIn(GameState state) {
         return hub && hub->gameCurState() == state && hub->gameNextState == state && !hub->isGameLogoShowing &&
                TransitionManager::Instance()->fadingTexture->Alpha() == 0;
     };
-    if (!RunUntil(isSettled)) Fail("The game does not settle in {}", NameOf(state));
+    if (!RunUntil(isSettled))
+        Fail("The game does not settle in {}, but stands in {}", NameOf(state),
+             NameOf(ZSystem::instance()->gameCurState()));
 }
 
 }  // namespace game

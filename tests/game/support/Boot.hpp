@@ -2,7 +2,8 @@
 
 #include "game/hub/ZSystem.hpp"
 
-// The whole game, started as the program starts it. After `StartProgramAgain` it finds what was saved.
+// The whole game, started as the program starts it. A test boots it once, and again only after `StartProgramAgain`, when
+// it finds what was saved.
 
 namespace game {
 

@@ -7,7 +7,7 @@
 #include "game/tutorial/UnlockItemUI.hpp"
 #include "game/tutorial/UnlockItemUIInfo.hpp"
 #include "game/ui/GuiManager.hpp"
-#include "tests/game/region/OnRegionMap.hpp"
+#include "tests/game/map/region/OnRegionMap.hpp"
 
 namespace game {
 namespace {
