@@ -210,7 +210,7 @@ void ConfigManager::ReloadSpecialOfferConfigBySchedule() {
         DropSpecialOffers();
         LoadSpecialOffers(SpecialOfferSets[packId].offers);
     } else if (packId == 0 && server->isSplitUserSegment) {
-        const bool hasPaid = ZSystem::instance()->userData->purchasedMoney > 0;
+        const bool hasPaid = Profile().purchasedMoney > 0;
         CDebug::Log("Reload speical offer config form 1 for {} >>>>>>>>>>>>>>>>>>>> {}",
                     hasPaid ? "PaidUser" : "FreeUser", packId);
         DropSpecialOffers();

@@ -41,7 +41,7 @@ Row<ConfigGlobalRankingReward> ConfigManager::configGlobalRankingReward_PvP(int 
 }
 
 Row<LevelUpConfig> ConfigManager::configLevelUpCache() {
-    const int level = ZSystem::instance()->userData->level;
+    const int level = Profile().level;
     if (!cachedLevelUp || cachedLevel != level) {
         cachedLevelUp = configLevelUp()->GetConfigByLevel(level);
         cachedLevel = level;

@@ -15,7 +15,7 @@
 namespace game {
 namespace {
 
-OrderedMap<std::string, int>& Counts() { return ZSystem::instance()->userData->eventItems; }
+OrderedMap<std::string, int>& Counts() { return Profile().eventItems; }
 
 }  // namespace
 

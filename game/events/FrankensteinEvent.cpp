@@ -26,13 +26,12 @@ namespace {
 constexpr float BarLength = 955;
 
 LazyEventController& ChallengeRules() { return *ZSystem::instance()->lazyEventController; }
-UserData& ChallengersProfile() { return *ZSystem::instance()->userData; }
 
 /// None for an id that the event does not have, as after it has got other battles.
 Row<BattleConfig> ChosenBattle() {
     if (const Row<ConfigBattle> battles = ChallengeRules().configBattleFrankenstein())
         for (const Row<BattleConfig> battle : *battles)
-            if (battle->battleInfoID == ChallengersProfile().frankensteinBattelId) return battle;
+            if (battle->battleInfoID == Profile().frankensteinBattelId) return battle;
     return nullptr;
 }
 
@@ -62,7 +61,7 @@ void FrankensteinEvent::ShowEvent() { GuiManager::instance()->frankensteinEvent-
 
 void FrankensteinEvent::Open() {
     GuiManager::instance()->ShowShow(goContent);
-    ChooseBattle(ChallengersProfile().frankensteinBattelId);
+    ChooseBattle(Profile().frankensteinBattelId);
     for (const Ref<SceneObject> cheat : {btnCheat, btnCheatNextBattle, btnCheatPreBattle, btnCheatRandomBattle,
                                          Ref<SceneObject>(lbBattleId->Object())})
         cheat->SetOn(ZSystem::instance()->isUseCheat);
@@ -87,7 +86,7 @@ void FrankensteinEvent::Hide() {
 }
 
 void FrankensteinEvent::OnStartClick() {
-    ChooseBattle(ChallengersProfile().frankensteinBattelId);
+    ChooseBattle(Profile().frankensteinBattelId);
     if (!ChosenBattle()) return Log::Once("The boss challenge has no battles");
     Hide();
     ZSystem& hub = *ZSystem::instance();
@@ -101,13 +100,13 @@ void FrankensteinEvent::OnStartClick() {
 
 /// Draws one when the id names none.
 void FrankensteinEvent::ChooseBattle(int battleId) {
-    ChallengersProfile().frankensteinBattelId = battleId;
-    if (!ChosenBattle()) ChallengersProfile().frankensteinBattelId = ChallengeRules().GetRandomBattleFrankenstein();
+    Profile().frankensteinBattelId = battleId;
+    if (!ChosenBattle()) Profile().frankensteinBattelId = ChallengeRules().GetRandomBattleFrankenstein();
     UpdateBattleInfo();
 }
 
 void FrankensteinEvent::UpdateBattleInfo() {
-    lbBattleId->SetTextUnhooked("BattleId: " + ToText(ChallengersProfile().frankensteinBattelId));
+    lbBattleId->SetTextUnhooked("BattleId: " + ToText(Profile().frankensteinBattelId));
     const Row<BattleConfig> battle = ChosenBattle();
     const auto place =
         battle ? ConfigManager::instance()->configPosition()->GetConfigByID(battle->idPosition) : nullptr;
@@ -116,10 +115,10 @@ void FrankensteinEvent::UpdateBattleInfo() {
 
 void FrankensteinEvent::OnRandomBattleClick() { ChooseBattle(ChallengeRules().GetRandomBattleFrankenstein()); }
 void FrankensteinEvent::OnNextBattleClick() {
-    ChooseBattle(ChallengeRules().GetNextBattleFrankenstein(ChallengersProfile().frankensteinBattelId));
+    ChooseBattle(ChallengeRules().GetNextBattleFrankenstein(Profile().frankensteinBattelId));
 }
 void FrankensteinEvent::OnPreBattleClick() {
-    ChooseBattle(ChallengeRules().GetPreBattleFrankenstein(ChallengersProfile().frankensteinBattelId));
+    ChooseBattle(ChallengeRules().GetPreBattleFrankenstein(Profile().frankensteinBattelId));
 }
 
 // ---- Points and rewards
@@ -140,7 +139,7 @@ void FrankensteinEvent::UpdateFrankRewards() {
 }
 
 void FrankensteinEvent::ShowScore() {
-    const int score = ChallengersProfile().lazyEventFrankensteinScore;
+    const int score = Profile().lazyEventFrankensteinScore;
     lbScore->SetText(ToText(score));
     scoreProgress->Object().SetOn(score > 0);
     scoreProgress->SetFill(ShareOfBar(score));
@@ -163,7 +162,7 @@ float FrankensteinEvent::ShareOfBar(int score) const {
 
 void FrankensteinEvent::OnBtnCheat() {
     constexpr int Points = 1000;
-    ChallengersProfile().lazyEventFrankensteinScore = Add(ChallengersProfile().lazyEventFrankensteinScore, Points);
+    Profile().lazyEventFrankensteinScore = Add(Profile().lazyEventFrankensteinScore, Points);
     ShowScore();
 }
 

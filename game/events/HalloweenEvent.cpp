@@ -84,7 +84,7 @@ void HalloweenEvent::ShowCrate(LazyEventCrate crate) {
 }
 
 int& HalloweenEvent::OpeningsOf(LazyEventCrate crate) {
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     return crate == LazyEventCrate::CHEAP ? profile.SilverBoxOpened : profile.GoldenBoxOpened;
 }
 

@@ -8,7 +8,6 @@
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/events/FrankensteinEvent.hpp"
 #include "game/events/LazyEventController.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/missions/EquipSlots.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -96,11 +95,11 @@ int LazyEventController::GetIndexFrankensteinRewardId(LazyEventRewardEnum reward
 }
 
 bool LazyEventController::IsClaimFrankensteinAtRank(int rank) const {
-    return std::ranges::count(ZSystem::instance()->userData->claimRewardFrankensteinEvent, rank) > 0;
+    return std::ranges::count(Profile().claimRewardFrankensteinEvent, rank) > 0;
 }
 
 void LazyEventController::SetClaimFrankensteinRewardRank(int rankid) {
-    ZSystem::instance()->userData->claimRewardFrankensteinEvent.push_back(rankid);
+    Profile().claimRewardFrankensteinEvent.push_back(rankid);
 }
 
 void LazyEventController::GetRewardFrankensteinEvent(int rankId) {

@@ -7,7 +7,6 @@
 #include "game/events/LazyEventController.hpp"
 #include "game/events/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 
@@ -41,7 +40,7 @@ const MiniEventInfo* LazyEventController::GetMiniEventInfo(MiniEventWeek week) {
 }
 
 MiniEventStoreData* LazyEventController::GetMiniEventUserData(MiniEventWeek week) {
-    auto& weeks = ZSystem::instance()->userData->crossbowminieventdata;
+    auto& weeks = Profile().crossbowminieventdata;
     const int position = static_cast<int>(week) - 1;
     return position >= 0 && position < std::ssize(weeks) ? &At(weeks, position) : nullptr;
 }

@@ -27,7 +27,7 @@ std::vector<Row<ConfigLazyEvent2RewardsRecord>> LazyEventController::GetRewardRa
 }
 
 bool LazyEventController::IsClaimRewardRank(int rank) const {
-    return std::ranges::count(ZSystem::instance()->userData->claimRankRewardEvent2, rank) > 0;
+    return std::ranges::count(Profile().claimRankRewardEvent2, rank) > 0;
 }
 
 void LazyEventController::SetClaimRewardRank(int rank) {
@@ -51,7 +51,7 @@ void LazyEventController::ClaimReachedRanks() {
 }
 
 bool LazyEventController::IsUnlockTop3Rank() const {
-    return ZSystem::instance()->userData->isLazyEventPaidUser && IsClaimRewardRank(BestOpenRank);
+    return Profile().isLazyEventPaidUser && IsClaimRewardRank(BestOpenRank);
 }
 
 bool LazyEventController::isReachButNotClaim(int rankid) {

@@ -28,7 +28,7 @@ const ABTestCampaignInfo* CampaignThatVaries(std::string_view fileName) {
 
 /// A profile that is older than the campaign has no entry for it: its variant is not decided yet.
 std::string_view VariantOf(const ABTestCampaignInfo& campaign) {
-    const std::string* variant = ZSystem::instance()->userData->abTestingInfo.Find(campaign.CampaignName);
+    const std::string* variant = Profile().abTestingInfo.Find(campaign.CampaignName);
     return variant ? *variant : std::string_view();
 }
 
@@ -53,8 +53,7 @@ const ABTestCampaignInfo* ApplyVariant(std::string& path) {
 }
 
 void Leave(const ABTestCampaignInfo& campaign) {
-    ZSystem::instance()->userData->abTestingInfo.Set(campaign.CampaignName,
-                                                     std::string(ABTestCampaignInfo::OutsideTheTest));
+    Profile().abTestingInfo.Set(campaign.CampaignName, std::string(ABTestCampaignInfo::OutsideTheTest));
     ConfigManager::instance()->UnLoadConfigsInList(campaign.GetConfigList());
 }
 

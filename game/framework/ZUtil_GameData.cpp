@@ -49,7 +49,7 @@ float ZUtil::GetMovingTimeZombie(int difficulty) {
 }
 
 int ZUtil::GetLevelItem(int idItem) {
-    const int* level = ZSystem::instance()->userData->inventory.Find(idItem);
+    const int* level = Profile().inventory.Find(idItem);
     return level ? *level : DataPlayerDefault::Default_LevelGun;
 }
 
@@ -60,7 +60,7 @@ std::string ZUtil::GetNameAchievement(int idName, int achievementId, int skull) 
     if (achievement->loop == 0 && table->CountAchievementByType(achievement->objectiveType) == 1)
         return GetString(idName);
 
-    const int* repeats = ZSystem::instance()->userData->achievementLoopCount.Find(achievementId);
+    const int* repeats = Profile().achievementLoopCount.Find(achievementId);
     return GetString(idName) + " " + ToText(std::int64_t{skull} + (repeats ? *repeats : 0));
 }
 

@@ -18,7 +18,7 @@ bool IsCountryCode(std::string_view text) {
 
 void AutoDetectCountry::StartGetCountryCode() {
     timeGet = ZUtil::GetNumberOfMiliSecondsFromMilestone();
-    ctCodeDebug = ZSystem::instance()->userData->countryCode;
+    ctCodeDebug = Profile().countryCode;
     resetLang = ctCodeDebug.empty();
     completedGetCountryCode = false;
 
@@ -45,7 +45,7 @@ void AutoDetectCountry::OnAnswer(HttpRequest& request) {
 }
 
 void AutoDetectCountry::Complete() {
-    ctCodeDebug = "countryCode [" + ZSystem::instance()->userData->countryCode + "]";
+    ctCodeDebug = "countryCode [" + Profile().countryCode + "]";
     completedGetCountryCode = true;
 }
 

@@ -16,14 +16,13 @@ namespace {
 
 /// A text that is no number counts as cool.
 std::int64_t SecondsStored(int gunId) {
-    const std::string* stored = ZSystem::instance()->userData->inventoryOverHeat.Find(gunId);
+    const std::string* stored = Profile().inventoryOverHeat.Find(gunId);
     const std::int64_t coolAt = stored ? ParseWhole<std::int64_t>(*stored).value_or(0) : 0;
     return Add(coolAt, -ZUtil::GetNumberOfSecondsFromMilestone());
 }
 
 void StoreCoolIn(int gunId, std::int64_t seconds) {
-    ZSystem::instance()->userData->inventoryOverHeat[gunId] =
-        ToText(ZUtil::GetNumberOfSecondsFromMilestone() + seconds);
+    Profile().inventoryOverHeat[gunId] = ToText(ZUtil::GetNumberOfSecondsFromMilestone() + seconds);
 }
 
 void ReportRepair(int price) {

@@ -12,13 +12,13 @@ constexpr int EmptySlot = -1;
 
 /// The id of the gun that the player has equipped there, or `EmptySlot`.
 inline int GunInSlot(int slot) {
-    const int* gunId = ZSystem::instance()->userData->equipedItems.Find(slot);
+    const int* gunId = Profile().equipedItems.Find(slot);
     return gunId && *gunId >= 0 ? *gunId : EmptySlot;
 }
 
 /// Whoever has a gun goes into no battle with empty hands.
 inline void EquipFirstGun() {
-    const OrderedMap<int, int>& owned = ZSystem::instance()->userData->inventory;
+    const OrderedMap<int, int>& owned = Profile().inventory;
     if (GunInSlot(FirstSlot) <= 0 && !owned.IsEmpty())
         ZSystem::instance()->EquipedItems(FirstSlot, owned.Keys().front());
 }

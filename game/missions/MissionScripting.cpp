@@ -95,9 +95,7 @@ void NameProgressForScripts() {
     NamedActions::Add("itemEvent", [](const std::string& announcement) {
         ControlMap2D::instance()->eventIconOnMapController->SetData(announcement);
     });
-    NamedActions::Add("sniperMission", [](const std::string& next) {
-        ZSystem::instance()->userData->CurMissionSniper = NumberIn(next);
-    });
+    NamedActions::Add("sniperMission", [](const std::string& next) { Profile().CurMissionSniper = NumberIn(next); });
     NamedValues::Add("sniperMission", [] {
         const Ref<ZSystem> hub = ZSystem::instance();
         return hub ? Value(hub->userData->CurMissionSniper) : Value();

@@ -91,7 +91,7 @@ int BeginOrContinueCashOffer(ZSystem& hub) {
 
 Duration TimeLeftOfCashOffer(const RecommendPackRecord& pack) {
     const Row<RecommendRecord> offer = ConfigManager::instance()->configSuggestionCash()->GetConfigById(pack.index);
-    return {RecommendPackMng::TicksLeftOf(offer, ZSystem::instance()->userData->lastTimeOpenSpecialCashPack)};
+    return {RecommendPackMng::TicksLeftOf(offer, Profile().lastTimeOpenSpecialCashPack)};
 }
 
 }  // namespace

@@ -33,7 +33,7 @@ void PopupEquipDrone::Show() {
         card->SetLocalScale(DroneCardScale);
         listmods.push_back(card->Get<ModItem>());
     }
-    const int chosen = ZSystem::instance()->userData->droneinbattle;
+    const int chosen = Profile().droneinbattle;
     for (std::size_t place = 0; place < listmods.size(); ++place) {
         const bool hasDrone = place < drones.size();
         if (hasDrone) listmods[place]->ShowWorldMapEquip(drones[place]);

@@ -4,7 +4,6 @@
 
 #include "game/config/offers/ConfigRecommendPackItem.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
@@ -22,7 +21,7 @@ constexpr std::pair<std::string_view, BoostItems> BoostsByKey[] = {
 RecommendPackItemRecord AsSoldNow(const RecommendPackItemRecord& row, RecommendPackType type) {
     RecommendPackItemRecord sold = row;
     if (type == RecommendPackType::PIGGYBANK) {
-        sold.amount = ZSystem::instance()->userData->piggyBank_CurGoldAmount();
+        sold.amount = Profile().piggyBank_CurGoldAmount();
         sold.label1 = ZUtil::GetStringFormatNum(sold.amount);
     }
     return sold;

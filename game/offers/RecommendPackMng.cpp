@@ -75,7 +75,7 @@ Offers UnboughtSpecialOffers(RecommendPackType form, bool isFirstBought, bool is
 Offers SpecialOffersOfForm1() {
     const ServerConfigManager& server = *ServerConfigManager::instance();
     if (!server.hasSpecialOfferFromServer || server.GetRemainTicksOfCurrentSpecialOffers() <= 0) return {};
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     return UnboughtSpecialOffers(SPECIALOFFERS, profile.isBoughtCurrentSpeicalOfferPack1,
                                  profile.isBoughtCurrentSpeicalOfferPack2);
 }
@@ -83,7 +83,7 @@ Offers SpecialOffersOfForm1() {
 Offers SpecialOffersOfForm2() {
     const ServerConfigManager& server = *ServerConfigManager::instance();
     if (!server.hasSpecialOfferForm2FromServer || server.GetRemainTicksOfCurrentSpecialOffersForm2() <= 0) return {};
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     return UnboughtSpecialOffers(SPECIALOFFERSFORM2, profile.isBoughtCurrentSpeicalOfferForm2Pack1,
                                  profile.isBoughtCurrentSpeicalOfferForm2Pack2);
 }
@@ -151,7 +151,7 @@ Offers RecommendPackMng::GetStarterAndSpeicalOffer() {
 }
 
 Offers RecommendPackMng::GetStarterPackFromUserData() {
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     const int id = profile.curPromo();
     const auto offer = id < 0 ? nullptr : ConfigManager::instance()->configRecommend_Starter()->GetConfigById(id);
     if (!offer) return {};
@@ -175,7 +175,7 @@ Offers RecommendPackMng::GetChallengePack() {
 }
 
 Offers RecommendPackMng::GetPiggyBankPack() {
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     if (profile.piggyBank_CurStep <= 0) return {};
     const auto pig =
         ConfigManager::instance()->configPiggyBankInfo()->GetPiggyBankInfoByLevel(profile.piggyBank_PigLevel);

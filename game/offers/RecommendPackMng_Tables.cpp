@@ -127,7 +127,7 @@ std::int64_t RecommendPackMng::TicksLeftOf(const RecommendPackID& offer) {
     switch (offer.type) {
     case STARTER:
         return TicksLeftOf(ConfigManager::instance()->configRecommend_Starter()->GetConfigById(offer.packID),
-                           ZSystem::instance()->userData->lastTimeOpenPromoPack);
+                           Profile().lastTimeOpenPromoPack);
     case EVENT_SKIN: return server.GetRemainTicksOfCurrentEventSkinPackOffers();
     case SPECIALOFFERS: return server.GetRemainTicksOfCurrentSpecialOffers();
     case SPECIALOFFERSFORM2: return server.GetRemainTicksOfCurrentSpecialOffersForm2();

@@ -34,7 +34,7 @@ bool ServerConfigManager::IsValidCountries(std::string_view countries) {
 }
 
 bool ServerConfigManager::IsValidPaymentSegment(std::string_view segment) {
-    return IsInSegment(segment, ZSystem::instance()->userData->purchasedMoney > 0 ? "PAID" : "FREE");
+    return IsInSegment(segment, Profile().purchasedMoney > 0 ? "PAID" : "FREE");
 }
 
 bool ServerConfigManager::IsValidRegisterUser(std::string_view segment) {
@@ -51,7 +51,7 @@ bool ServerConfigManager::IsValidSegment(std::string_view segment, std::string& 
 
 void ServerConfigManager::ValidateEventFinalRound() {
     isSpecEventValid = isSpecEventValid && IsValidCountries(lazyEventForCountries);
-    std::optional<std::string>& chosen = ZSystem::instance()->userData->lazyEventCDNSuffix;
+    std::optional<std::string>& chosen = Profile().lazyEventCDNSuffix;
     if (!isSpecEventValid || chosen) return;
     for (const std::string& segment : lazyEventSegmentInfos)
         if (std::string suffix; IsValidSegment(segment, suffix)) chosen = suffix;

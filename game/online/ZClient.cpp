@@ -19,8 +19,6 @@ namespace {
 using namespace QMKeys;
 using namespace SaveLoadResultCode;
 
-UserData& Profile() { return *ZSystem::instance()->userData; }
-
 /// Without an id of their own, all players would share one copy.
 bool CanUseCloud() { return HttpClient::IsNetworkAvaiable() && !Profile().IsGGIDNull(); }
 

@@ -101,7 +101,7 @@ bool PaymentController::IsVisibleInIAPList(std::string_view productId) { return 
 bool PaymentController::IsInitialized() { return Services::Get<Store>().IsReady(); }
 
 void PaymentController::OnStart() {
-    curIAPUserID = ZSystem::instance()->userData->udid;
+    curIAPUserID = Profile().udid;
     LoadPayment();
     LoadCreditedPurchases();
 
@@ -146,7 +146,7 @@ void PaymentController::OnFrame() {
 }
 
 bool PaymentController::IsSoldOut(PurchaseItems item) {
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     if (item == PurchaseItems::PocketOfGold) return profile.boughtPocketOfGold;
     const Row<PackConfig> pack = BankPackOfType(item, PackConfig::LimitedPack);
     const int* bought = profile.boughtLimitedPacks.Find(static_cast<int>(item));
@@ -155,8 +155,7 @@ bool PaymentController::IsSoldOut(PurchaseItems item) {
 
 int PaymentController::DaysLeftOfDailyPack(PurchaseItems item) {
     const Row<PackConfig> pack = BankPackOfType(item, PackConfig::DailyPack);
-    const std::int64_t* boughtAt =
-        ZSystem::instance()->userData->serverTimeStartDailyPacks.Find(static_cast<int>(item));
+    const std::int64_t* boughtAt = Profile().serverTimeStartDailyPacks.Find(static_cast<int>(item));
     const Ref<ServerConfigManager> server = ServerConfigManager::instance();
     if (!pack || !boughtAt || server->servertime.empty()) return 0;
     const Duration sincePurchase = Duration{server->lServerTime()} - Duration{*boughtAt};

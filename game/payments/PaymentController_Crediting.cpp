@@ -108,8 +108,7 @@ Row<PackConfig> BankPackOf(PurchaseItems item) {
 
 bool CanGiveBankPack(PurchaseItems item) {
     const Row<PackConfig> pack = BankPackOf(item);
-    return pack &&
-           (pack->paymentType != PackConfig::DailyPack || DailyPack::HasRoomFor(*ZSystem::instance()->userData, *pack));
+    return pack && (pack->paymentType != PackConfig::DailyPack || DailyPack::HasRoomFor(Profile(), *pack));
 }
 
 bool SellsBoxWithContents(PurchaseItems item) {
@@ -119,7 +118,7 @@ bool SellsBoxWithContents(PurchaseItems item) {
 
 /// A piggy bank holds what the player has saved in it, and is empty after it was sold.
 bool HoldsSomething(RecommendPackType offer) {
-    return offer != RecommendPackType::PIGGYBANK || ZSystem::instance()->userData->piggyBank_CurGoldAmount() > 0;
+    return offer != RecommendPackType::PIGGYBANK || Profile().piggyBank_CurGoldAmount() > 0;
 }
 
 /// The bonus exists only once its dialog has built it; until then a later purchase may still earn it.

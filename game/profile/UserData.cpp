@@ -7,7 +7,6 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/offers/ConfigPiggyBankInfo.hpp"
 #include "game/config/offers/ConfigRecommend.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/online/BuildInfo.hpp"
 #include "game/profile/SavedTexts.hpp"
 
@@ -72,7 +71,7 @@ void UserData::SetCurPromoRepeat(int count) {
 }
 
 int UserData::piggyBank_CurGoldAmount() const {
-    const UserData& live = *ZSystem::instance()->userData;
+    const UserData& live = Profile();
     const auto pig = ConfigManager::instance()->configPiggyBankInfo()->GetPiggyBankInfoByLevel(live.piggyBank_PigLevel);
     return std::min(Saturated<int>(std::int64_t{live.piggyBank_CurStep} * pig->GoldPerStep), pig->GoldMax);
 }

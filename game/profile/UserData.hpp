@@ -36,7 +36,7 @@
 
 namespace game {
 
-/// The player's profile: everything owned and done. The live one is `ZSystem::userData`. Money, levels and whatever
+/// The player's profile: everything owned and done. The live one is `Profile()`. Money, levels and whatever
 /// else screens listen to are changed through `ZSystem`, which tells them; a new player's first values come from
 /// `ZSystem::InitDataPlayerDefault`.
 ///
@@ -424,5 +424,8 @@ public:
     bool firstTimePlayAR = true;
     int countClickAR = 0;
 };
+
+/// The profile of the player who plays, which the hub owns.
+UserData& Profile();
 
 }  // namespace game

@@ -123,7 +123,7 @@ void DailyQuestManager::Init(bool force) {
     *StartGameTime = static_cast<float>(Clock::RealTime());
 }
 
-void DailyQuestManager::BeginDay(int today) { Init(ZSystem::instance()->userData->dailyQuestDay != today); }
+void DailyQuestManager::BeginDay(int today) { Init(Profile().dailyQuestDay != today); }
 
 /// What yesterday's list still offers is paid before it goes.
 void DailyQuestManager::PayWhatIsLeft() {

@@ -53,14 +53,14 @@ Row<EventQuestRecord> RowFor(const EventQuestData& quest, const ConfigEventQuest
 
 /// A hit or kill asks this first: most find no quest that waits for them.
 bool IsAwaited(EventQuestType type) {
-    return std::ranges::any_of(ZSystem::instance()->userData->eventQuestData, [type](const EventQuestData& quest) {
+    return std::ranges::any_of(Profile().eventQuestData, [type](const EventQuestData& quest) {
         return quest.questType == type && quest.status == EventQuestStatus::NEW;
     });
 }
 
 int TokensFor(const EventQuestData& quest) {
     const int tokens = quest.rewardMoney;
-    return ZSystem::instance()->userData->havex2Token ? Add(tokens, tokens) : tokens;
+    return Profile().havex2Token ? Add(tokens, tokens) : tokens;
 }
 
 bool AreQuestsCounted() {
@@ -122,7 +122,7 @@ void EventQuestManager::Counter(EventQuestType type, int count, int objectid) {
 
 void EventQuestManager::_Counter(EventQuestType type, int counter, int objectid) {
     if (!IsAwaited(type) || !AreQuestsCounted()) return;
-    for (EventQuestData& quest : ZSystem::instance()->userData->eventQuestData) {
+    for (EventQuestData& quest : Profile().eventQuestData) {
         if (quest.questType != type) continue;
         // A win counts for the first quest that asks for no more than it; its object is the least that must be won.
         if (type == EventQuestType::GetGoldInCasino) objectid = std::min(objectid, quest.objectId);

@@ -25,11 +25,9 @@ constexpr int AidKitReward = 21;
 
 using ActiveQuests = OrderedMap<int, QuestData>;
 
-UserData& Saved() { return *ZSystem::instance()->userData; }
-
 /// May be null.
 ActiveQuests* Active() {
-    auto& quests = Saved().questMissionData;
+    auto& quests = Profile().questMissionData;
     return quests ? &*quests : nullptr;
 }
 
@@ -37,7 +35,7 @@ const ConfigQuest& Table() { return *ConfigManager::instance()->configQuest(); }
 
 /// May be none.
 Row<QuestMissionRecord> CurrentLevel() {
-    return ConfigManager::instance()->configQuestMission()->GetMissionRecord(Saved().levelQuestMission);
+    return ConfigManager::instance()->configQuestMission()->GetMissionRecord(Profile().levelQuestMission);
 }
 
 template <class Change>
@@ -73,12 +71,12 @@ void QuestManager::Init() {
     }
     const bool isNewPlayer = !Active();
     if (isNewPlayer) StartAnew();
-    for (const Row<QuestRecord> row : Table()) Saved().questReceivedStatus[row->questId];
+    for (const Row<QuestRecord> row : Table()) Profile().questReceivedStatus[row->questId];
     isNewPlayer ? GiveFirstQuests() : RefreshSavedQuests();
 }
 
 void QuestManager::StartAnew() {
-    UserData& profile = Saved();
+    UserData& profile = Profile();
     profile.questReceivedStatus = {};
     profile.questLoopCount = {};
     profile.achievementLoopCount = {};
@@ -105,12 +103,12 @@ bool QuestManager::GiveNextQuest() {
     const Row<QuestRecord> next = GetNextQuest();
     if (!next) return false;
     Active()->Set(next->questId, *QuestData::createQuestData(next->questId));
-    Saved().questReceivedStatus.Set(next->questId, true);
+    Profile().questReceivedStatus.Set(next->questId, true);
     return true;
 }
 
 Row<QuestRecord> QuestManager::GetNextQuest() {
-    UserData& profile = Saved();
+    UserData& profile = Profile();
     for (const auto& [id, isReceived] : profile.questReceivedStatus) {
         if (isReceived || IsExistedQuestType(id)) continue;
         if (const Row<QuestRecord> row = Table().GetQuest(id)) return row;
@@ -183,7 +181,7 @@ void QuestManager::SetCompletedQuest(int questId) {
     const Row<QuestData> quest = GetQuestData(questId);
     if (!quest) return;
     quest->currCounter = quest->counterObjective;
-    Saved().skippedQuest.push_back(questId);
+    Profile().skippedQuest.push_back(questId);
 }
 
 void QuestManager::ResetQuestBattle() {
@@ -231,14 +229,14 @@ Row<QuestRecord> QuestManager::ReceiveQuest(const QuestRecord& oldQuest) {
     const QuestData quest = *QuestData::createQuestData(next->questId);
     quests.Remove(oldQuest.questId);
     quests.Set(next->questId, quest);
-    Saved().questReceivedStatus.Set(next->questId, true);
+    Profile().questReceivedStatus.Set(next->questId, true);
     ZSystem::instance()->SaveChange();
     return next;
 }
 
 bool QuestManager::CanFinishLevel() {
     const Row<QuestMissionRecord> level = CurrentLevel();
-    return level && level->numberOfSkull > 0 && Saved().currSkull >= level->numberOfSkull;
+    return level && level->numberOfSkull > 0 && Profile().currSkull >= level->numberOfSkull;
 }
 
 void QuestManager::FinishQuest() {

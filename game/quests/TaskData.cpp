@@ -4,7 +4,6 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/progress/ConfigDailyQuest.hpp"
 #include "game/config/progress/ConfigEventQuest.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
@@ -15,7 +14,7 @@ constexpr int FirstVersionWithoutLeastBonus = 8;
 constexpr int LeastBonusBefore = 5000;
 
 int CashBonus(int rowsBonus) {
-    const bool isOldProfile = ZSystem::instance()->userData->newUserVersion < FirstVersionWithoutLeastBonus;
+    const bool isOldProfile = Profile().newUserVersion < FirstVersionWithoutLeastBonus;
     return isOldProfile && rowsBonus > 0 && rowsBonus < LeastBonusBefore ? LeastBonusBefore : rowsBonus;
 }
 

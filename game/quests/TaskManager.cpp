@@ -36,12 +36,12 @@ struct Kept<EventQuestData> {
 
 template <class Quest>
 std::deque<Quest>& Quests() {
-    return (*ZSystem::instance()->userData).*Kept<Quest>::quests;
+    return (Profile()).*Kept<Quest>::quests;
 }
 
 template <class Quest>
 bool& IsBigRewardClaimed() {
-    return (*ZSystem::instance()->userData).*Kept<Quest>::claimedBigReward;
+    return (Profile()).*Kept<Quest>::claimedBigReward;
 }
 
 template <class Quest>
@@ -63,7 +63,7 @@ bool IsMission(Action action) {
 template <class Action>
 Row<BattleConfig> MissionFor(Action action) {
     const int difficulty = static_cast<int>(action) - static_cast<int>(Action::ENTER_ANY_MISSION);
-    for (const auto& [position, mission] : ZSystem::instance()->userData->dicMission) {
+    for (const auto& [position, mission] : Profile().dicMission) {
         const Row<BattleConfig> battle = ZSystem::GetMainMissionBattleConfigById(mission.battleInfoID);
         if (!battle) continue;
         if (action == Action::ENTER_BOSS_MISSION ? battle->type == "B" : battle->difficultInfo == difficulty)

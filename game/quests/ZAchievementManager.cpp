@@ -23,8 +23,6 @@ constexpr int CashOfMillionaire = 999'999;
 constexpr int RankOfVeteran = 20;
 constexpr int LastRegionWithReport = 5;
 
-UserData& Profile() { return *ZSystem::instance()->userData; }
-
 /// Unlocks the achievement at the platform, or counts `steps` for it. An unknown id is passed over.
 void SubmitGGAchievement(const std::string& id, int steps) {
     ZSystem::instance()->gPGSManager().IncrementOrUnlockAchievement(id, steps, {});

@@ -33,7 +33,7 @@ namespace {
 /// The place of a row in the list, counted from 0.
 Vec3 PlaceOfRow(int index) { return {0, -113 * index, -50}; }
 
-const std::vector<int>& Claimed() { return ZSystem::instance()->userData->listAchievedId; }
+const std::vector<int>& Claimed() { return Profile().listAchievedId; }
 
 Row<ConfigAchievement> Table() { return ConfigManager::instance()->configAchievement(); }
 
@@ -154,7 +154,7 @@ void GuiAchievementEvent::OnRewardedAchievement(int achieveId) {
     for (const Ref<AchievementItem> row : Rows()) {
         if (row->achieRecord->achievementId != achieveId) continue;
         const AchievementType type{row->achieRecord->objectiveType};
-        ZSystem::instance()->userData->currAchievementData.Set(type, 0);
+        Profile().currAchievementData.Set(type, 0);
         row->MoveOut();
         break;
     }
@@ -190,8 +190,7 @@ void GuiAchievementEvent::Resort() {
     std::vector<Ref<AchievementItem>> complete, open;
     for (const Ref<AchievementItem> row : Rows()) {
         const AchievementRecord& achievement = *row->achieRecord;
-        const int* counter =
-            ZSystem::instance()->userData->currAchievementData.Find(AchievementType{achievement.objectiveType});
+        const int* counter = Profile().currAchievementData.Find(AchievementType{achievement.objectiveType});
         if (!counter || IsAmong(achievement.achievementId, Claimed())) continue;
         (*counter >= achievement.counter() ? complete : open).push_back(row);
     }

@@ -21,7 +21,7 @@ void GuiFeedBackSniper::Describe(ClassList<GuiFeedBackSniper>& it) {
     METHODS(OnBtnSubmit, OnBtnNo);
 }
 
-bool GuiFeedBackSniper::IsShowFeedBackSniper() { return !ZSystem::instance()->userData->isFeedBackSniper; }
+bool GuiFeedBackSniper::IsShowFeedBackSniper() { return !Profile().isFeedBackSniper; }
 
 void GuiFeedBackSniper::Show() {
     QueueScreen(POPUP_NAME::FEEDBACKSNIPER, DISPLAY_TYPE::WORLDMAP, On(this, &GuiFeedBackSniper::Open));

@@ -9,7 +9,6 @@
 #include "game/battle/player/GunTrainManager.hpp"
 #include "game/config/map/ConfigMapIcon.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
@@ -94,7 +93,7 @@ void MapIcon::OnFrame() {
 }
 
 void MapIcon::TrialMissionInit() {
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     if (profile.HaveTrialMissionInDay == 1 && profile.MissionTrialId == 0) {
         timeend = Date{profile.DateTriggerMission}.Midnight() + Duration::FromDays(1) - Duration::FromSeconds(1);
         return iconTime->Object().SetOn(true);
@@ -109,7 +108,7 @@ void MapIcon::UpdateCountdown() {
     if (const Date now = Clock::Local(); now < timeend) return ShowTimeLeft((timeend - now).WholeSeconds());
     if (missionType != RegionMissionType::Trial) return Object().SetOn(false);
 
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     profile.HaveTrialMissionInDay = profile.MissionTrialId = 0;
     iconTime->Object().SetOn(false);
     TrialMissionInit();

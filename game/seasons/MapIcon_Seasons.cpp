@@ -46,8 +46,7 @@ void LogInTo(RegionMissionType season) {
 /// Both seasons share one account.
 void EnterWithAccount(RegionMissionType season) {
     RegionMap& map = *RegionMap::instance();
-    if (ZSystem::instance()->userData->IsWOIDNull())
-        return map.OpenPopupRegisterWO(Unowned([season] { LogInTo(season); }));
+    if (Profile().IsWOIDNull()) return map.OpenPopupRegisterWO(Unowned([season] { LogInTo(season); }));
     map.waitingPopup->SetOn(true);
     MapIcon::LoginGooglePlaySuccess(season);
 }

@@ -18,13 +18,13 @@ using namespace QMKeys;
 std::string PvPServerController::GetGunRawData(int gunid) {
     const auto gun = ConfigManager::instance()->configItem()->GetConfigByID(gunid);
     if (!gun) return "";
-    const auto owned = ZSystem::instance()->userData->GetInfoGunById(gunid);
+    const auto owned = Profile().GetInfoGunById(gunid);
     const int level = owned ? std::ranges::max(owned->part_levels) : 0;
     return gun->picName + ":" + std::to_string(level);
 }
 
 std::string PvPServerController::GetCurrentGearRawData(GearType place) {
-    const UserData& player = *ZSystem::instance()->userData;
+    const UserData& player = Profile();
     const int* gear = player.gearEquiped.Find(static_cast<int>(place));
     if (!gear) return "";
     const int* level = player.gearInventory.Find(*gear);

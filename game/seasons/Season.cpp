@@ -20,7 +20,7 @@ Static<Season> worldOps{[] { return Season{.type = RegionMissionType::WorldOps};
 Static<Season> pvp{[] { return Season{.type = RegionMissionType::PvP}; }};
 
 std::string& SettledCodeOf(RegionMissionType type) {
-    UserData& player = *ZSystem::instance()->userData;
+    UserData& player = Profile();
     return type == RegionMissionType::PvP ? player.pvpEventCode : player.worldOpsEventCode;
 }
 

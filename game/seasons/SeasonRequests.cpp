@@ -14,7 +14,7 @@ using namespace QMKeys;
 
 FBEncode AccountRequest() {
     FBEncode request;
-    request.addString(VH_CLIENT_KEY_USER_ID, ZSystem::instance()->userData->woid);
+    request.addString(VH_CLIENT_KEY_USER_ID, Profile().woid);
     return request;
 }
 

@@ -32,7 +32,7 @@ void EndLoginWait() {
 
 /// The server creates the account at the first log-in, and may correct the name.
 void TakeAccount(const FBDecode& reply) {
-    UserData& player = *ZSystem::instance()->userData;
+    UserData& player = Profile();
     if (const auto account = reply.getString(VH_RESP_GENID); account && !account->empty()) {
         player.woid = *account;
         ZUtil::SaveSingleKeyToLocal(AccountKey, player.woid);

@@ -53,7 +53,7 @@ std::vector<WorldOpsDifficulty> WorldOpsManager::DifficultiesOf(int worldOpsId) 
 void WorldOpsManager::Init() {
     if (!season().isActive()) return;
     difficultys = DifficultiesOf(season().id);
-    curDiffIndex = ZSystem::instance()->userData->curWorldOpsDiff;
+    curDiffIndex = Profile().curWorldOpsDiff;
     if (curDiffIndex < 0 || curDiffIndex >= std::ssize(difficultys)) curDiffIndex = 0;
     TierLadder(RegionMissionType::WorldOps).Build();
 }

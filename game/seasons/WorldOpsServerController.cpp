@@ -2,7 +2,6 @@
 
 #include "engine/assets/Preferences.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/online/QMCmd.hpp"
 #include "game/online/ServerReply.hpp"
 #include "game/profile/QMKeys.hpp"
@@ -61,7 +60,7 @@ void WorldOpsServerController::WORequest_CreateAliasName(const std::string& newa
     const auto onReply = [newaliasname](int code, ByteView bytes) {
         const std::optional<FBDecode> reply = WholeReply(code, bytes);
         if (!reply || !IsAccepted(*reply)) return;
-        ZSystem::instance()->userData->aliasName = newaliasname;
+        Profile().aliasName = newaliasname;
         const Ref<GlobalRankingUI> list = GuiManager::instance()->worldOps()->globalRanking;
         if (list && list->RankingData_User) list->RankingData_User->PlayerName = newaliasname;
         ZUtil::SaveSingleKeyToLocal(UserData::AliasKey, newaliasname);

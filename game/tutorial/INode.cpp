@@ -12,6 +12,7 @@
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/EquipSlots.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
+#include "game/profile/UserData.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/tutorial/TutorialDarkNode.hpp"
 
@@ -27,7 +28,7 @@ bool IsOfClass(int gunId, NewGunType asked) {
 /// The next level of the part that does most for the chosen mission; none when there is nothing to upgrade.
 Row<GunPart> NextUpgrade(RegionMap& map) {
     const int gunId = GunInSlot(FirstSlot);
-    const Row<InfoGun> gun = ZSystem::instance()->userData->GetInfoGunById(gunId);
+    const Row<InfoGun> gun = Profile().GetInfoGunById(gunId);
     if (!gun) return nullptr;
     const GunPartType part = map.battleRequireWarning->GetBestPartToUpgrade(gunId);
     const Row<PartInfosPerGun> parts = ConfigManager::instance()->configGunParts()->GetPartInfosByGunId(gunId);
@@ -111,7 +112,7 @@ bool INode::IsUnlockRegionByGun() {
 }
 
 bool INode::CheckHaveShotGun() {
-    const OrderedMap<int, int>& owned = ZSystem::instance()->userData->inventory;
+    const OrderedMap<int, int>& owned = Profile().inventory;
     return std::ranges::any_of(owned, [](const auto& gun) { return IsOfClass(gun.key, NewGunType::ShotGun); });
 }
 

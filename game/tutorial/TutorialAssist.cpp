@@ -8,7 +8,6 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/TouchArea.hpp"
 #include "game/framework/IsAmong.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/TutorialNodeOB.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
@@ -19,8 +18,7 @@ namespace game {
 void TutorialAssist::Describe(ClassList<TutorialAssist>& it) { FIELDS(tutoStepShow, posZ); }
 
 bool TutorialAssist::IsDue() const {
-    return ZSystem::instance()->userData->tutorialStep == tutoStepShow &&
-           IsAmong(tutoStepShow, *ZTutorialManager::tutoAssistCanShow);
+    return Profile().tutorialStep == tutoStepShow && IsAmong(tutoStepShow, *ZTutorialManager::tutoAssistCanShow);
 }
 
 void TutorialAssist::OnFrame() {

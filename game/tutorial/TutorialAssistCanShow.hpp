@@ -3,7 +3,6 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/scene/Component.hpp"
 #include "game/Game.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 
@@ -15,7 +14,7 @@ public:
     int id = 0;
 
     void OnClick() {
-        if (ZSystem::instance()->userData->tutorialStep == id) ZTutorialManager::AddTutoAssistShow(id);
+        if (Profile().tutorialStep == id) ZTutorialManager::AddTutoAssistShow(id);
     }
 
     static void Describe(ClassList<TutorialAssistCanShow>& it) {

@@ -52,7 +52,7 @@ bool IsOnMap() {
     return hub.gameCurState() == GameState::GAME_STATE_MAP && hub.gameNextState == hub.gameCurState();
 }
 
-std::vector<int>& SavedSteps() { return ZSystem::instance()->userData->curStepStories; }
+std::vector<int>& SavedSteps() { return Profile().curStepStories; }
 
 }  // namespace
 

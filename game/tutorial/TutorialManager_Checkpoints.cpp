@@ -127,7 +127,7 @@ bool TutorialManager::IsImmortal(bool isPlayer) {
 }
 
 bool TutorialManager::IsUnlockMissionByRegion(int mission, int region) {
-    const auto& progress = ZSystem::instance()->userData->regionStoreDatas;
+    const auto& progress = Profile().regionStoreDatas;
     const auto record = std::ranges::find(progress, region, &RegionStoreData::region);
     return record != progress.end() && record->curmainmisson >= mission;
 }

@@ -60,7 +60,7 @@ void TutorialNode::Describe(ClassList<TutorialNode>& it) {
 
 // ---- Its track
 
-int TutorialNode::StepOfTrack() const { return ZSystem::instance()->userData->tutorialStep; }
+int TutorialNode::StepOfTrack() const { return Profile().tutorialStep; }
 
 void TutorialNode::Advance() { ZTutorialManager::Advance(); }
 

@@ -6,7 +6,6 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Sprite.hpp"
 #include "engine/ui/TouchArea.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/TutorialNode.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
@@ -48,7 +47,7 @@ void TutorialNodeOB::ShrinkFrame(const Vec2& scale, const Vec2& place) {
 
 void TutorialNodeOB::AutoHideFinger() {
     constexpr int FirstStep = 1;
-    if (ZSystem::instance()->userData->tutorialStep != FirstStep) Run(HideFinger());
+    if (Profile().tutorialStep != FirstStep) Run(HideFinger());
 }
 
 Routine TutorialNodeOB::HideFinger() {

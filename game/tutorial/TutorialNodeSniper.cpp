@@ -1,15 +1,14 @@
 #include "game/tutorial/TutorialNodeSniper.hpp"
 
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/TutorialNodeOB.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 
 namespace game {
 
-int TutorialNodeSniper::StepOfTrack() const { return ZSystem::instance()->userData->tutorialStep3; }
+int TutorialNodeSniper::StepOfTrack() const { return Profile().tutorialStep3; }
 
-void TutorialNodeSniper::Advance() { ZSystem::instance()->userData->tutorialStep3 = Add(StepOfTrack(), 1); }
+void TutorialNodeSniper::Advance() { Profile().tutorialStep3 = Add(StepOfTrack(), 1); }
 
 void TutorialNodeSniper::SetIsTutorialPlay(bool isPlaying) { *ZTutorialManager::isTutorialPlay3 = isPlaying; }
 

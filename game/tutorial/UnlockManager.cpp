@@ -2,22 +2,19 @@
 
 #include <vector>
 
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/tutorial/UnlockObj.hpp"
 
 namespace game {
 namespace {
 
-void AddBits(UNLOCKINDEX bits) { ZSystem::instance()->userData->curDataUnlockObj |= static_cast<int>(bits); }
+void AddBits(UNLOCKINDEX bits) { Profile().curDataUnlockObj |= static_cast<int>(bits); }
 
 }  // namespace
 
 // ---- The mask
 
-bool UnlockManager::IsUnlocked(UNLOCKINDEX bits) {
-    return (ZSystem::instance()->userData->curDataUnlockObj & static_cast<int>(bits)) != 0;
-}
+bool UnlockManager::IsUnlocked(UNLOCKINDEX bits) { return (Profile().curDataUnlockObj & static_cast<int>(bits)) != 0; }
 
 void UnlockManager::ActiveUnlockObj(UNLOCKINDEX id) {
     AddBits(id);

@@ -27,8 +27,6 @@ struct TalkAfterStep {
 };
 constexpr TalkAfterStep TalksAfterSteps[] = {{25, 26}, {33, 27}};
 
-UserData& Profile() { return *ZSystem::instance()->userData; }
-
 int EndOfFirstGame() { return ConfigManager::instance()->configTutorial()->GetEndTuto(); }
 
 void ZoomOutOnMap() { GuiManager::instance()->bigMap->Get<PinchZoom>()->ZoomAfterTutorial(); }

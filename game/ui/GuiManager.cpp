@@ -140,8 +140,7 @@ Routine GuiManager::DeactiveObject(Ref<SceneObject> obj) {
 }
 
 bool GuiManager::ShowsDamage(int damage, bool crit, bool forceShow) {
-    const eShowDamage setting =
-        forceShow ? eShowDamage::Alway : eShowDamage{ZSystem::instance()->userData->showDamageType};
+    const eShowDamage setting = forceShow ? eShowDamage::Alway : eShowDamage{Profile().showDamageType};
     return damage > 0 && (setting == eShowDamage::Alway || (setting == eShowDamage::IsCrit && crit));
 }
 

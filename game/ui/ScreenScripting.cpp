@@ -73,7 +73,7 @@ void CompareWithSavedGame(const std::string& copy) {
 void ShowWonPieces(const std::string& argument) {
     const std::vector<std::string> words = SplitNonEmpty(argument, ' ');
     const int skin = ParseWhole(words.at(1)).value(), pieces = ParseWhole(words.at(2)).value();
-    ZSystem::instance()->userData->gunSkinData[words[0]].SetPart(skin, pieces);
+    Profile().gunSkinData[words[0]].SetPart(skin, pieces);
     *ZSystem::currentSkinRecord = ConfigManager::instance()->configItemSkin()->GetSkinRecord(words[0], skin);
     *ControlResult::gunpiece = 3;
     GuiManager::instance()->Open(ScreenId::guiChallengePopupEventController);

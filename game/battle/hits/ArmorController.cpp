@@ -3,14 +3,13 @@
 #include "game/battle/player/BattleBoosts.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigPlayerArmor.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
 
 void ArmorController::Init() {
     IDArmor = baseArmor = totalArmor = currentArmor = 0;
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     const InfoArmor* worn = profile.armor.Find(profile.curArmor);
     if (profile.curArmor == 0 || !worn) return;
 
@@ -31,7 +30,7 @@ int ArmorController::ReduceDame(int dame) {
     const bool holds = share < currentArmor;
     const int absorbed = holds ? static_cast<int>(share) : 0;
     currentArmor = holds ? currentArmor - absorbed : 0;
-    if (InfoArmor* worn = ZSystem::instance()->userData->armor.Find(IDArmor)) worn->durability = currentArmor;
+    if (InfoArmor* worn = Profile().armor.Find(IDArmor)) worn->durability = currentArmor;
     return absorbed;
 }
 

@@ -7,7 +7,6 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigEndlessReward.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
@@ -31,7 +30,7 @@ void EndlessProcessUI::UpdateWave(int wave) {
     int cash = 0;
     if (!ConfigManager::instance()->configEndlessReward()->GetRewardByWave(target, gold, cash)) return;
 
-    const bool isFixed = PaysFixedBonus(target, ZSystem::instance()->userData->CurrentBonusEndlessWave);
+    const bool isFixed = PaysFixedBonus(target, Profile().CurrentBonusEndlessWave);
     goRewardGold->SetOn(isFixed && gold > 0);
     goRewardCash->SetOn(isFixed && cash > 0);
     goRewardBox->SetOn(!isFixed);

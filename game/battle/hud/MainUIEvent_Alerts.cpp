@@ -11,7 +11,6 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/battle/ConfigEndlessReward.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
@@ -63,7 +62,7 @@ void MainUIEvent::SetAlertScale(const Vec3& scale) {
 void MainUIEvent::ShowWaveBonus(int wave) {
     int gold = 0, cash = 0;
     if (!ConfigManager::instance()->configEndlessReward()->GetRewardByWave(wave, gold, cash)) return;
-    const bool isFirstTime = PaysFixedBonus(wave, ZSystem::instance()->userData->CurrentBonusEndlessWave);
+    const bool isFirstTime = PaysFixedBonus(wave, Profile().CurrentBonusEndlessWave);
     waveBonusDialog->ShowWaveBonus(wave, isFirstTime, gold, cash);
 }
 

@@ -66,7 +66,7 @@ int GunThatChoosesPrizes() {
 
 /// Each wave rolls once a day from the better table.
 Row<ConfigEndlessRewardRandom> TakePrizeTable(int wave) {
-    auto& highestRolled = ZSystem::instance()->userData->CurrentBoxBonusEndlessWave;
+    auto& highestRolled = Profile().CurrentBoxBonusEndlessWave;
     if (highestRolled >= wave) return ConfigManager::instance()->configEndlessRewardRandomOpt2();
     highestRolled = wave;
     return ConfigManager::instance()->configEndlessRewardRandom();

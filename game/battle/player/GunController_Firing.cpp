@@ -203,7 +203,7 @@ void GunController::ReAddBullet() {
 Routine GunController::ShowBuyMoreArrow(float delay) {
     *BuyArrowUI::isShowing = true;
     co_await Seconds(delay);
-    const int* owned = ZSystem::instance()->userData->ammoInventory.Find(gunID);
+    const int* owned = Profile().ammoInventory.Find(gunID);
     const bool isOutOfArrows = lentStock.value_or(owned ? *owned : 0) == 0;
     if (isOutOfArrows && Gameplay::GoesOn()) co_return GuiManager::instance()->Open(ScreenId::buyArrowUIController);
     *BuyArrowUI::isShowing = false;
@@ -214,14 +214,14 @@ Routine GunController::ShowBuyMoreArrow(float delay) {
 
 void GunController::ChangeGun() {
     if (handStatus != TwoHandStatus::Idle && handStatus != TwoHandStatus::Reloading) return;
-    if (FilledSlots(ZSystem::instance()->userData->equipedItems).size() < 2) return;
+    if (FilledSlots(Profile().equipedItems).size() < 2) return;
     SetStatusAndPlayAni(TwoHandStatus::TakeGunDownChangeGun);
     ++inBattleChangeGunCounter;
     QuestManager::Counter(QuestType::ChangeGun);
 }
 
 void GunController::BringNextGun() {
-    RotateGuns(ZSystem::instance()->userData->equipedItems);
+    RotateGuns(Profile().equipedItems);
     Init(0, std::exchange(firstChangeGun, false));
     Gunfire::instance()->lenghtTest = Gunfire::ReachOfShots(gunID);
 }

@@ -100,7 +100,7 @@ void GunController::FillFirstClip(bool first) {
 }
 
 void GunController::LendArrows(int stock) {
-    const int* owned = ZSystem::instance()->userData->ammoInventory.Find(gunID);
+    const int* owned = Profile().ammoInventory.Find(gunID);
     *BuyArrowUI::tempCurBullet = curBullet();
     *BuyArrowUI::tempUserBullet = owned ? *owned : 0;
     *BuyArrowUI::isShowing = false;

@@ -30,11 +30,9 @@ struct LentSkin {
 };
 Static<std::optional<LentSkin>> lentSkin;
 
-UserData& TrialProfile() { return *ZSystem::instance()->userData; }
+bool OwnsGun(int gunId) { return static_cast<bool>(Profile().GetInfoGunById(gunId)); }
 
-bool OwnsGun(int gunId) { return static_cast<bool>(TrialProfile().GetInfoGunById(gunId)); }
-
-bool WasOffered(int gunId) { return std::ranges::count(TrialProfile().MissionTriggerTrial, gunId) > 0; }
+bool WasOffered(int gunId) { return std::ranges::count(Profile().MissionTriggerTrial, gunId) > 0; }
 
 /// The rifles and shotguns that the region after the active one unlocks, cheapest first.
 Rows<ItemConfig> GunsOfNextRegion() {
@@ -50,7 +48,7 @@ Rows<ItemConfig> GunsOfNextRegion() {
 }
 
 void RecordTrial(int trialId, int gunId) {
-    UserData& profile = TrialProfile();
+    UserData& profile = Profile();
     profile.HaveTrialMissionInDay = 1;
     profile.MissionTrialId = trialId;
     profile.DateTriggerMission = Clock::Local().steps;
@@ -71,14 +69,14 @@ int GunTrainManager::GetTrialGunPosible() {
     if (fresh != guns.end()) return *fresh;
 
     // The turn goes on after the gun of the last trial, whose id the profile keeps as `GunTrialSkin`.
-    const auto last = std::ranges::find(guns, TrialProfile().GunTrialSkin);
+    const auto last = std::ranges::find(guns, Profile().GunTrialSkin);
     std::rotate(guns.begin(), std::next(last == guns.end() ? guns.begin() : last), guns.end());
     const auto unowned = std::ranges::find_if_not(guns, OwnsGun);
     return unowned == guns.end() ? guns.front() : *unowned;
 }
 
 void GunTrainManager::CreateRegionDailyMission(int gunId) {
-    TrialProfile().GunTrialSkin = gunId;
+    Profile().GunTrialSkin = gunId;
     RecordTrial(gunId, gunId);
 }
 
@@ -89,14 +87,14 @@ void GunTrainManager::CreateRegionTrialMission(int missionId) {
 }
 
 void GunTrainManager::RemoveGunTrialMission() {
-    UserData& profile = TrialProfile();
+    UserData& profile = Profile();
     profile.MissionTrialId = profile.HaveTrialMissionInDay = 0;
     profile.DateTriggerMission = 0;
     ZSystem::instance()->SaveChange();
 }
 
 void GunTrainManager::CheckRefreshMissionByNewDay() {
-    const UserData& profile = TrialProfile();
+    const UserData& profile = Profile();
     if (profile.HaveTrialMissionInDay != 1) return;
     // A day that lies ahead was set by a clock that was wrong.
     if (Date{profile.DateTriggerMission}.Midnight() != Clock::Local().Midnight()) RemoveGunTrialMission();
@@ -107,7 +105,7 @@ std::string GunTrainManager::GetCurTrialGunName() {
     return gun ? gun->picName : "";
 }
 
-int GunTrainManager::GetCurTrialGunId() { return ZSystem::instance()->userData->MissionTrialId; }
+int GunTrainManager::GetCurTrialGunId() { return Profile().MissionTrialId; }
 
 bool GunTrainManager::IsGunTrainMission(MisssionInfo mission) {
     const Row<BattleConfig> battle =
@@ -166,7 +164,7 @@ void GunTrainManager::GetGunTrialInStarterPack() {
 }
 
 bool GunTrainManager::ShouldTrialSkinOnStarterPack() {
-    UserData& profile = TrialProfile();
+    UserData& profile = Profile();
     const Ref<ConfigManager> tables = ConfigManager::instance();
     const Row<ItemConfig> gun = tables->configItem()->GetConfigByID(*TrialGunIDOnStarterPack);
     const SkinData* skins = gun ? profile.gunSkinData.Find(gun->picName) : nullptr;

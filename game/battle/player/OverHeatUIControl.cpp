@@ -134,8 +134,7 @@ void OverHeatUIControl::Repair() {
 // ---- In a battle
 
 void OverHeatUIControl::GetDataIngame() {
-    for (const auto& [slot, gunId] : ZSystem::instance()->userData->equipedItems)
-        dicPercentProgress[gunId] = GunHeat::Of(gunId).Share();
+    for (const auto& [slot, gunId] : Profile().equipedItems) dicPercentProgress[gunId] = GunHeat::Of(gunId).Share();
 }
 
 float OverHeatUIControl::HeatInBattle(int gunId) const {

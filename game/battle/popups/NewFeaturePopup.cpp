@@ -6,7 +6,6 @@
 #include "engine/ui/Sprite.hpp"
 #include "game/battle/popups/TextIds.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/ui/PopupController.hpp"
@@ -26,9 +25,7 @@ struct Advertisement {
 constexpr std::array Advertisements{Advertisement{TextId::GunTrialHeadline, TextId::GunTrialParagraphs, "GunTrial"},
                                     Advertisement{TextId::EndlessHeadline, TextId::EndlessParagraphs, "Endless"}};
 
-bool HasMissionOf(NewFeature feature) {
-    return feature == NewFeature::Endless || ZSystem::instance()->userData->MissionTrialId != 0;
-}
+bool HasMissionOf(NewFeature feature) { return feature == NewFeature::Endless || Profile().MissionTrialId != 0; }
 
 }  // namespace
 

@@ -50,7 +50,7 @@ void SniperBullet::Init(const Vec3& des, Ref<ZombieBase> target) {
     Object().SetRotation(Facing(direction));
     Object().SetScale(Vec3(WorldScale));
 
-    if (ZSystem::instance()->userData->isEnableSoundEffect) Run(PlaySoundEffectDelay(SecondsUntilWhistle));
+    if (Profile().isEnableSoundEffect) Run(PlaySoundEffectDelay(SecondsUntilWhistle));
     Run(ChangeTimeScaleDelay(SecondsUntilRamp));
 }
 

@@ -68,13 +68,13 @@ void KLootBox::Describe(ClassList<KLootBox>& it) {
 }
 
 bool KLootBox::canForceGetDrone() const {
-    const std::vector<int>& given = ZSystem::instance()->userData->getDroneFromLootBox;
+    const std::vector<int>& given = Profile().getDroneFromLootBox;
     return forcedDroneId >= 0 && std::find(given.begin(), given.end(), id) == given.end();
 }
 
 bool KLootBox::canForceGetGun() const {
     if (forcedGunId < 0 || stepToForceGetGun < 1) return false;
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     const int* opened = profile.getGunFromLootBox.Find(id);
     return (opened ? *opened : 0) < stepToForceGetGun && !profile.guns().Has(forcedGunId);
 }

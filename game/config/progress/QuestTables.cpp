@@ -13,7 +13,6 @@
 #include "game/config/progress/QuestMissionRecord.hpp"
 #include "game/config/progress/QuestPool.hpp"
 #include "game/config/progress/QuestRecord.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
@@ -22,7 +21,7 @@ namespace {
 /// The objective of a quest or achievement that grows by `loop` each time it is repeated.
 int RepeatedObjective(int first, int loop, OrderedMap<int, int> UserData::*loopCounts, int id) {
     if (loop == 0) return first;
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     const int* repeats = (profile.*loopCounts).Find(id);
     return std::max(1, Saturated<int>(first + std::int64_t{loop} * (repeats ? *repeats : 0)));
 }
@@ -146,7 +145,7 @@ Row<AchievementRecord> ConfigAchievement::GetNextAchievementById(int achievement
     });
     if (next || achieved->loop == 0) return next;
 
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     int& repeats = profile.achievementLoopCount[achievementId];
     repeats = Add(repeats, 1);
     std::erase(profile.listAchievedId, achievementId);

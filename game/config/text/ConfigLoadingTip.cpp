@@ -38,7 +38,7 @@ Row<ConfigLoadingTipRecord> ConfigLoadingTip::GetRecord() {
 }
 
 Row<ConfigLoadingTipRecord> ConfigLoadingTip::GetRecordForGunTrial() const {
-    const int trialId = ZSystem::instance()->userData->MissionTrialId;
+    const int trialId = Profile().MissionTrialId;
     const Row<BattleConfig> trial = ConfigManager::instance()->configGunTrainBattle()->GetConfigByID(trialId);
     const Row<Record> gunsTip = FirstWhere([&](const Record& tip) { return trial && tip.GunId == trial->suggestGun; });
     return gunsTip ? gunsTip : FirstRow();

@@ -26,9 +26,7 @@ bool FrankensteinRewardItem::IsGlove() const {
     return record->RewardId == static_cast<int>(LazyEventRewardEnum::GLOVE);
 }
 
-bool FrankensteinRewardItem::IsReached() const {
-    return ZSystem::instance()->userData->lazyEventFrankensteinScore >= record->Score;
-}
+bool FrankensteinRewardItem::IsReached() const { return Profile().lazyEventFrankensteinScore >= record->Score; }
 
 bool FrankensteinRewardItem::IsClaimed() const {
     return ZSystem::instance()->lazyEventController->IsClaimFrankensteinAtRank(record->RankId);

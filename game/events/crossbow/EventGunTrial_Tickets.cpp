@@ -49,7 +49,7 @@ MiniEventStoreData* EventGunTrial::curuserData() const {
 }
 
 void EventGunTrial::initMiniEventUserData() {
-    std::deque<MiniEventStoreData>& weeks = ZSystem::instance()->userData->crossbowminieventdata;
+    std::deque<MiniEventStoreData>& weeks = Profile().crossbowminieventdata;
     if (!weeks.empty()) return;
     for (const MiniEventInfo& week : *EventStatics::miniEventInfos) weeks.emplace_back().ticket = week.ticketperday;
 }

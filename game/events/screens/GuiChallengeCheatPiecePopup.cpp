@@ -25,14 +25,14 @@ void GuiChallengeCheatPiecePopup::Show(Ref<GuiChallengeEvent> screen, WeaponSkin
 }
 
 void GuiChallengeCheatPiecePopup::ShowPieces() {
-    const SkinData& skins = ZSystem::instance()->userData->gunSkinData[edited->picName];
+    const SkinData& skins = Profile().gunSkinData[edited->picName];
     numofpiece->SetText(Fill("{0}/{1}", skins.GetPart(edited->index), edited->numOfPart));
 }
 
 void GuiChallengeCheatPiecePopup::OnBtnApplyClick() {
     const std::optional<int> pieces = ParseWhole(inputpiece->Text());
     if (!pieces) return;
-    ZSystem::instance()->userData->gunSkinData[edited->picName].SetPart(edited->index, *pieces);
+    Profile().gunSkinData[edited->picName].SetPart(edited->index, *pieces);
     ShowPieces();
 }
 

@@ -112,7 +112,7 @@ Row<WeaponSkinRecord> GuiChallengeEvent::SelectedSkin() {
 
 void GuiChallengeEvent::RestoreIndexInShop() {
     const Row<WeaponSkinRecord> skin = SelectedSkin();
-    if (SkinData* skins = skin ? ZSystem::instance()->userData->gunSkinData.Find(skin->picName) : nullptr)
+    if (SkinData* skins = skin ? Profile().gunSkinData.Find(skin->picName) : nullptr)
         skins->CurrentIndex = *CurSkinIndex;
 }
 

@@ -43,7 +43,7 @@ int GuiChallengeEvent::GetCurUnlockGunLevel() const {
     int next = NoLimit;
     for (const Row<ItemConfig> gun : *ConfigManager::instance()->configItem())
         if (gun->levelUnlock > reached) next = std::min<int>(next, gun->levelUnlock);
-    const bool isOldProfile = ZSystem::instance()->userData->newUserVersion < FirstVersionWithRegions;
+    const bool isOldProfile = Profile().newUserVersion < FirstVersionWithRegions;
     return isOldProfile ? std::max(next, LeastBeforeRegions) : next;
 }
 

@@ -61,7 +61,7 @@ void GuiChallengePopupEvent::Init() {
     Note->SetText(isOwned ? ZUtil::ParseString(TextId::ItemReceived, name) : "");
     Image->Show(ZSystem::GetGunID(skin->picName), skin->index);
 
-    const SkinData* skins = ZSystem::instance()->userData->gunSkinData.Find(skin->picName);
+    const SkinData* skins = Profile().gunSkinData.Find(skin->picName);
     const int pieces = skins ? skins->GetPart(skin->index) : 0;
     progressFill->SetFill(static_cast<float>(pieces) / static_cast<float>(std::max<int>(skin->numOfPart, 1)));
     Amount->SetText(Fill("{0}/{1}", pieces, skin->numOfPart));

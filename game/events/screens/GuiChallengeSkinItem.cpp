@@ -23,7 +23,7 @@ void GuiChallengeSkinItem::Describe(ClassList<GuiChallengeSkinItem>& it) {
 }
 
 bool GuiChallengeSkinItem::IsOwned(const WeaponSkinRecord& skin) {
-    const SkinData* skins = ZSystem::instance()->userData->gunSkinData.Find(skin.picName);
+    const SkinData* skins = Profile().gunSkinData.Find(skin.picName);
     return skins && skins->IsEnable(skin.index);
 }
 

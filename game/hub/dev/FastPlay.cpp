@@ -162,14 +162,14 @@ void FastPlay::ShowHide() {
 }
 
 void FastPlay::ShowUserABType() {
-    const ABTestingManager& variants = ZSystem::instance()->userData->abTestingManager;
+    const ABTestingManager& variants = Profile().abTestingManager;
     userABType = Fill("UserABType [ {0} ]; NRUType[{1}]", variants.GetPromotePackABType(),
                       NameOf(variants.VariantOf(ABTestingManager::ABTestingFunction::NRU_BALANCE_V1)));
 }
 
 void FastPlay::ShowPaymentHistory() {
     isShowPay = !isShowPay;
-    paymentHistory = isShowPay ? PaymentsText(*ZSystem::instance()->userData) : "";
+    paymentHistory = isShowPay ? PaymentsText(Profile()) : "";
 }
 
 void FastPlay::SetUserType() {
@@ -257,7 +257,7 @@ void FastPlay::ClearAllData() {
 
 void FastPlay::PlaySniperBattle(int battleId) {
     input = ToText(battleId);
-    const std::vector<int> marks = ZSystem::instance()->userData->dicMission.Keys();
+    const std::vector<int> marks = Profile().dicMission.Keys();
     ControlMap2D::instance()->BattleSniper(marks.empty() ? 0 : marks.back());
 }
 

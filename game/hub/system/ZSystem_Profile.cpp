@@ -14,6 +14,8 @@ void AddTo(int& total, int amount) {
 
 }  // namespace
 
+UserData& Profile() { return *ZSystem::instance()->userData; }
+
 int ZSystem::levelQuestMission() const { return userData->levelQuestMission; }
 void ZSystem::SetLevelQuestMission(int value) { userData->levelQuestMission = value; }
 

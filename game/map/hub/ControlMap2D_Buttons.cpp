@@ -283,7 +283,7 @@ void ControlMap2D::FreeCashSection() {
 }
 
 void ControlMap2D::OpenCasino() {
-    const bool isLedThere = ZSystem::instance()->userData->tutorialStep == StepToSpinner;
+    const bool isLedThere = Profile().tutorialStep == StepToSpinner;
     if (IsFreeOrLedThere(isLedThere)) Open(ScreenId::timingGiftController);
 }
 

@@ -180,7 +180,7 @@ void ControlMap2D::OpenCrossBowEvent() {
 
 void ControlMap2D::OpenEventPopup() {
     // The event's button comes with World Ops, too. Its gift says the same on the day that it is given.
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     const bool isGiftDue = IsEventLive() && !profile.hadGetLoginReward;
     if (!RegionManager::IsWorldOpsUnlock() || profile.skipEventPopupToday || isGiftDue ||
         !ServerConfigManager::instance()->hasSpecialPopupAndReadyToShow())

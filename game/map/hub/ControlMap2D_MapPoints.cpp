@@ -99,7 +99,7 @@ void ControlMap2D::InitIconMission() {
     for (const Ref<SceneObject> point : std::exchange(listGoIconMission, {}))
         if (point) point->DestroyNow();
 
-    OrderedMap<int, MisssionInfo>& saved = ZSystem::instance()->userData->dicMission;
+    OrderedMap<int, MisssionInfo>& saved = Profile().dicMission;
     const OrderedMap<int, MisssionInfo> missions = saved;
     for (const auto& [key, mission] : missions) {
         if (!AddMissionIconOnMap(mission.battleInfoID, mission.iconID, mission.idPosition, MissionType::Normal))
@@ -120,7 +120,7 @@ bool ControlMap2D::AddMissionIconOnMap(int battleInfoID, int iconID, int idPosit
 }
 
 void ControlMap2D::InitIconTrialMission() {
-    const int trial = ZSystem::instance()->userData->MissionTrialId;
+    const int trial = Profile().MissionTrialId;
     if (trial != 0) AddMissionIconOnMap(trial, GunTrialIcon, GunTrialPosition, MissionType::Trial);
 }
 

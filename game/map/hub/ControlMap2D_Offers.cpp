@@ -34,7 +34,7 @@ constexpr int LastVersionWithoutTrialNotice = 5;
 constexpr int MarkedSpecialOffers = 2;
 
 bool IsSpecialOfferBought(RecommendPackType form, int position) {
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     if (form == SPECIALOFFERS)
         return position == 0 ? profile.isBoughtCurrentSpeicalOfferPack1 : profile.isBoughtCurrentSpeicalOfferPack2;
     return position == 0 ? profile.isBoughtCurrentSpeicalOfferForm2Pack1
@@ -193,7 +193,7 @@ void ControlMap2D::ShowSaleGun(int gunindex) {
     const std::optional<int> gunId = GunForSale(startsOver ? 0 : firstPlace);
     if (!gunId) return;
 
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     if (!startsOver && profile.newUserVersion > LastVersionWithoutTrialNotice)
         profile.FirstTimeShowUnlockGunTrial = false;
     QueueScreen(POPUP_NAME::SALEOFFGUN, DISPLAY_TYPE::WORLDMAP, Unowned([gunId] {

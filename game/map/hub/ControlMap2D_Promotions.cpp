@@ -71,7 +71,7 @@ void ControlMap2D::ActiveTriggerPromo() { StarterPromo::TakeEarned(); }
 
 void ControlMap2D::StarterPromoOffer(bool opensDialog) {
     CheckRecommendPackBtn();
-    const int promoId = ZSystem::instance()->userData->curPromo();
+    const int promoId = Profile().curPromo();
     if (opensDialog && !StarterPromo::SellsOwnedGun(promoId))
         TryOpenPromoPackDialog(0, RecommendPackType::STARTER, promoId);
 }
@@ -89,7 +89,7 @@ void ControlMap2D::TryOpenPromoPackDialog(float waitTime, RecommendPackType pack
 
 Routine ControlMap2D::QueuePackDialog(float waitTime, RecommendPackType packType, int packid, int forcePackIndex) {
     co_await Seconds(waitTime);
-    const int current = ZSystem::instance()->userData->curPromo();
+    const int current = Profile().curPromo();
     if (packType == RecommendPackType::STARTER) {
         if (PopupController::Instance()->HavePopup(DISPLAY_TYPE::REGIONMAP, POPUP_NAME::PROMOTIONPACK)) co_return;
         if (current == lastpromo && Clock::GameTime() - lasttimepromoopen < SecondsBetweenSameDialogs) co_return;

@@ -18,7 +18,7 @@ constexpr int LossesBeforeEasyFix = 2;
 constexpr std::uint8_t IconOfPlayedMission = 255;
 
 /// A copy, so that missions can be removed on the way.
-OrderedMap<int, MisssionInfo> SavedMissions() { return ZSystem::instance()->userData->dicMission; }
+OrderedMap<int, MisssionInfo> SavedMissions() { return Profile().dicMission; }
 
 Row<BattleConfig> BattleOf(const MisssionInfo& mission) {
     return ZSystem::GetMainMissionBattleConfigById(mission.battleInfoID);
@@ -126,7 +126,7 @@ void ControlMap2D::InitNewBossMission(int bossLevel) {
 }
 
 bool ControlMap2D::NeedBonusMissionToday() {
-    return ZSystem::instance()->userData->dayHaveBonusMission < ZUtil::GetNumberOfDayFromMilestone();
+    return Profile().dayHaveBonusMission < ZUtil::GetNumberOfDayFromMilestone();
 }
 
 bool ControlMap2D::CheckHaveBonusMission() {

@@ -74,7 +74,7 @@ void ControlMap2D::OfferDailyRewards() {
 void ControlMap2D::CheckDailyPack() {
     // While one waits for its turn, so do all.
     if (PopupController::Instance()->HavePopup(DISPLAY_TYPE::WORLDMAP, POPUP_NAME::DAILYPACK)) return;
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     for (const Row<PackConfig> pack : *ConfigManager::instance()->configBasicGamePack()) {
         if (pack->paymentType != PackConfig::DailyPack) continue;
         if (DailyPack::IsDue(profile, *pack)) CallDailyPackOpenDialog(pack->paymentIdx);

@@ -4,7 +4,6 @@
 #include "engine/core/Random.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/profile/UserData.hpp"
 
@@ -28,7 +27,7 @@ void NPCTextController::Describe(ClassList<NPCTextController>& it) {
 void NPCTextController::OnCreate() { *countStep = DrawFromRange(STEP_MIN, STEP_MAX); }
 
 void NPCTextController::OnEnable() {
-    const int visits = ZSystem::instance()->userData->countClickAR;
+    const int visits = Profile().countClickAR;
     if (visits < BEGIN_RANDOM_TEXTID) return uiLabel->SetText(GuideText(std::max(visits, 0)));
     if (*countStep > 0) {
         --*countStep;
@@ -40,7 +39,7 @@ void NPCTextController::OnEnable() {
 
 void NPCTextController::NPC_OnClick() {
     Object().SetOn(false);
-    int& visits = ZSystem::instance()->userData->countClickAR;
+    int& visits = Profile().countClickAR;
     visits = Add(visits, 1);
     ControlMap2D::instance()->OpenARMission();
 }

@@ -34,7 +34,7 @@ void DailyMissionIntro::Show(int region) {
     const Ref<Image> ownPicture = LoadRegionPicture(region);
     RegionBG->SetImage(ownPicture ? ownPicture : LoadRegionPicture(1));
 
-    itemConfig = ConfigManager::instance()->configItem()->GetConfigByID(ZSystem::instance()->userData->MissionTrialId);
+    itemConfig = ConfigManager::instance()->configItem()->GetConfigByID(Profile().MissionTrialId);
     RefreshGun();
     const std::string name = itemConfig ? ZUtil::GetString(itemConfig->idName) : "";
     GunName->SetText(name);

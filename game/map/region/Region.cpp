@@ -33,7 +33,7 @@ bool IsAheadOfPlayer(int gunId) {
 bool EarnsFreeFullUpgrade(const RegionStoreData& progress) {
     constexpr int MainMissionsToWin = 30, LastSpecialMission = 5;
     if (progress.region != 1 || progress.curmainmisson != MainMissionsToWin + 1) return false;
-    const Row<InfoGun> rifle = ZSystem::instance()->userData->GetInfoGunById(GunInfos::MP5);
+    const Row<InfoGun> rifle = Profile().GetInfoGunById(GunInfos::MP5);
     return progress.curspecialmission <= LastSpecialMission && rifle && !rifle->IsFullUpgrade();
 }
 

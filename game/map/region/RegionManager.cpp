@@ -22,7 +22,7 @@
 namespace game {
 namespace {
 
-std::deque<RegionStoreData>& AllProgress() { return ZSystem::instance()->userData->regionStoreDatas; }
+std::deque<RegionStoreData>& AllProgress() { return Profile().regionStoreDatas; }
 
 /// The screens stay for a moment, until the loading screen covers them.
 void CloseMapScreensSoon(RegionMissionType type) {

@@ -106,8 +106,7 @@ void RegionMap::QueueGunOffer(const Values& offer) {
 // ---- The button of the starter promotion
 
 bool RegionMap::MayShowPromoPack() {
-    const bool hasComeFarEnough =
-        ZSystem::instance()->userData->isPlayedMainMission5 || GetLastestUnlockedRegionId() > 1;
+    const bool hasComeFarEnough = Profile().isPlayedMainMission5 || GetLastestUnlockedRegionId() > 1;
     if (!hasComeFarEnough || IsRegionLock()) return false;
     if (IsRegionReadyToPlay()) return true;
     const std::string scene = ShownSceneNames().front();
@@ -119,7 +118,7 @@ void RegionMap::CheckPromoPackIntro() {
     const bool isShown = promo && MayShowPromoPack() && StarterPromo::IsOnSale(*promo);
     btnPromoPack->Object().SetOn(isShown);
     // Once in a run the starter pack is offered, either by this or by the pack's own dialog.
-    bool& wasIntroduced = ZSystem::instance()->userData->isShowingPromoPackIntro;
+    bool& wasIntroduced = Profile().isShowingPromoPackIntro;
     if (!isShown || wasIntroduced || !StarterPromo::IsRunning(StarterPromo::First)) return;
     if (StarterPromo::SellsOwnedGun(StarterPromo::First)) return;
     if (std::exchange(*ZSystem::showPromoPackCurSection, true)) return;

@@ -107,7 +107,7 @@ void RegionMap::DoRegisterWO() {
     const std::string& alias = inputAliasNameWO->Text();
     if (Trimmed(alias).empty()) return lblAliasNameRequestNotice->SetText(ZUtil::GetString(TextId::AliasIsNeeded));
     waitingPopup->SetOn(true);
-    ZSystem::instance()->userData->aliasName = alias;
+    Profile().aliasName = alias;
     LoginAfterRegisterSuccess();
     ClosePopupRegisterWO();
 }

@@ -44,7 +44,7 @@ NewGunType ClassOfGun(int gunId) {
 
 /// A gun that is not owned counts with every part at its highest level.
 GunPowerCalculator StatsOfGun(int gunId) {
-    const Row<InfoGun> owned = ZSystem::instance()->userData->GetInfoGunById(gunId);
+    const Row<InfoGun> owned = Profile().GetInfoGunById(gunId);
     GunPowerCalculator stats(gunId, owned ? std::optional(owned->part_levels) : std::nullopt);
     stats.Calculate();
     return stats;

@@ -21,6 +21,7 @@
 #include "game/online/bundles/BundleNames.hpp"
 #include "game/online/bundles/DownloadManager.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
+#include "game/profile/UserData.hpp"
 #include "game/services/social/GuiFBEvent.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/skins/ControlGloveSkin.hpp"
@@ -180,7 +181,7 @@ void BattleEquip::ShowNoArmor() {
 
 // ---- The gloves
 
-bool BattleEquip::IsHandSkin() { return !ZSystem::instance()->userData->listHandSkin.empty(); }
+bool BattleEquip::IsHandSkin() { return !Profile().listHandSkin.empty(); }
 
 void BattleEquip::ShowGloveSkin(bool isShow) { gloveSkin->Object().SetOn(isShow); }
 

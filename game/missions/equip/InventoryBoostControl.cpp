@@ -65,7 +65,7 @@ void InventoryBoostControl::ResetBoost() {
 
 void InventoryBoostControl::OnFrame() {
     if (!battleEquip) return;
-    const std::int64_t* end = ZSystem::instance()->userData->inventoryBoostItemTrialTime.Find(boostItem);
+    const std::int64_t* end = Profile().inventoryBoostItemTrialTime.Find(boostItem);
     if (!end) return;
     const Duration left = Date{*end} - Clock::Local();
     if (left < Duration{}) return EndTimedTrial();

@@ -123,7 +123,7 @@ void ControlMission::UpdateEndlessReward() {
 }
 
 void ControlMission::UpdateEndlessHighScore() {
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     const bool hasPlayed = !profile.FirstTimeEndlessMission;
     lbWave->SetText(Fill("{0}: {1}", ZUtil::GetString("WAVE"), hasPlayed ? Add(profile.CurrentEndlessWave, 1) : 0));
     lbZombieKilled->SetText(
@@ -143,7 +143,7 @@ void ControlMission::UpdateEndlessHighScore() {
 void ControlMission::UpdateEndlessStatus() { lbRemainTimesOfPlay->Object().SetOn(false); }
 
 void ControlMission::RefreshTimesOfPlay() {
-    ZSystem::instance()->userData->RemainTimeOfPlayEndless = 1;
+    Profile().RemainTimeOfPlayEndless = 1;
     UpdateEndlessStatus();
 }
 

@@ -144,7 +144,7 @@ std::vector<BattleRequirement> BattleRequireWarning::RemovePassItem(std::vector<
 // ---- What would help
 
 bool BattleRequireWarning::CanUpgradeToMax(int gunid) {
-    const Row<InfoGun> gun = ZSystem::instance()->userData->GetInfoGunById(gunid);
+    const Row<InfoGun> gun = Profile().GetInfoGunById(gunid);
     return gun && UpgradeAdvice::HasPartToUpgrade(*gun);
 }
 
@@ -184,7 +184,7 @@ int BattleRequireWarning::GetRecommendGunId() const {
 
 GunPartType BattleRequireWarning::GetBestPartToUpgrade(int gunid) {
     ReadRequirements();
-    const Row<InfoGun> gun = ZSystem::instance()->userData->GetInfoGunById(gunid);
+    const Row<InfoGun> gun = Profile().GetInfoGunById(gunid);
     return gun ? UpgradeAdvice::BestOf(UpgradeAdvice::HelpfulUpgrades(*gun, requirements)) : GunPartType::Ammo;
 }
 

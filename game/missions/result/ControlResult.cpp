@@ -145,7 +145,7 @@ Routine ControlResult::OnCompleteAuto(float seconds) {
     co_await Seconds(seconds);
     lbtitle->Object().SetLocalScale(isShownWon ? 0.f : 1.f);
     (isShownWon ? resultEffectTweenScaleTitle : resultEffectTweenAlphaTitle)->Restart();
-    if (ZSystem::instance()->userData->isEnableSoundEffect) (isShownWon ? goWin : goLos)->Get<SoundSource>()->Play();
+    if (Profile().isEnableSoundEffect) (isShownWon ? goWin : goLos)->Get<SoundSource>()->Play();
 
     Settle();
     if (outcome->isWorldOps) {

@@ -40,7 +40,7 @@ void DialogDailyPack::Describe(ClassList<DialogDailyPack>& it) {
 void DialogDailyPack::ShowMe(int paymentIdx) {
     curConfig =
         ConfigManager::instance()->configBasicGamePack()->GetConfigByPaymentIdx(Saturated<std::int16_t>(paymentIdx));
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     if (!curConfig || !DailyPack::IsDue(profile, *curConfig)) return HideMe();
 
     ShowPlaceOfShare(DailyPack::DaysLeft(profile, *curConfig), curConfig->paymentParam);

@@ -51,7 +51,7 @@ void DialogLoginReward::Describe(ClassList<DialogLoginReward>& it) {
 
 void DialogLoginReward::ShowMe() {
     // Both the map's first showing and the end of the event's download queue it.
-    if (ZSystem::instance()->userData->hadGetLoginReward) return HideMe();
+    if (Profile().hadGetLoginReward) return HideMe();
     title->SetText(Upper(ZUtil::GetString(TextId::EventTitle)));
     moneyAmount->SetText(ZUtil::GetStringFormatNum(LoginCash()));
     Dialog_Reward->SetOn(true);

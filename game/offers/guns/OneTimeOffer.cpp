@@ -31,9 +31,7 @@ std::optional<OneTimeOffer> OfferFrom(const std::optional<RecommendGunInfo>& rec
 
 }  // namespace
 
-std::optional<OneTimeOffer> OneTimeOffer::AfterMission() {
-    return OfferFrom(ZSystem::instance()->userData->recommendGunInfo);
-}
+std::optional<OneTimeOffer> OneTimeOffer::AfterMission() { return OfferFrom(Profile().recommendGunInfo); }
 
 std::optional<OneTimeOffer> OneTimeOffer::ForWorldOps() {
     return OfferFrom(ZSystem::instance()->worldOpsManager().recommendGunWOInfo);

@@ -24,7 +24,7 @@ enum class OfferAnswer { Bought = 0, Declined = 1 };
 
 /// Only the offer after a mission is remembered, and then never comes again.
 void NoteAnswer(SaleOffGunType kind, OfferAnswer answer) {
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     if (kind == SaleOffGunType::GUN_RECOMMEND && profile.recommendGunInfo)
         profile.recommendGunStatus.Set(profile.recommendGunInfo->id, static_cast<int>(answer));
 }

@@ -160,7 +160,7 @@ void ControlTimingGift::SetVideoSpin() {
 }
 
 void ControlTimingGift::SetSpin(std::size_t reel, TGSpinType type) {
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     int& earlierSpins = (type == TGSpinType::Gold ? profile.playGoldSpinCounter : profile.playFreeSpinCounter)[reel];
     SpinItem& spun = curPinItem[reel];
     spun.Begin(type, spun.DrawRow(type, earlierSpins == 0));
@@ -242,7 +242,7 @@ void ControlTimingGift::CheckFreeSpin() {
 
 void ControlTimingGift::ShowSpinButton(std::size_t reel) {
     ReelView& view = reels[reel];
-    const int held = ZSystem::instance()->userData->numOfFreeSpin[reel];
+    const int held = Profile().numOfFreeSpin[reel];
     if (std::exchange(view.shownFreeSpins, held) != held)
         view.labelFreeSpin->SetText(Fill("({0}/{1})", held, TGConst::maxFreeSpin[reel]));
 

@@ -13,9 +13,7 @@ namespace {
 
 constexpr std::size_t ReelCount = TGConst::maxFreeSpin.size();
 
-bool HasRoom(std::size_t reel) {
-    return ZSystem::instance()->userData->numOfFreeSpin[reel] < TGConst::maxFreeSpin[reel];
-}
+bool HasRoom(std::size_t reel) { return Profile().numOfFreeSpin[reel] < TGConst::maxFreeSpin[reel]; }
 
 double SecondsLeft(std::size_t reel) {
     const ZSystem& hub = *ZSystem::instance();
@@ -36,7 +34,7 @@ int WaitAfter(int spinsUsed) {
 
 }  // namespace
 
-bool IsHeld(std::size_t reel) { return ZSystem::instance()->userData->numOfFreeSpin[reel] >= 1; }
+bool IsHeld(std::size_t reel) { return Profile().numOfFreeSpin[reel] >= 1; }
 
 void Use(std::size_t reel) {
     if (!IsHeld(reel)) return;
@@ -50,7 +48,7 @@ void Use(std::size_t reel) {
 
 void Refill() {
     for (std::size_t reel = 0; reel < ReelCount; ++reel)
-        if (HasRoom(reel) && SecondsLeft(reel) < 0) ++ZSystem::instance()->userData->numOfFreeSpin[reel];
+        if (HasRoom(reel) && SecondsLeft(reel) < 0) ++Profile().numOfFreeSpin[reel];
 }
 
 int SecondsUntilNext() {

@@ -26,7 +26,7 @@ constexpr int MostCoins = 60;
 
 /// None when the table is empty.
 Row<ConfigPiggyBankRecord> CurrentPig() {
-    const int level = ZSystem::instance()->userData->piggyBank_PigLevel;
+    const int level = Profile().piggyBank_PigLevel;
     return ConfigManager::instance()->configPiggyBankInfo()->GetPiggyBankInfoByLevel(level);
 }
 
@@ -59,7 +59,7 @@ void PiggyBankUI::Check() {
 }
 
 void PiggyBankUI::Show() {
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     const ConfigPiggyBankRecord& pig = *CurrentPig();
     PreGoldNum = profile.piggyBank_CurGoldAmount();
     profile.piggyBank_CurStep = Add(profile.piggyBank_CurStep, 1);

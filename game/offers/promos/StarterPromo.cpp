@@ -27,7 +27,7 @@ constexpr double SecondsBeforeEarned = 30;
 Duration SecondsOf(std::int64_t seconds) { return Duration::FromSeconds(static_cast<double>(seconds)); }
 
 void SetStart(Date start) {
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     profile.lastTimeOpenPromoPack = profile.lastTimeWaitPromoPack = start.steps;
 }
 
@@ -111,10 +111,10 @@ Row<RecommendRecord> Find(int promoId) {
     return ConfigManager::instance()->configRecommend_Starter()->GetConfigById(promoId);
 }
 
-Row<RecommendRecord> Current() { return Find(ZSystem::instance()->userData->curPromo()); }
+Row<RecommendRecord> Current() { return Find(Profile().curPromo()); }
 
 Duration TimeLeft(RecommendRecord& promo) {
-    return {RecommendPackMng::TicksLeftOf(&promo, ZSystem::instance()->userData->lastTimeOpenPromoPack)};
+    return {RecommendPackMng::TicksLeftOf(&promo, Profile().lastTimeOpenPromoPack)};
 }
 
 bool HasPacksLeft(int promoId) { return !ZSystem::instance()->GetPromoRecommend(promoId, Starter).empty(); }
@@ -199,7 +199,7 @@ void ComeToWorldMap() {
 }
 
 void TakeEarned() {
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     if (*ZSystem::recommendSystemType != RecommendSytem::TYPE2 || !profile.isShowingPromoPack) return;
     const int current = profile.curPromo();
     if (const int earned = Next(); earned == None || earned == current) return;

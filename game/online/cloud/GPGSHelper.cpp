@@ -49,7 +49,7 @@ void LoadOnWorldMap() {
 }
 
 void AskOnWorldMap() {
-    if (ZSystem::instance()->userData->isSynchonized) return PopupController::PopIfOfType(POPUP_TYPE::MESSAGEBOX);
+    if (Profile().isSynchonized) return PopupController::PopIfOfType(POPUP_TYPE::MESSAGEBOX);
     AskToLoad(Unowned(LoadOnWorldMap));
 }
 
@@ -80,7 +80,7 @@ void GPGSHelper::Init() {
 }
 
 void GPGSHelper::LookForCloudCopy() {
-    if (ZSystem::instance()->userData->isSynchonized) return;
+    if (Profile().isSynchonized) return;
     AskForCloudCopy(On(this, [this](CloudCopy copy) {
         if (copy == CloudCopy::Exists && !Preferences::Has(KEY_IGNORE_ASK_SYNC_DATA)) CallPopupAskLoadData();
     }));

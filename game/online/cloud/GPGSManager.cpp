@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
@@ -31,7 +30,7 @@ void GPGSManager::WriteAccountIntoProfile() const {
     const std::optional<std::string> id = GetUserID();
     if (!id) return;
 
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     // Else the next save would overwrite this account's cloud copy without a question.
     if (!profile.IsGGIDNull() && profile._ggid != *id) profile.isSynchonized = false;
     profile.isLoginGoogle = true;

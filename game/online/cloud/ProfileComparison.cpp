@@ -2,7 +2,6 @@
 
 #include "engine/ui/Label.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
@@ -46,7 +45,7 @@ void ProfileComparison::FillLines(const Value& cloudCopy, Source source) {
     cloudDataNode = cloudCopy;
     isInitialData = true;
 
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     for (std::size_t index = 0; index < Lines.size(); ++index) {
         const Line& line = Lines[index];
         const int local = profile.*line.field;

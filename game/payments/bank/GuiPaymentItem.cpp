@@ -27,7 +27,7 @@ struct GuiPaymentItem::Terms {
     bool isPlain = false;  ///< whole prices, and no store products, free texts, limited or daily packs
 
     /// The price in the game, or without a store product.
-    float PlayersPrice() const { return ZSystem::instance()->userData->newUserVersion >= 1 ? newPrice : price; }
+    float PlayersPrice() const { return Profile().newUserVersion >= 1 ? newPrice : price; }
 };
 
 namespace {
@@ -178,7 +178,7 @@ void GuiPaymentItem::RefreshOverYellow(int itemId) { spYellow->Object().SetOn(it
 
 void GuiPaymentItem::CheckSoldOut() {
     if (config->paymentType != PackConfig::LimitedPack) return;
-    const int* bought = ZSystem::instance()->userData->boughtLimitedPacks.Find(config->paymentIdx);
+    const int* bought = Profile().boughtLimitedPacks.Find(config->paymentIdx);
     lbSpecNote->SetText(ZUtil::ParseString(TextId::PacksLeft, config->paymentParam - (bought ? *bought : 0)));
     if (!bought || *bought < config->paymentParam) return;
     HidePart(lbSpecNote->Object());

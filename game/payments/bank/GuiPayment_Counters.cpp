@@ -24,7 +24,7 @@ void ShowLastingBoost(BoostItems boost, Label& count, Label& times, Sprite& infi
 }
 
 void ShowCountedBoost(BoostItems boost, Label& count) {
-    const int* stock = ZSystem::instance()->userData->inventoryBoostItem.Find(boost);
+    const int* stock = Profile().inventoryBoostItem.Find(boost);
     count.SetText(stock ? ToText(*stock) : "");
     count.SetColour(ColourOfCount(stock ? *stock : 0));
 }

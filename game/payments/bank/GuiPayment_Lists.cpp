@@ -51,7 +51,7 @@ Rows<RecommendPackRecord> PacksOnSale(const RecommendPackID& offer) {
 }
 
 bool IsBoughtUp(const RecommendPackRecord& pack) {
-    const int* bought = ZSystem::instance()->userData->boughtLimitedPacks.Find(pack.purchaseId);
+    const int* bought = Profile().boughtLimitedPacks.Find(pack.purchaseId);
     return bought && *bought >= pack.buyTimes;
 }
 
@@ -166,7 +166,7 @@ void GuiPayment::InitPaymentPack(TabIndex tab, Row<ConfigRecommend> config, Row<
 
 void GuiPayment::AddSpecialCashCards(TabIndex tab, const RecommendPackID& offer) {
     const RecommendSet tables = RecommendPackMng::GetConfigRecommendSet(SPEICAL_CASH);
-    const std::int64_t start = ZSystem::instance()->userData->lastTimeOpenSpecialCashPack;
+    const std::int64_t start = Profile().lastTimeOpenSpecialCashPack;
     for (const Row<RecommendPackRecord> pack : tables.packs->GetListConfigByType(offer.packID))
         AddCard(tab, *pack)
             ->InitInfo(pack, SPEICAL_CASH,

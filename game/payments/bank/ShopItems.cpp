@@ -20,7 +20,7 @@ namespace game::NoReloadSale {
 bool IsOn() { return BoostItems{ZSystem::instance()->idBoostSale()} == BoostItems::NeverReload; }
 
 int SecondsLeft() {
-    const int end = Saturated<int>(ZSystem::instance()->userData->timeSaleBoostEnd);
+    const int end = Saturated<int>(Profile().timeSaleBoostEnd);
     return Saturated<int>(end - ZUtil::GetNumberOfSecondsFromMilestone());
 }
 

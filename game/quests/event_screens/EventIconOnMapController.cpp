@@ -19,7 +19,7 @@ void EventIconOnMapController::Describe(ClassList<EventIconOnMapController>& it)
 }
 
 void EventIconOnMapController::OnStart() {
-    if (const std::string text = ZSystem::instance()->userData->dataEvent; !text.empty()) SetData(text);
+    if (const std::string text = Profile().dataEvent; !text.empty()) SetData(text);
 }
 
 void EventIconOnMapController::SetData(const std::string& text) {

@@ -64,12 +64,12 @@ void EventItemController::Describe(ClassList<EventItemController>& it) {
 }
 
 int EventItemController::Owned() const {
-    const int* count = ZSystem::instance()->userData->eventItems.Find(data.idEventItem);
+    const int* count = Profile().eventItems.Find(data.idEventItem);
     return count ? *count : 0;
 }
 
 bool EventItemController::WasExchanged() const {
-    const int* mark = ZSystem::instance()->userData->eventItems.Find(data.vitualIDEventItem);
+    const int* mark = Profile().eventItems.Find(data.vitualIDEventItem);
     return mark && *mark == 1;
 }
 

@@ -10,7 +10,6 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Picture.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/online/ServerConfigManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/event_screens/TextIds.hpp"
@@ -91,7 +90,7 @@ Routine EventNotiPopup::HideMe(float seconds) {
     co_await Seconds(seconds);
     goContent->SetOn(false);
 
-    bool& isSkipped = ZSystem::instance()->userData->skipEventPopupToday;
+    bool& isSkipped = Profile().skipEventPopupToday;
     isSkipped = skip->IsCheck();
     Preferences::Set("skipEventPopupToday", int{isSkipped});
     Preferences::Save();

@@ -96,7 +96,7 @@ void AchievementItem::OnMoveOutFinished() {
         onReceivedAchievement(0);
         return Hide();
     }
-    const int* counter = ZSystem::instance()->userData->currAchievementData.Find(AchievementType{next->objectiveType});
+    const int* counter = Profile().currAchievementData.Find(AchievementType{next->objectiveType});
     Show(next->achievementId, counter ? *counter : 0);
     MoveIn();
 }

@@ -94,7 +94,7 @@ std::string HintWords(const QuestRecord& quest, std::string_view fallback) {
 // ---- The rows
 
 int GuiQuestEvent::NumberOfQuestComplete() {
-    const auto& quests = ZSystem::instance()->userData->questMissionData;
+    const auto& quests = Profile().questMissionData;
     if (!quests) return 0;
     return static_cast<int>(std::ranges::count_if(*quests, [](const auto& entry) {
         const QuestData& quest = entry.value;
@@ -123,7 +123,7 @@ void GuiQuestEvent::QuestPanelUpdateReward() {
 }
 
 void GuiQuestEvent::OfferSkip() {
-    auto& quests = ZSystem::instance()->userData->questMissionData;
+    auto& quests = Profile().questMissionData;
     if (!quests) return;
     for (auto& [id, quest] : *quests) {
         const Row<QuestRecord> row = ConfigManager::instance()->configQuest()->GetQuest(id);

@@ -7,7 +7,6 @@
 #include "engine/scene/Scenes.hpp"
 #include "engine/ui/Panel.hpp"
 #include "engine/ui/ScrollView.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/EventQuestManager.hpp"
@@ -21,8 +20,8 @@ constexpr float RowPitch = 117;
 constexpr float RowDepth = -50;
 constexpr int RowsInView = 4;
 
-std::deque<DailyQuestData>& QuestsOf(const GuiDailyTaskItem*) { return ZSystem::instance()->userData->dailyQuestData; }
-std::deque<EventQuestData>& QuestsOf(const GuiEventTaskItem*) { return ZSystem::instance()->userData->eventQuestData; }
+std::deque<DailyQuestData>& QuestsOf(const GuiDailyTaskItem*) { return Profile().dailyQuestData; }
+std::deque<EventQuestData>& QuestsOf(const GuiEventTaskItem*) { return Profile().eventQuestData; }
 
 template <class Item>
 std::deque<typename Item::Quest>& Quests() {

@@ -30,7 +30,7 @@ void UIShowHideModel::Describe(ClassList<UIShowHideModel>& it) {
 void UIShowHideModel::OnCreate() { HearButtons(*this); }
 
 void UIShowHideModel::OnStart() {
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     Switch(btnsoundbkg, profile.isEnableSoundBG);
     Switch(btnsoundeff, profile.isEnableSoundEffect);
 }
@@ -63,7 +63,7 @@ void UIShowHideModel::RefreshGameBySetting() {
     SwitchIfAlive(goGun, IsSwitchedOn(btngun));
     SwitchIfAlive(goScene, IsSwitchedOn(btnwall));
 
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     profile.isEnableSoundBG = IsSwitchedOn(btnsoundbkg);
     profile.isEnableSoundEffect = IsSwitchedOn(btnsoundeff);
     SoundManager::instance()->SetEnableSoundBG();

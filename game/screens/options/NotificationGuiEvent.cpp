@@ -16,7 +16,7 @@ void NotificationGuiEvent::Describe(ClassList<NotificationGuiEvent>& it) {
 }
 
 std::array<NotificationGuiEvent::Row, NotificationGuiEvent::KindCount> NotificationGuiEvent::Rows() const {
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     return {{{profile.isNotifyDaily, lbDaily, spDaily},
              {profile.isNotifyDailyQuest, lbDailyQuest, spDailyQuest},
              {profile.isNotifyEvent, lbEvent, spEvent},

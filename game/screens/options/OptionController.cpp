@@ -31,8 +31,6 @@ constexpr int DamageChoiceCount = static_cast<int>(eShowDamage::Count);
 constexpr std::array<std::string_view, DamageChoiceCount> DamageChoiceNames{"CRITICAL", "NEVER", "ALWAYS"};
 constexpr float NarrowListScale = 0.9f;
 
-UserData& Profile() { return *ZSystem::instance()->userData; }
-
 /// A row that is turned edge-on is neither seen nor touched, and keeps its place in the list.
 void FaceRow(Ref<SceneObject> row, bool isShown) { row->SetLocalEuler({0, isShown ? 0 : 90, 0}); }
 

@@ -53,7 +53,7 @@ void KeepGame(bool isCopyDeleted) {
 }
 
 void DeleteSeasonAccount(bool isCopyDeleted) {
-    if (ZSystem::instance()->userData->IsWOIDNull()) return OptionController::DeleteAccountLocal(isCopyDeleted);
+    if (Profile().IsWOIDNull()) return OptionController::DeleteAccountLocal(isCopyDeleted);
     ShowWaitBox();
     WorldOpsServerController::WORequest_DeleteAccount(Unowned([isCopyDeleted](int code, ByteView /*reply*/) {
         // A refusal means that there is no such account.
@@ -96,7 +96,7 @@ void OptionController::ShowSignedIn(bool isSignedIn) {
     playgameserviceLb->SetText(ZUtil::GetString(isSignedIn ? TextId::SignedIn : TextId::SignedOut));
     playgameserviceIcon->SetSpriteName(isSignedIn ? "games_controller" : "games_controller_grey");
     SetCheck(playgameserviceSP, isSignedIn);
-    SetCheck(syncSP, isSignedIn && ZSystem::instance()->userData->isSynchonized);
+    SetCheck(syncSP, isSignedIn && Profile().isSynchonized);
 }
 
 void OptionController::GameServcieClick() {
@@ -147,7 +147,7 @@ void OptionController::OnAliasSet() {
     if (WorldOpsServerController::AliasChanges() > 0) return RefuseAlias(TextId::AliasChangedBefore);
     if (!WorldOpsServerController::line().IsLogin) return RefuseAlias(TextId::AliasNeedsWorldOps);
     const std::string& typed = inputAlias->Text();
-    if (typed.empty() || typed == ZSystem::instance()->userData->aliasName) return;
+    if (typed.empty() || typed == Profile().aliasName) return;
     const auto ask = [typed] { WorldOpsServerController::WORequest_CreateAliasName(typed); };
     ZMessageBox::instance()->Show(ZMessageType::Question, "notice", ZUtil::ParseString(TextId::AliasQuestion, typed),
                                   CloseBoxThen(Unowned(ask)), CloseBoxThen(On(this, &OptionController::ShowAlias)));
@@ -158,7 +158,7 @@ void OptionController::RefuseAlias(int textId) {
     ShowAlias();
 }
 
-void OptionController::ShowAlias() { inputAlias->SetText(ZSystem::instance()->userData->aliasName); }
+void OptionController::ShowAlias() { inputAlias->SetText(Profile().aliasName); }
 
 void OptionController::DeleteAccountClick() { AskBeforeDeletion(TextId::DeleteQuestion, DeleteAccount); }
 

@@ -8,7 +8,6 @@
 #include "engine/ui/Label.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/online/Utility.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/quests/screens/GuiQuestItemSimple.hpp"
@@ -34,7 +33,7 @@ void PauseGameUI::HideMe() { Object().SetOn(false); }
 
 void PauseGameUI::ListQuests() {
     for (const Ref<SceneObject> row : gridQuest->Cells()) row->Destroy();
-    if (const auto& quests = ZSystem::instance()->userData->questMissionData) {
+    if (const auto& quests = Profile().questMissionData) {
         for (const auto& [id, quest] : *quests)
             Scenes::Copy(questItem, gridQuest->Object())->Get<GuiQuestItemSimple>()->SetInfo(id);
     }

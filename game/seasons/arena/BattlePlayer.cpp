@@ -38,7 +38,7 @@ void BattlePlayer::Describe(ClassList<BattlePlayer>& it) {
 // ---- Set-up
 
 void BattlePlayer::init() {
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     camLocal = zoomOut;
     navAgent = controller->navAgent;
     for (const auto& [type, gearId] : profile.gearEquiped) {

@@ -12,7 +12,6 @@
 #include "game/config/gear/ConfigGear.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
@@ -81,7 +80,7 @@ int KnownGun(const std::string& picName, std::string_view instead) {
 void BattlePlayer::initWeapons() {
     constexpr float ReloadSeconds[] = {1, 2};
     constexpr int Slots[] = {DataPlayerDefault::Default_SlotEqui1, DataPlayerDefault::Default_SlotEqui2};
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     for (std::size_t index = 0; index < weapons.size(); ++index) {
         const int gunId = profile.equipedPVPItems.At(Slots[index]);
         const Row<InfoGun> owned = profile.GetInfoGunById(gunId);

@@ -65,7 +65,7 @@ std::vector<PvPBot> PvPBotManager::GenerateBotsForBattle(int playerLevelPvP) {
 }
 
 int PvPBotManager::GetNumberStrongerBot() const {
-    const int draw = Random::Shared().Between(1, 100) + ZSystem::instance()->userData->pvpPainPoint;
+    const int draw = Random::Shared().Between(1, 100) + Profile().pvpPainPoint;
     for (const MinMaxValue& rule : botStrongerGenRules)
         if (rule.min <= draw && draw < rule.max) return rule.value;
     return numBotPerBattle / 2;

@@ -9,7 +9,6 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigGearUpgrade.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/online/bundles/BundleUtil.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/gear/GearUI.hpp"
@@ -30,7 +29,7 @@ void GearItem::Init(Row<GearRecord> record, Ref<GearUI> screen) {
 }
 
 GearItem::GearItemStatus GearItem::status() const {
-    const UserData& player = *ZSystem::instance()->userData;
+    const UserData& player = Profile();
     const int* worn = player.gearEquiped.Find(gearrecord->gearTypeId);
     if (worn && *worn == Id()) return GearItemStatus::Equiped;
     if (player.gearInventory.Has(Id())) return GearItemStatus::Owned;
@@ -38,7 +37,7 @@ GearItem::GearItemStatus GearItem::status() const {
 }
 
 int GearItem::Level() const {
-    const int* held = ZSystem::instance()->userData->gearInventory.Find(Id());
+    const int* held = Profile().gearInventory.Find(Id());
     return held ? *held : 1;
 }
 

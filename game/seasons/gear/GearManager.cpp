@@ -9,20 +9,15 @@
 #include "game/profile/UserData.hpp"
 
 namespace game {
-namespace {
-
-UserData& Player() { return *ZSystem::instance()->userData; }
-
-}  // namespace
 
 void GearManager::InitFirstGearForUser() {
     constexpr int FirstPieces = 6;
-    if (!Player().gearInventory.IsEmpty()) return;
+    if (!Profile().gearInventory.IsEmpty()) return;
     const Row<ConfigGear> gear = ConfigManager::instance()->configGear();
     for (int position = 0; position < std::min(FirstPieces, gear->count()); ++position) {
         const GearRecord& piece = *gear->RowAt(position);
-        Player().gearInventory.Set(piece.gearId, 1);
-        Player().gearEquiped.Set(piece.gearTypeId, piece.gearId);
+        Profile().gearInventory.Set(piece.gearId, 1);
+        Profile().gearEquiped.Set(piece.gearTypeId, piece.gearId);
     }
 }
 
@@ -34,21 +29,21 @@ int GearManager::GetGearPoint(int id, int level) const {
 
 int GearManager::GetTotalGearPoint() const {
     int points = 0;
-    for (const auto& [place, id] : Player().gearEquiped) {
-        const int* level = Player().gearInventory.Find(id);
+    for (const auto& [place, id] : Profile().gearEquiped) {
+        const int* level = Profile().gearInventory.Find(id);
         points += level ? GetGearPoint(id, *level) : 0;
     }
     return points;
 }
 
 void GearManager::UserBuyGear(int gearid) {
-    if (Player().gearInventory.Has(gearid)) return;
-    Player().gearInventory.Set(gearid, 1);
+    if (Profile().gearInventory.Has(gearid)) return;
+    Profile().gearInventory.Set(gearid, 1);
     ZSystem::instance()->SaveChange();
 }
 
 void GearManager::UpgradeGear(int gearid) {
-    int* level = Player().gearInventory.Find(gearid);
+    int* level = Profile().gearInventory.Find(gearid);
     if (!level) return;
     ++*level;
     ZSystem::instance()->SaveChange();
@@ -61,7 +56,7 @@ int GearManager::GetPriceUpgrade(int gearid, int level) const {
 }
 
 void GearManager::EquipGear(GearType type, int id) {
-    Player().gearEquiped.Set(static_cast<int>(type), id);
+    Profile().gearEquiped.Set(static_cast<int>(type), id);
     ZSystem::instance()->MarkChanged();
 }
 

@@ -63,7 +63,7 @@ void GearUI::Show() {
         Refresh();
     else
         Init();
-    const int* gun = ZSystem::instance()->userData->equipedPVPItems.Find(DataPlayerDefault::Default_SlotEqui1);
+    const int* gun = Profile().equipedPVPItems.Find(DataPlayerDefault::Default_SlotEqui1);
     if (player3D && gun) player3D->RefreshGun(*gun);
 }
 

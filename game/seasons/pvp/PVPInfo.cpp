@@ -7,6 +7,7 @@
 #include "engine/ui/ScrollView.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
+#include "game/profile/UserData.hpp"
 #include "game/seasons/fight/PVPMatchingPlayer.hpp"
 #include "game/seasons/pvp/PVPGunItem.hpp"
 #include "game/seasons/pvp/PVPGunSlot.hpp"
@@ -18,7 +19,7 @@ namespace {
 /// In the order in which the player got them.
 std::vector<int> OwnedGuns(NewGunType type) {
     std::vector<int> guns;
-    for (const auto& [gunId, level] : ZSystem::instance()->userData->inventory) {
+    for (const auto& [gunId, level] : Profile().inventory) {
         const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
         if (gun && NewGunType{gun->gunType} == type) guns.push_back(gunId);
     }

@@ -4,6 +4,7 @@
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/missions/EquipSlots.hpp"
+#include "game/profile/UserData.hpp"
 
 // The two guns that the player takes into PvP: a shotgun and a rifle, each in a slot of its own.
 
@@ -16,7 +17,7 @@ constexpr int SlotFor(NewGunType type) { return type == NewGunType::ShotGun ? Sh
 
 /// The id of the gun there, or `EmptySlot`.
 inline int GunInPvPSlot(int slot) {
-    const int* gunId = ZSystem::instance()->userData->equipedPVPItems.Find(slot);
+    const int* gunId = Profile().equipedPVPItems.Find(slot);
     return gunId && *gunId >= 0 ? *gunId : EmptySlot;
 }
 

@@ -22,12 +22,12 @@ PersonalTierRanking& RankingOf(RegionMissionType season) {
 }
 
 int& PositionOf(RegionMissionType season) {
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     return IsPvP(season) ? profile.curTierRanking_PvP : profile.curTierRanking;
 }
 
 bool& FinishedFlagOf(RegionMissionType season) {
-    UserData& profile = *ZSystem::instance()->userData;
+    UserData& profile = Profile();
     return IsPvP(season) ? profile.isFinishPersonalTierRanking_PvP : profile.isFinishPersonalTierRanking;
 }
 

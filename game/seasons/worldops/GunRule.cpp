@@ -2,7 +2,6 @@
 
 #include "game/config/guns/ItemConfig.hpp"
 #include "game/framework/IsAmong.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/missions/RequiredGunClass.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/WorldOpsDifficulty.hpp"
@@ -33,7 +32,7 @@ BattleRequirement ClassRequirement(const WorldOpsDifficulty& difficulty, const I
 }
 
 int DamageOfGun(int gunId) {
-    const Row<InfoGun> owned = ZSystem::instance()->userData->GetInfoGunById(gunId);
+    const Row<InfoGun> owned = Profile().GetInfoGunById(gunId);
     GunPowerCalculator stats(gunId, owned ? owned->part_levels : InfoGun::PartLevels{});
     stats.Calculate();
     return stats.damage;

@@ -27,7 +27,7 @@ Row<ConfigWeapon> Guns() { return ConfigManager::instance()->configItem(); }
 /// None when the player's hands are empty.
 Row<ItemConfig> EquippedGun() { return Guns()->GetConfigByID(GunInSlot(FirstSlot)); }
 
-bool IsOwned(const ItemConfig& gun) { return ZSystem::instance()->userData->guns().Has(gun.idItem); }
+bool IsOwned(const ItemConfig& gun) { return Profile().guns().Has(gun.idItem); }
 
 /// The word stands beside the class's sign, as the table has it.
 void ShowGunClass(BattleRequireItem& row, const WorldOpsDifficulty& difficulty, Handler<> onTap) {

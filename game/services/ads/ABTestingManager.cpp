@@ -24,7 +24,7 @@ constexpr int LastVersionWithoutNewMissions = 6;
 
 bool IsAlwaysB(ABTestingManager::ABTestingFunction test) {
     return test == ABTestingManager::ABTestingFunction::NRU_BALANCE_NEW_MISSION &&
-           ZSystem::instance()->userData->newUserVersion <= LastVersionWithoutNewMissions;
+           Profile().newUserVersion <= LastVersionWithoutNewMissions;
 }
 
 /// "0;2;"
@@ -87,7 +87,7 @@ void ABTestingManager::AskABType(const Tests& missingType, bool forceOffline) {
     HttpClient::SendToGameServer(QMCmd::QM_CMD_ASK_AB_TYPE, question.toByteArray(),
                                  On(hub, [missingType](int code, ByteView reply) {
                                      // The profile of this moment: a cloud copy may have come in between.
-                                     ABTestingManager& variants = ZSystem::instance()->userData->abTestingManager;
+                                     ABTestingManager& variants = Profile().abTestingManager;
                                      if (code == HttpClient::Success) return variants.TakeReply(missingType, reply);
                                      variants.DoRandomTypeLocal(missingType);
                                  }));

@@ -35,7 +35,7 @@ void AdsManager::Init() {
     ResetTimeOfBannerAdsInterstitial();
     intersSessionTime = 0;
     amountOfSession = 0;
-    amountOfDay = ZSystem::instance()->userData->intersAmountOfDay;
+    amountOfDay = Profile().intersAmountOfDay;
     isStartBattle = false;
     ResetSession();
 }

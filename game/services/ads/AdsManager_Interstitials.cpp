@@ -11,7 +11,7 @@ namespace {
 constexpr int SocialEvents = TrackingManager::LogDashboard::FACEBOOK;
 
 bool AreInterstitialsOffByTest() {
-    const std::string* variant = ZSystem::instance()->userData->abTestingInfo.Find("InterstitialAds");
+    const std::string* variant = Profile().abTestingInfo.Find("InterstitialAds");
     return variant && *variant == "B";
 }
 

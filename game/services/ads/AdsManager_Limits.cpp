@@ -46,7 +46,7 @@ constexpr std::pair<AdsManager::LIMITADS, int VideoAdsInfo::*> SessionCounters[]
     {REWARD_ADS_SESSION_RESPAWN, &VideoAdsInfo::adsReSpawn},
 };
 
-VideoAdsInfo& Watched() { return ZSystem::instance()->userData->dicVideoAdsInfo; }
+VideoAdsInfo& Watched() { return Profile().dicVideoAdsInfo; }
 
 int NextMainMission() { return ZSystem::instance()->regionManager().curRegion->storeData().curmainmisson; }
 
@@ -68,7 +68,7 @@ bool AdsManager::IsUnlocked(LIMITADS region, LIMITADS mission) {
 }
 
 bool AdsManager::IsFreeUser() {
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     return profile.purchasedMoney <= 0 && profile.userType == 0;
 }
 

@@ -14,7 +14,7 @@ namespace {
 
 /// Whether players can still join. Those past the first tutorial story have seen the tables as they are.
 bool IsOpen(const ABTestCampaignInfo& campaign) {
-    const std::vector<int>& stories = ZSystem::instance()->userData->curStepStories;
+    const std::vector<int>& stories = Profile().curStepStories;
     const int wanted = ConfigManager::instance()->configABTestVersion()->GetConfigABTestVersion(campaign.CampaignName);
     return (stories.empty() || stories.front() != StoryLine::Ended) && campaign.Version >= wanted;
 }
@@ -41,7 +41,7 @@ void NoteEngagement(const Value& event) {
 }  // namespace
 
 void DeltaDNAABTestMng::InitABTestDataDefault() const {
-    OrderedMap<std::string, std::string>& variants = ZSystem::instance()->userData->abTestingInfo;
+    OrderedMap<std::string, std::string>& variants = Profile().abTestingInfo;
     variants.Clear();
     for (const ABTestCampaignInfo& campaign : CampaignInfos) variants.Set(campaign.CampaignName, "");
 }
@@ -51,7 +51,7 @@ void DeltaDNAABTestMng::StartCheck() {
 }
 
 void DeltaDNAABTestMng::Check(const ABTestCampaignInfo& campaign) {
-    std::string& variant = ZSystem::instance()->userData->abTestingInfo[campaign.CampaignName];
+    std::string& variant = Profile().abTestingInfo[campaign.CampaignName];
     if (variant.empty() && !IsOpen(campaign)) variant = ABTestCampaignInfo::OutsideTheTest;
 
     if (variant.empty()) {
@@ -72,7 +72,7 @@ void DeltaDNAABTestMng::Ask(const ABTestCampaignInfo& campaign, Handler<const Va
 
 void DeltaDNAABTestMng::TakeVariant(const ABTestCampaignInfo& campaign, const ValueMap& response) {
     const Value event = EventOf(response);
-    std::string& variant = ZSystem::instance()->userData->abTestingInfo[campaign.CampaignName];
+    std::string& variant = Profile().abTestingInfo[campaign.CampaignName];
     variant = VariantIn(event, campaign, !variant.empty());
     NoteEngagement(event);
     ConfigManager::instance()->UnLoadConfigsInList(campaign.GetConfigList());

@@ -26,7 +26,7 @@ enum class MissionMoment { Start, Win, Loss };
 bool IsMissionOf(std::string_view type) { return *Tracking::missionType == type; }
 
 ValueMap GunsOfMission() {
-    const UserData& profile = *ZSystem::instance()->userData;
+    const UserData& profile = Profile();
     const bool isPvP = IsMissionOf("PvP");
     return Parameters({
         GunBlock(isPvP ? GunInSlot(profile.equipedPVPItems, 0) : GunInFirstSlot()),

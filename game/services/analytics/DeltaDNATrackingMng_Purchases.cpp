@@ -24,7 +24,7 @@ Value ObjectIn(std::string_view json) { return ParseJson(json).value_or(Value())
 
 /// On Android the payload is an object too, around the order that the store has signed.
 DNATransactionPurcahseInfos PurchaseIn(const Value& receipt, std::string_view productId) {
-    DNATransactionPurcahseInfos purchase{.userId = ZSystem::instance()->userData->ggid(),
+    DNATransactionPurcahseInfos purchase{.userId = Profile().ggid(),
                                          .receipt = TextIn(receipt, "Payload"),
                                          .productId = std::string(productId),
                                          .transactionId = TextIn(receipt, "TransactionID")};

@@ -40,13 +40,11 @@ int GunInSlot(const OrderedMap<int, int>& slots, int slot) {
     return gun ? *gun : NoGun;
 }
 
-int GunInFirstSlot() {
-    return GunInSlot(ZSystem::instance()->userData->equipedItems, DataPlayerDefault::Default_SlotEqui1);
-}
+int GunInFirstSlot() { return GunInSlot(Profile().equipedItems, DataPlayerDefault::Default_SlotEqui1); }
 
 ValueMap GunBlock(int gunId, std::string_view suffix) {
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
-    const Row<InfoGun> owned = gun ? ZSystem::instance()->userData->GetInfoGunById(gunId) : nullptr;
+    const Row<InfoGun> owned = gun ? Profile().GetInfoGunById(gunId) : nullptr;
     return Parameters({{fmt::format("weaponName{}", suffix), gun ? gun->picName : "NONE"},
                        PartLevels(owned ? owned->part_levels : InfoGun::PartLevels{}, suffix)});
 }
@@ -69,7 +67,7 @@ ValueMap BoosterBlock(std::initializer_list<BoostItems> boosts) {
 std::string CurrentRegionName() { return ZSystem::instance()->regionManager().curRegion->GetRegionName(); }
 
 std::string PlayersAlias() {
-    const std::string& alias = ZSystem::instance()->userData->aliasName;
+    const std::string& alias = Profile().aliasName;
     return alias.empty() ? "n/a" : alias;
 }
 

@@ -73,7 +73,7 @@ ValueMap LoyaltyBlock() {
     });
 }
 
-std::string UserType() { return ZSystem::instance()->userData->userType == 1 ? "USER_TYPE_PAY" : "USER_TYPE_FREE"; }
+std::string UserType() { return Profile().userType == 1 ? "USER_TYPE_PAY" : "USER_TYPE_FREE"; }
 
 ValueMap PayerBlock() {
     const ZSystem& hub = *ZSystem::instance();
@@ -230,7 +230,7 @@ void FacebookLogger::LogFBTrackingInterstitialAds(std::string_view triggerType) 
 void FacebookLogger::LogFBPaymentStatus(Tracking::PaymentStatus status, Tracking::PaymentError errorDetail,
                                         std::string_view paymentFlow) {
     AppEvent{FBEvent::PAYMENTRAW}.Send({
-        {"UserId", ZSystem::instance()->userData->udid},
+        {"UserId", Profile().udid},
         {"Status", NameOf(status)},
         {"PaymentFlow", paymentFlow},
         {"Error", NameOf(errorDetail)},
@@ -260,7 +260,7 @@ void FacebookLogger::LogFBReceiveGold(Tracking::GoldReceivedSource from, int val
         LevelBlock(),
         {"ReceiveSource", NameOf(from)},
         {"ReceiveValue", value},
-        {"UserVersion", ZSystem::instance()->userData->newUserVersion},
+        {"UserVersion", Profile().newUserVersion},
     });
 }
 

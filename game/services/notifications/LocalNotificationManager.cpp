@@ -44,7 +44,7 @@ constexpr Reminder Reminders[] = {{NotificationID::FULL_AP, &UserData::isNotifyE
 /// Nobody is reminded of a game that has been deleted.
 bool IsWanted(NotificationID id) {
     const Reminder* reminder = std::ranges::find(Reminders, id, &Reminder::id);
-    return *ZSystem::instance()->userData.*reminder->isSwitchedOn && !Preferences::AreErased();
+    return Profile().*reminder->isSwitchedOn && !Preferences::AreErased();
 }
 
 /// From when on there is a daily reward to be had, by the device's clock. Who has today's waits for the next day.
@@ -186,7 +186,7 @@ void LocalNotificationManager::OnFixedStep() {
 
 void LocalNotificationManager::CheckToScheduleNextUpgradeCompleted() {
     CancelGunUpgradeCompletedNotifications();
-    const std::optional<int> seconds = SecondsToNextDelivery(*ZSystem::instance()->userData);
+    const std::optional<int> seconds = SecondsToNextDelivery(Profile());
     if (seconds) PushNotificationUpgradeGunCompleted(*seconds, false);
 }
 

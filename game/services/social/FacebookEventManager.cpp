@@ -66,7 +66,7 @@ void FacebookEventManager::PassLoginGate(bool autoLogin, Handler<> action) {
         if (!result.Succeeded() || !token) return ShowConnectFailure();
         checkPublishPermissionGranted(result.text);
         goOn();
-        ZSystem::instance()->userData->isReqLoginFacebook = true;
+        Profile().isReqLoginFacebook = true;
         TellOthersOfLogin(*token);
     }));
 }

@@ -42,7 +42,7 @@ void AskForFriends(std::string_view path, Social::Done done) {
 
 }  // namespace
 
-FacebookFriendList& FacebookManager::Friends() { return ZSystem::instance()->userData->friendlist; }
+FacebookFriendList& FacebookManager::Friends() { return Profile().friendlist; }
 
 void FacebookManager::GetFriendList() {
     if (!Friends().fbMyFriends.isCache) AskForFriends(FriendsPath, On(this, &FacebookManager::AskMyFriendsCallback));

@@ -39,7 +39,7 @@ void FriendItem::Init(const FBUserInfo& info, FriendlistSubTab tab, int index) {
 
 void FriendItem::OnFixedStep() {
     if (isAvatarLoaded || idxOfList < 0) return;
-    const FacebookFriendList& friends = ZSystem::instance()->userData->friendlist;
+    const FacebookFriendList& friends = Profile().friendlist;
     const std::vector<FBUserInfo>& list = (isClickableCell ? friends.fbInvitableList : friends.fbMyFriends).flist;
     if (idxOfList >= std::ssize(list) || !list[idxOfList].avatarWasSeted()) return;
     friendAvatar->SetImage(list[idxOfList].avatar);

@@ -30,8 +30,6 @@ namespace {
 
 constexpr int MostFriends = GuiFBEvent::INVITE_FRIEND_MARKER.back().friends;
 
-UserData& Profile() { return *ZSystem::instance()->userData; }
-
 bool HaveFriendsArrived() {
     const FacebookFriendList& friends = Profile().friendlist;
     return friends.fbMyFriends.isCache && friends.fbInvitableList.isCache;

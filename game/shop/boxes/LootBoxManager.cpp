@@ -69,7 +69,7 @@ void LootBoxManager::OnCreate() {
 
 void LootBoxManager::LogCheck(int slot, int state) { Log::Debug("Slot {0} changed to {1}", slot, state); }
 
-UserData& LootBoxManager::data() { return *ZSystem::instance()->userData; }
+UserData& LootBoxManager::data() { return Profile(); }
 
 std::int64_t LootBoxManager::CurrentTime() {
     return ServerConfigManager::instance()->lServerTime() / Duration::StepsPerSecond;

@@ -11,6 +11,7 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/EquipSlots.hpp"
+#include "game/profile/UserData.hpp"
 #include "game/quests/DailyQuestManager.hpp"
 #include "game/quests/QuestManager.hpp"
 #include "game/services/analytics/DeltaDNATrackingMng.hpp"
@@ -104,7 +105,7 @@ void ControlInfoItemShop::BuySomeBullet() {
 std::optional<ControlInfoItemShop::Pieces> ControlInfoItemShop::PiecesOfGun() const {
     const Row<WeaponSkinRecord> look =
         ConfigManager::instance()->configItemSkin()->GetSkinRecord(itemConfig->picName, OwnLook);
-    const SkinData* skins = ZSystem::instance()->userData->gunSkinData.Find(itemConfig->picName);
+    const SkinData* skins = Profile().gunSkinData.Find(itemConfig->picName);
     if (!look || !skins) return std::nullopt;
     return Pieces{skins->GetPart(OwnLook), look->numOfPart};
 }
@@ -113,7 +114,7 @@ void ControlInfoItemShop::CraftClick() {
     const std::optional<Pieces> pieces = PiecesOfGun();
     if (!pieces || IsPlayerHaveThis(itemConfig->idItem)) return;
     if (pieces->collected < pieces->needed) return SayPiecesAreMissing();
-    ZSystem::instance()->userData->gunSkinData[itemConfig->picName].AddPart(OwnLook, -pieces->needed);
+    Profile().gunSkinData[itemConfig->picName].AddPart(OwnLook, -pieces->needed);
     GrantGun();
 }
 

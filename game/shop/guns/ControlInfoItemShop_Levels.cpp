@@ -37,7 +37,7 @@ int ProgressNumber(const ItemConfig& gun, ControlInfoItemShop::GunAttribute attr
 }
 
 bool PayInPieces(const ItemConfig& gun, int pieces) {
-    SkinData* skins = ZSystem::instance()->userData->gunSkinData.Find(gun.picName);
+    SkinData* skins = Profile().gunSkinData.Find(gun.picName);
     if (!skins || skins->GetPart(0) < pieces) return false;
     skins->AddPart(0, -pieces);
     return true;

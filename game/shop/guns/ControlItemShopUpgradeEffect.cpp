@@ -9,7 +9,6 @@
 #include "engine/ui/Label.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/guns/ConfigWeaponUpgradeEffect.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/profile/UserData.hpp"
 
@@ -18,7 +17,7 @@ namespace {
 
 constexpr float SecondsBeforeMusicReturns = 0.75f;
 
-bool AreSoundEffectsOn() { return ZSystem::instance()->userData->isEnableSoundEffect; }
+bool AreSoundEffectsOn() { return Profile().isEnableSoundEffect; }
 
 Ref<Spline> SplineOf(Ref<SceneObject> pair, int index) {
     const Ref<SceneObject> way = pair ? pair->Child(index) : nullptr;

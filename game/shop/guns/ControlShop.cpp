@@ -15,6 +15,7 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/EquipSlots.hpp"
 #include "game/payments/PaymentController.hpp"
+#include "game/profile/UserData.hpp"
 #include "game/shop/guns/ControlInfoItemShop.hpp"
 #include "game/shop/guns/ControlItemEquiped.hpp"
 #include "game/shop/guns/ControlItemShop.hpp"
@@ -233,8 +234,8 @@ void ControlShop::CheckRecommendInfo(const ItemConfig& itemConfig) {
 // ---- The pocket of gold
 
 void ControlShop::CheckPocketOfGoldPopup() {
-    const bool isOffered = RegionManager::IsPocketOfGoldUnlock() &&
-                           !ZSystem::instance()->userData->boughtPocketOfGold && !wasShowingPocketOfGold;
+    const bool isOffered =
+        RegionManager::IsPocketOfGoldUnlock() && !Profile().boughtPocketOfGold && !wasShowingPocketOfGold;
     goPocketOfGoldPopup->SetOn(isOffered);
     if (!isOffered) return;
     wasShowingPocketOfGold = true;

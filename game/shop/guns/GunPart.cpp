@@ -4,7 +4,6 @@
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Numbers.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 
 namespace game {
@@ -15,7 +14,7 @@ constexpr float SecondsPerPriceStep = 300;
 }  // namespace
 
 int GunPart::skip_cost_by_time() {
-    const UserData::Deliveries* deliveries = ZSystem::instance()->userData->upgradeDeliveryTime.Find(gun_id);
+    const UserData::Deliveries* deliveries = Profile().upgradeDeliveryTime.Find(gun_id);
     const std::int64_t* arrival = deliveries ? deliveries->Find(static_cast<GunPartType>(type)) : nullptr;
     if (!arrival || *arrival <= 0) return skip_cost_by_time_;
 

@@ -19,7 +19,7 @@ constexpr int OwnLook = 0;  ///< the skin whose counter holds the pieces of the 
 
 bool HasRifle() {
     const Row<ConfigWeapon> guns = ConfigManager::instance()->configItem();
-    return std::ranges::any_of(ZSystem::instance()->userData->inventory, [&](const auto& owned) {
+    return std::ranges::any_of(Profile().inventory, [&](const auto& owned) {
         const Row<ItemConfig> gun = guns->GetConfigByID(owned.key);
         return gun && NewGunType{gun->gunType} == NewGunType::Riffle;
     });
@@ -60,13 +60,13 @@ GunPieces GunPieces::Of(int gunId) {
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
     const Row<UpgradeWeaponRecord> row = PlainGun(gunId);
     if (!gun || !row || !IsCraftedOnly(*gun)) return {};
-    const SkinData* skins = ZSystem::instance()->userData->gunSkinData.Find(gun->picName);
+    const SkinData* skins = Profile().gunSkinData.Find(gun->picName);
     return {skins ? skins->GetPart(OwnLook) : 0, row->price};
 }
 
 void GunPieces::Take(int gunId, int amount) {
     const Row<ItemConfig> gun = ConfigManager::instance()->configItem()->GetConfigByID(gunId);
-    ZSystem::instance()->userData->gunSkinData[gun->picName].AddPart(OwnLook, -amount);
+    Profile().gunSkinData[gun->picName].AddPart(OwnLook, -amount);
 }
 
 bool IsOfLaterRegion(const ItemConfig& gun) {
@@ -79,12 +79,12 @@ std::string ShownNameOf(int gunId) {
 }
 
 int PartLevelOf(int gunId, GunPartType part) {
-    const Row<InfoGun> gun = ZSystem::instance()->userData->GetInfoGunById(gunId);
+    const Row<InfoGun> gun = Profile().GetInfoGunById(gunId);
     return gun ? std::clamp(gun->LevelOf(part), 0, PartsOfGun(gunId)->NumPartLevels(part)) : 0;
 }
 
 Delivery Delivery::Of(int gunId, GunPartType part) {
-    const UserData::Deliveries* deliveries = ZSystem::instance()->userData->upgradeDeliveryTime.Find(gunId);
+    const UserData::Deliveries* deliveries = Profile().upgradeDeliveryTime.Find(gunId);
     const std::int64_t* arrival = deliveries ? deliveries->Find(part) : nullptr;
     if (!arrival || *arrival < 0) return {};
     return {*arrival == 0 ? State::Arrived : State::Running, *arrival};
@@ -92,7 +92,7 @@ Delivery Delivery::Of(int gunId, GunPartType part) {
 
 GunPartType ArrivedPartOf(int gunId) {
     GunPartType arrived = GunPartType::Total;
-    if (const UserData::Deliveries* deliveries = ZSystem::instance()->userData->upgradeDeliveryTime.Find(gunId)) {
+    if (const UserData::Deliveries* deliveries = Profile().upgradeDeliveryTime.Find(gunId)) {
         for (const auto& [part, arrival] : *deliveries)
             if (arrival == 0) arrived = part;
     }

@@ -6,7 +6,6 @@
 #include "engine/ui/Slider.hpp"
 #include "game/battle/popups/DroneReceivePopup.hpp"
 #include "game/framework/ZUtil.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/mods/ModExchangePopup.hpp"
 #include "game/shop/mods/ModGrid.hpp"
@@ -53,7 +52,7 @@ void ModExchange::RefreshListMod() { gridmods->Fill(ModItem::ModItemDisplayFrom:
 
 void ModExchange::UpdateProgress() {
     const ModManager& mods = ModManager::Instance();
-    const int points = ZSystem::instance()->userData->modTradePoint;
+    const int points = Profile().modTradePoint;
     lbprogress->SetText(fmt::format("{}/{}", points, mods.POINT_TO_TRADE_A_DRONE));
     exchangeprogress->SetValue(static_cast<float>(points) / static_cast<float>(mods.POINT_TO_TRADE_A_DRONE));
     btnClaim->SetOn(mods.CanClaimDrone());

@@ -25,7 +25,7 @@ ModManager::Stats StatsIn(const ModSlot& slot) {
     return stats;
 }
 
-int ChosenDroneId() { return ZSystem::instance()->userData->droneinbattle; }
+int ChosenDroneId() { return Profile().droneinbattle; }
 
 }  // namespace
 

@@ -130,7 +130,7 @@ void ModManager::Trade(const ModInventory& stack, int count) {
 }
 
 bool ModManager::CanClaimDrone() const {
-    return ZSystem::instance()->userData->modTradePoint >= POINT_TO_TRADE_A_DRONE && RecordOf(DRONE_ID_FOR_TRADE);
+    return Profile().modTradePoint >= POINT_TO_TRADE_A_DRONE && RecordOf(DRONE_ID_FOR_TRADE);
 }
 
 bool ModManager::ClaimDrone() {

@@ -24,7 +24,7 @@ namespace {
 constexpr int PlainHands = 0;
 
 bool IsGloveOwned(const HandSkinRecord& glove) {
-    return glove.handID == PlainHands || IsAmong(glove.handID, ZSystem::instance()->userData->listHandSkin);
+    return glove.handID == PlainHands || IsAmong(glove.handID, Profile().listHandSkin);
 }
 
 /// Only the glove of a running crate event is, in the bank's pack of its equipment.
@@ -56,8 +56,7 @@ void ControlGloveSkin::LoadAllSkin() {
     SetPageCount(count);
     int wornPosition = 0;
     for (int position = 0; position < count; ++position)
-        if (At(lsGloveSkinRecord, position)->handID == ZSystem::instance()->userData->curHandSkin)
-            wornPosition = position;
+        if (At(lsGloveSkinRecord, position)->handID == Profile().curHandSkin) wornPosition = position;
     GoToPage(wornPosition);
 }
 
@@ -80,7 +79,7 @@ void ControlGloveSkin::ShowPicture() {
 
 void ControlGloveSkin::RefreshButtons(const HandSkinRecord& glove) {
     ShowButtons({.isOwned = IsGloveOwned(glove),
-                 .isWorn = glove.handID == ZSystem::instance()->userData->curHandSkin,
+                 .isWorn = glove.handID == Profile().curHandSkin,
                  .canBeGot = IsGloveOnSale(glove),
                  .isPlain = glove.handID == PlainHands});
 }

@@ -32,7 +32,7 @@ SkinSource SourceOf(const WeaponSkinRecord& skin) { return SkinSource{skin.index
 
 /// A gun that came into the tables after the profile was made gets its entry here.
 SkinData& SkinsOf(const ItemConfig& gun) {
-    SkinData& skins = ZSystem::instance()->userData->gunSkinData[gun.picName];
+    SkinData& skins = Profile().gunSkinData[gun.picName];
     skins.GunID = gun.idItem;
     return skins;
 }

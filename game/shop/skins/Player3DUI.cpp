@@ -67,7 +67,7 @@ void Player3DUI::RefreshSkin(const OrderedMap<int, Ref<GearItem>>& selected) {
 
 void Player3DUI::RefreshSkin(const GearItem& tried) {
     Rows<GearRecord> gear;
-    for (const auto& [type, gearId] : ZSystem::instance()->userData->gearEquiped) {
+    for (const auto& [type, gearId] : Profile().gearEquiped) {
         gear.push_back(GearType{type} == tried.Type() ? tried.gearrecord
                                                       : ConfigManager::instance()->configGear()->GetConfigById(gearId));
     }

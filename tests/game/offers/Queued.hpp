@@ -12,8 +12,6 @@
 
 namespace game {
 
-inline UserData& Profile() { return *ZSystem::instance()->userData; }
-
 /// Has the popup queue open the screen, as the maps do.
 inline void OpenThroughQueue(ScreenId screen, const Values& params = {}) {
     QueueScreen(POPUP_NAME::RECOMMENDGUN, DISPLAY_TYPE::ANYWHERE,

@@ -151,11 +151,11 @@ int OpenOnes(const std::deque<ModSlot>& slots) {
 
 Belongings Belongings::OfThePlayer() {
     const ModManager& mods = ModManager::Instance();
-    return {*ZSystem::instance()->userData, mods.modSlots, mods.modInventoryData};
+    return {Profile(), mods.modSlots, mods.modInventoryData};
 }
 
 void Belongings::Restore() const {
-    *ZSystem::instance()->userData = profile;
+    Profile() = profile;
     ModManager::Instance().modSlots = modSlots;
     ModManager::Instance().modInventoryData = mods;
 }

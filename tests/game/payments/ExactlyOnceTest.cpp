@@ -93,7 +93,7 @@ void AddPromised(Holdings& holdings, const CatalogueProduct& product) {
     }
     if (product.offerKind == RecommendPackType::PIGGYBANK) {
         // The first one sold takes all the gold that was saved.
-        if (holdings["PIGS"]++ == 1) holdings["GOLD"] += ZSystem::instance()->userData->piggyBank_CurGoldAmount();
+        if (holdings["PIGS"]++ == 1) holdings["GOLD"] += Profile().piggyBank_CurGoldAmount();
         return;
     }
 

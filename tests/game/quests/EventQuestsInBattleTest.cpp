@@ -16,7 +16,7 @@ namespace {
 using enum EventQuestType;
 
 int ProgressOf(EventQuestType type, int object = EventQuestManager::AnyObject) {
-    for (const EventQuestData& quest : ZSystem::instance()->userData->eventQuestData)
+    for (const EventQuestData& quest : Profile().eventQuestData)
         if (quest.questType == type && quest.objectId == object) return quest.curCounter;
     return -1;
 }

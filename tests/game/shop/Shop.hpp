@@ -21,7 +21,7 @@ inline Ref<SceneObject> InShop(std::string_view name) { return ControlShop::inst
 
 inline InfoGun& OwnedGun(int gunId) {
     ZSystem::instance()->InventoryUpdate(gunId, 0);
-    return *ZSystem::instance()->userData->GetInfoGunById(gunId);
+    return *Profile().GetInfoGunById(gunId);
 }
 
 inline void OpenShopOn(int gunId) {
@@ -32,7 +32,7 @@ inline void OpenShopOn(int gunId) {
 /// Gives the gun, with that part at this level and no delivery, and opens the part.
 inline void OpenPart(int gunId, GunPartType part, int level) {
     OwnedGun(gunId).LevelOf(part) = level;
-    ZSystem::instance()->userData->upgradeDeliveryTime.Remove(gunId);
+    Profile().upgradeDeliveryTime.Remove(gunId);
     ControlShop::ShowShop(gunId, false, false);
     ControlShop::instance()->ShowUpgradePart(false, std::nullopt, part);
     RunFrames(2);

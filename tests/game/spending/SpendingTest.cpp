@@ -45,8 +45,6 @@ struct Way {
 
 void PrintTo(const Way& way, std::ostream* out) { *out << way.name; }
 
-UserData& Profile() { return *ZSystem::instance()->userData; }
-
 // ---- The lucky spin
 
 constexpr std::size_t SuppliesReel = 2;

@@ -72,7 +72,7 @@ TEST(ShellPictures, EveryKindOfBoxInFiveLanguagesOnTallAndNarrowScreens) {
     // Neighbours differ in language and in shape, so twelve pictures show them all.
     for (int kind = 1; kind <= 12; ++kind) {
         const Wording& wording = wordings[(kind - 1) % 5];
-        ZSystem::instance()->userData->langUse = wording.language;
+        Profile().langUse = wording.language;
         Device::SetScreenSize(kind % 2 ? 975 : 600, 450);
         ZMessageBox::instance()->Hide();
         ZMessageBox::instance()->Show(

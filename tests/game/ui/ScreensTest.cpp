@@ -198,7 +198,7 @@ TEST_F(Screens, DamageNumbersFollowTheSetting) {
                           {1, 5, false, true, true},   {2, 5, false, false, true}, {2, 0, true, true, false},
                           {3, 5, true, false, false}};
     for (const Case& one : cases) {
-        ZSystem::instance()->userData->showDamageType = one.setting;
+        Profile().showDamageType = one.setting;
         EXPECT_EQ(GuiManager::ShowsDamage(one.damage, one.crit, one.forced), one.shown) << &one - cases;
     }
 }

@@ -268,7 +268,7 @@ void ZombieTroll::EndCharge() {
 }
 
 void ZombieTroll::StartChargeSound() {
-    if (!ZSystem::instance()->userData->isEnableSoundBG) return;
+    if (!Profile().isEnableSoundBG) return;
     if (!trollIncrease) trollIncrease = SoundManager::instance()->PlayAudio2DHaveControl(EffectID::TrollIncrease, true);
     if (!trollIncrease) return;
     trollIncrease->loop = true;

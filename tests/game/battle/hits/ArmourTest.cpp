@@ -22,7 +22,7 @@ Ref<ArmorController> WearArmour(std::optional<InfoArmor> saved) {
     return armour;
 }
 
-int SavedDurability() { return ZSystem::instance()->userData->armor.At(1).durability; }
+int SavedDurability() { return Profile().armor.At(1).durability; }
 
 TEST(Armour, TakesItsShareOfEachHit_AndNoneOfTheOneThatBreaksIt) {
     const Ref<ArmorController> armour = WearArmour(InfoArmor{.level = 1, .durability = 10});
@@ -45,7 +45,7 @@ TEST(Armour, UnbreakableKeepsItWholeAndItsWearAsItWas) {
 
 TEST(Armour, OneThatThePlayerDoesNotOwnCountsAsNone) {
     EXPECT_EQ(WearArmour(std::nullopt)->ReduceDame(10), 0);
-    EXPECT_FALSE(ZSystem::instance()->userData->armor.Find(1));
+    EXPECT_FALSE(Profile().armor.Find(1));
 }
 
 TEST(SceneShield, RisesWhenShot_StandsFourSecondsWhateverHitsIt_AndSinks) {

@@ -189,7 +189,7 @@ TEST(Radar, AnAttackersArrowEndsASecondAfterItsLastHit) {
 
 TEST(HudWidgets, TheEndlessLabelShowsTheBonusOfTheNextFifthWave) {
     BootToEmptyStreet();
-    ZSystem::instance()->userData->CurrentBonusEndlessWave = 5;
+    Profile().CurrentBonusEndlessWave = 5;
     const Ref<EndlessProcessUI> label = Hud()->endlessProcess;
     label->Object().SetOn(true);
     const std::pair<int, std::string> cases[] = {

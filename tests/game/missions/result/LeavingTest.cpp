@@ -86,7 +86,7 @@ class LeavingTheResult : public ::testing::TestWithParam<Case> {};
 TEST_P(LeavingTheResult, PaysOnce) {
     const auto [isWon, step, way] = GetParam();
     const Ref<Gameplay> battle = BootToFirstMission();
-    ZSystem::instance()->userData->level = RankThatNoWinRaises;
+    Profile().level = RankThatNoWinRaises;
     Holdings expected = HoldingsNow();
     int cash = CollectedCash + LuckyCash;
     for (const EventReward& reward :

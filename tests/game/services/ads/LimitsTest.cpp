@@ -10,7 +10,7 @@ namespace {
 
 /// How often in a row the placement is on offer, when each offer is taken.
 int VideosOf(Placement placement, int VideoAdsInfo::*counter) {
-    VideoAdsInfo& watched = ZSystem::instance()->userData->dicVideoAdsInfo;
+    VideoAdsInfo& watched = Profile().dicVideoAdsInfo;
     watched = {};
     while (ZSystem::instance()->adsManager->IsVideoAdsAvailable(AdType::REWARDED_VIDEO, placement))
         ++(watched.*counter);

@@ -22,7 +22,6 @@ protected:
     }
 
     static int Equip(std::size_t place) { return Mods().EquipMod(Mods().modInventoryData.at(place)); }
-    static UserData& Profile() { return *ZSystem::instance()->userData; }
 };
 
 TEST_F(ModRules, DuplicatesMergeOrStackByCategory) {

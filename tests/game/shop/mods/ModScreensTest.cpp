@@ -186,7 +186,7 @@ TEST_F(ModScreens, LimitedModsAreTradedForADrone) {
     RunSeconds(0.2);
     EXPECT_THAT(TextsOf(CardOf(screen, 2)), HasSubstr("New"));
     EXPECT_THAT(SavedMods(), ::testing::EndsWith(" 1:1:0:1:|23:2:1:12:|11:1:0:1:|"));
-    EXPECT_EQ(ZSystem::instance()->userData->modTradePoint, 180);
+    EXPECT_EQ(Profile().modTradePoint, 180);
 }
 
 TEST_F(ModScreens, TheBoxShopOpensFromItAndWhatWasWonThereIsListedAfterwards) {

@@ -55,7 +55,7 @@ TEST_F(GearFigure, WearsTheSelectionOrTheEquippedGearWithOnePieceTried) {
     EXPECT_THAT(Worn(), ElementsAre("Jeans", "", "Boots", "Jeans", "", "", "", "Helmet"));
     EXPECT_NE(figure->skin->MaterialOf(0), figure->skin->MaterialOf(3));
 
-    ZSystem::instance()->userData->gearEquiped = {{1, Cap}, {4, Jeans}};
+    Profile().gearEquiped = {{1, Cap}, {4, Jeans}};
     figure->RefreshSkin(*Cell(Helmet));
     EXPECT_THAT(Worn(), ElementsAre("Jeans", "", "", "Jeans", "", "", "", "Helmet"));
     figure->RefreshSkin(*Cell(Boots));

@@ -32,7 +32,7 @@ protected:
         PutUpShell();
     }
 
-    static UserData& profile() { return *ZSystem::instance()->userData; }
+    static UserData& profile() { return Profile(); }
 };
 
 TEST_F(SkinRules, AGunIsNamedAfterTheSkinThatIsAskedForOrWorn) {
