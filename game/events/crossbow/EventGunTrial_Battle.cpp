@@ -5,7 +5,9 @@
 #include "game/config/battle/ConfigBattle.hpp"
 #include "game/events/crossbow/EventGunTrial.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/map/hub/ControlMap2D.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
+#include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {
@@ -39,7 +41,11 @@ void EventGunTrial::StartGame() {
     case MiniEventGameplay::KillZombie: StartTrialZombie(*battle); break;
     default: StartTrialTarget(*battle); break;
     }
+    // From a gun in the shop it may be open over other screens, which would cover the battle.
+    saveSubState = SubMapState::MAP_STATE_NONE;
     Hide();
+    GuiManager::instance()->HideAll();
+    ControlMap2D::instance()->ActiveAPBar(SellingAPType::OFFLINE);
 }
 
 Row<BattleConfig> EventGunTrial::DrawBattle() const {
