@@ -13,6 +13,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/loading/LoadingManager.hpp"
+#include "game/offers/DialogNotEnough.hpp"
 #include "game/payments/BankShopTab.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/shop/guns/ControlShop.hpp"
@@ -54,11 +55,11 @@ void ShowAdAtLose::LoadingSceneEnd() {
     if (ZSystem::instance()->curSceneID == SceneID::Map) CallLater("ShowOnMap");
 }
 
-/// The map forgets all back buttons as it loads, and a screen that the player comes back to puts its own on top. That of
-/// the tip must come after both.
+/// The map forgets all back buttons as it loads, and a screen that the player comes back to puts its own on top, as does
+/// the offer of supplies that may come with it. That of the tip must come after all three.
 void ShowAdAtLose::ShowOnMap() {
     constexpr float Moment = 0.05f;
-    if (GuiManager::instance()->IsReentryWaiting()) return CallLater("ShowOnMap", Moment);
+    if (GuiManager::instance()->IsReentryWaiting() || *DialogNotEnough::isOpen) return CallLater("ShowOnMap", Moment);
     ShowItemByLoseCount();
 }
 

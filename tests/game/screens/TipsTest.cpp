@@ -1,6 +1,9 @@
 #include "engine/core/Random.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/player/BoostItems.hpp"
+#include "game/map/region/RegionManager.hpp"
+#include "game/map/region/RegionStoreData.hpp"
+#include "game/offers/DialogNotEnough.hpp"
 #include "game/screens/ShowAdAtLose.hpp"
 #include "game/screens/ZTouchAction.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -59,11 +62,19 @@ TEST(BoosterTip, ItMeetsThePlayerOverTheMapThatTheBattleLeadsBackTo) {
     BootToBattle();
     const Ref<ZSystem> hub = ZSystem::instance();
     hub->countLoseToAd = 10;
+    hub->previousBattleStatus = PreviousBattleStatus::LOSE;
+    hub->regionManager().curRegion->storeData().curmainmisson = 10;
+    hub->UpdateGrenades(-hub->grenadesCount(), false);
     GuiManager::instance()->autoShowQ = true;
     hub->SwitchState(GameState::GAME_STATE_LOADING_MAP);
     RunUntilSettledIn(GameState::GAME_STATE_MAP);
     RunFrames(30);
     ASSERT_EQ(hub->subMapState(), SubMapState::MAP_STATE_REGION);
+    ASSERT_TRUE(*DialogNotEnough::isOpen);
+    PressKey(Key::Back);
+    EXPECT_FALSE(*DialogNotEnough::isOpen) << "the key closes what is in sight";
+
+    RunFrames(30);
     ASSERT_TRUE(Tip()->Object().IsActive());
     DrawPicture("TipBooster");
     PressKey(Key::Back);
