@@ -227,7 +227,9 @@ void GunController::BringNextGun() {
 }
 
 void GunController::ThrowGrenades(Ref<SceneObject> grenadeCountEffect) {
-    if (handStatus != TwoHandStatus::Idle && handStatus != TwoHandStatus::Reloading) return;
+    const bool isFiring = isShooting() && !isZoomIn;  // the view has to leave a scope first
+    if (!isFiring && handStatus != TwoHandStatus::Idle && handStatus != TwoHandStatus::Reloading) return;
+    if (isFiring) StopShotting();
     if (handStatus == TwoHandStatus::Reloading) {
         // The reload's delayed end would make the hands idle in mid-throw, and a shot could then break the throw off.
         Stop(delayedStatus);

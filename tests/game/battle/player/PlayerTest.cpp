@@ -158,6 +158,27 @@ TEST_F(Player, AThrowAtTheVeryEndOfAReloadIsNotBrokenOffByHeldFire) {
     EXPECT_EQ(hub->grenadesCount(), 2);
 }
 
+TEST_F(Player, AThrowInterruptsHeldFireWhichThenGoesOn) {
+    Enter({Gun::Rifle});
+    for (const int gunId : {Gun::Rifle, Gun::Pistol, Gun::Shotgun}) {
+        TakeUp(gunId);
+        AwaitIdle();
+        const int grenades = hub->grenadesCount();
+        player->Fire(true);
+        RunFrames(8);
+        player->Fire(false);
+        ASSERT_TRUE(gun->isShooting());
+        player->ThrowGrenades(nullptr);
+        const int bullets = gun->curBullet();
+        EXPECT_TRUE(RunUntil([&] {
+            player->Fire(false);
+            return gun->curBullet() < bullets;
+        }));
+        EXPECT_EQ(hub->grenadesCount(), grenades - 1) << gunId;
+        gun->StopShotting();
+    }
+}
+
 TEST_F(Player, AGrenadesFuseWaitsWhileTheGameIsPaused) {
     Enter({Gun::Rifle});
     player->OnThrowingGrenades();
