@@ -35,7 +35,8 @@ void FillNewSlot(NewGunType type) {
 }  // namespace
 
 void PVPInfo::Describe(ClassList<PVPInfo>& it) {
-    FIELDS(contentInfo, matchingPlayer, popupChoiceGun, gun_Rifle, gun_ShotGun, gunItem, gunList, gunScrollView);
+    FIELDS(contentInfo, matchingPlayer, popupChoiceGun, gun_Rifle, gun_ShotGun, gunItem, gunList, gunScrollView,
+           noGuns);
     METHODS(OnClickEquipGunShotgun, OnClickEquipGunRifle, OnClickExitEquipGun, OnClickGunShop);
 }
 
@@ -76,6 +77,7 @@ void PVPInfo::ShowListGunEquip(NewGunType gunType) {
 
     const int slotID = SlotFor(gunType);
     const std::vector<int> guns = OwnedGuns(gunType);
+    noGuns->SetOn(guns.empty());
     std::size_t chosen = 0;
     for (std::size_t index = 0; index < guns.size(); ++index) {
         if (guns[index] == GunInPvPSlot(slotID)) chosen = index;

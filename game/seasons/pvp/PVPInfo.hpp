@@ -51,6 +51,7 @@ private:
     Held<Template> gunItem;
     Ref<Grid> gunList;
     Ref<ScrollView> gunScrollView;
+    Ref<SceneObject> noGuns;                      ///< on while the list is empty
     std::vector<Ref<PVPGunItem>> gunItemData;     ///< all made so far; both kinds of guns share them
     NewGunType curGunType = NewGunType::Unknown;  ///< of the open list
 };

@@ -82,6 +82,7 @@ TEST_F(PvPScreen, AGunIsChosenFromTheListOfItsKind) {
     TapPart("Rifle");
     for (const char* rifle : {"Hornet", "Tempest", "Jackal"}) EXPECT_THAT(Texts("Guns"), HasSubstr(rifle));
     EXPECT_THAT(Texts("Guns"), Not(HasSubstr("Doorman")));
+    EXPECT_THAT(Texts("Choice"), Not(HasSubstr("Open the armoury")));
     TapButton(Part("Guns"), "Tempest");
     EXPECT_EQ(GunInPvPSlot(RifleSlot), Tempest);
     EXPECT_EQ(Texts("Rifle"), "Tempest | Damage | 10[808080]/70[-]") << "the damage that it has in the arena";
@@ -101,6 +102,7 @@ TEST_F(PvPScreen, TheShopLeadsBackToItWithTheNewGun) {
     Own({Hornet});
     LogIn();
     TapPart("Shotgun");
+    EXPECT_THAT(Texts("Choice"), HasSubstr("Open the armoury"));
     TapPart("Shop");
     EXPECT_FALSE(IsOpen());
     Own({Doorman});
