@@ -17,6 +17,12 @@ namespace {
 
 constexpr int Unknown = -1;
 
+/// The screen opens once the server has told of the copy.
+bool HasCloudCopy() {
+    const Ref<ZSystem> hub = ZSystem::instance();
+    return hub->crtLevelOnCloud != Unknown || hub->crtGoldOnCloud != Unknown || hub->crtCashOnCloud != Unknown;
+}
+
 std::string AmountText(int amount) { return amount == Unknown ? "???" : ZUtil::GetStringFormatNum(amount); }
 
 }  // namespace
@@ -47,10 +53,8 @@ void SyncDataGui::HideMe() {
 
 void SyncDataGui::ShowCloudCopy() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    const bool isKnown =
-        hub->crtLevelOnCloud != Unknown || hub->crtGoldOnCloud != Unknown || hub->crtCashOnCloud != Unknown;
-    cloudGroupInfo->SetOn(isKnown);
-    cloudNoDataInfo->SetOn(!isKnown);
+    cloudGroupInfo->SetOn(HasCloudCopy());
+    cloudNoDataInfo->SetOn(!HasCloudCopy());
     cloudLevel->SetText(ZUtil::ParseString(TextId::CloudRank, hub->crtLevelOnCloud));
     cloudGolds->SetText(AmountText(hub->crtGoldOnCloud));
     cloudCashes->SetText(AmountText(hub->crtCashOnCloud));
@@ -60,7 +64,7 @@ void SyncDataGui::SetButtonStatus(SyncType type) {
     currentSyncType = type;
     localAction->SetOn(type != SyncType::Upload);
     localWaiting->SetOn(type == SyncType::Upload);
-    cloudAction->SetOn(type != SyncType::Download);
+    cloudAction->SetOn(type != SyncType::Download && HasCloudCopy());
     cloudWaiting->SetOn(type == SyncType::Download);
     for (const Ref<Button> button : {localButton, cloudButton, buttonCancel}) button->SetOn(type == SyncType::None);
 }

@@ -29,12 +29,12 @@ TEST_F(SyncScreen, SetsTheTwoGamesSideBySideAsFarAsTheyAreKnown) {
     Open();
     EXPECT_THAT(Side("Device"), HasSubstr("Rank 3 | 30 | 3,000"));
     EXPECT_THAT(Side("Cloud"), HasSubstr("No saved game yet"));
-    EXPECT_THAT(Side("Cloud"), ::testing::Not(HasSubstr("Rank")));
+    EXPECT_THAT(Side("Cloud"), ::testing::Not(::testing::AnyOf(HasSubstr("Rank"), HasSubstr("LOAD"))));
 
     hub->crtLevelOnCloud = 12;
     hub->crtGoldOnCloud = 500;
     Open();
-    EXPECT_THAT(Side("Cloud"), HasSubstr("Rank 12 | 500 | ???"));
+    EXPECT_THAT(Side("Cloud"), AllOf(HasSubstr("Rank 12 | 500 | ???"), HasSubstr("LOAD FROM CLOUD")));
     EXPECT_THAT(Side("Cloud"), ::testing::Not(HasSubstr("No saved game yet")));
 }
 
@@ -64,7 +64,8 @@ TEST_F(SyncScreen, ATransferBlocksTheButtonsUntilItsOutcomeIsRead) {
 TEST_F(SyncScreen, ACopyThatComesAfterTheScreenGaveUpChangesNothing) {
     PutCloudCopy();
     server.Spoil(LoadCommand, Fault::Late);
-    Open();
+    hub->QuickRemindUserSyncData();
+    ASSERT_TRUE(RunUntil([this] { return IsSyncScreenShowing(); }));
     AgreeTo("LOAD FROM CLOUD");
     RunSeconds(10);
     EXPECT_TRUE(IsSyncScreenShowing());
