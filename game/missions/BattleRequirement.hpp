@@ -18,7 +18,8 @@ enum class BattleRequirementStatus { Pass, Warning, Retricted };
 struct BattleRequirement {
     BattleRequirementType type{};
     BattleRequirementStatus status{};
-    float value = 0;  ///< the threshold, as the stat bars show it; 0 for a class of gun
+    float value = 0;             ///< the threshold, as the stat bars show it; 0 for a class of gun
+    bool isAlternative = false;  ///< the class of gun before it would do as well
 
     bool IsPassed() const { return status == BattleRequirementStatus::Pass; }
     bool operator==(const BattleRequirement&) const = default;

@@ -150,7 +150,9 @@ std::vector<BattleRequirement> Region::GetGunRequirement(std::string_view gunreq
         const RequiredGunClass* wanted = RequiredGunClass::Named(word);
         if (!wanted) continue;
         if (wanted->gunType == held) return {{wanted->requirement, BattleRequirementStatus::Pass}};
-        unmet.push_back({wanted->requirement, BattleRequirementStatus::Retricted});
+        unmet.push_back({.type = wanted->requirement,
+                         .status = BattleRequirementStatus::Retricted,
+                         .isAlternative = !unmet.empty()});
     }
     return unmet;
 }

@@ -9,7 +9,7 @@
 namespace game {
 
 void BattleRequireItem::Describe(ClassList<BattleRequireItem>& it) {
-    FIELDS(icon, status, lbname, lbvalue, boxCollider);
+    FIELDS(icon, status, lbname, lbvalue, boxCollider, orSign);
     METHODS(ItemClick);
 }
 
@@ -23,6 +23,7 @@ void BattleRequireItem::SetUp(const BattleRequirement& requirement, bool showNam
     lbname->Object().SetOn(showName);
     const std::string_view unit = require.type == BattleRequirementType::Pow_Accuracy ? "%" : "";
     lbvalue->SetText(require.value == 0 ? "" : ToText(require.value).append(unit));
+    orSign->SetOn(require.isAlternative);
     boxCollider->SetOn(static_cast<bool>(action));
 }
 

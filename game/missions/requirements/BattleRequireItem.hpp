@@ -43,6 +43,7 @@ private:
     Ref<Sprite> icon, status;
     Ref<Label> lbname;
     Ref<TouchArea> boxCollider;
+    Ref<SceneObject> orSign;  ///< stands between an alternative and the class of gun before it
     Handler<> action;
 };
 

@@ -90,6 +90,10 @@ TEST_F(Requirements, AnyClassThatTheMissionAcceptsHelps) {
     Own(Shotgun);
     EXPECT_EQ(AdviceFor(7), "HasGun");
     EXPECT_EQ(dialog->GetRecommendGunId(), Shotgun);
+
+    hub->EquipedItems(0, Pistol);
+    AdviceFor(7);
+    EXPECT_THAT(TextsOf(dialog->Object().Child("Rows")), HasSubstr("Or"));
 }
 
 TEST_F(Requirements, AWarningCanBeOverruled) {
