@@ -1,5 +1,6 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/input/Input.hpp"
 #include "engine/scene/Template.hpp"
 #include "engine/services/local/LocalAugmentedReality.hpp"
 #include "game/battle/GPWave.hpp"
@@ -261,6 +262,20 @@ TEST(Win, NobodyWalksIntoItsCutScene) {
     ZSystem::instance()->SetIsWin(true);
     RunFrames(2);
     EXPECT_THAT(LivingZombies(), IsEmpty());
+}
+
+TEST(Win, NoPointerStandsInTheCutSceneOfARegionsLastBoss) {
+    const Ref<Gameplay> battle = BootToBattle(TestBattle{});
+    battle->cutScene = Scenes::CopySwitchedOff(Resources::Get<Template>("CutScene/Rescued"));
+    ASSERT_TRUE(RunUntil(Input::IsMouseCaptured));
+    ZSystem::instance()->SetIsWin(true);
+    for (int second = 0; second < 6; ++second) {
+        EXPECT_TRUE(Input::IsMouseCaptured()) << second;
+        RunSeconds(1);
+    }
+    ASSERT_TRUE(RunUntil([&] { return battle->IsOver(); }));
+    RunFrames(2);
+    EXPECT_FALSE(Input::IsMouseCaptured());
 }
 
 TEST(Win, LeavesTheOfferOfAGunThatThePlayerLacksAndAsksForARating) {
