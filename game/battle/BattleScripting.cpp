@@ -41,13 +41,11 @@
 namespace game {
 namespace {
 
-Ref<PlayerController> BattlesPlayer() { return ZSystem::instance()->player; }
-
 /// The middle of a part of the nearest zombie in sight; none without one.
 template <Ref<ZombiePartDetectOnHit> ZombieBase::*Part>
 Value NearestPart(Gameplay& battle) {
-    if (!BattlesPlayer()->mainCamera) return {};
-    const Ref<SceneObject> eye = BattlesPlayer()->mainCamera->Object();
+    if (!Player().mainCamera) return {};
+    const Ref<SceneObject> eye = Player().mainCamera->Object();
     const Ref<ZombieBase> zombie =
         battle.findZombieNearPosition(eye->Position(), std::numeric_limits<float>::max(), eye);
     if (!zombie || !(*zombie.*Part)) return {};
@@ -69,7 +67,7 @@ Value OutcomeOf(Gameplay& battle) {
 
 /// The gun's own name, or that of its skin.
 Value ModelOfGunInHand(Gameplay&) {
-    const Ref<SceneObject> gun = BattlesPlayer()->gun->gunModelChild;
+    const Ref<SceneObject> gun = Player().gun->gunModelChild;
     return gun ? Value(RendererOn(gun->Get<GunAnimEvent>()->gunMesh)->mesh->name) : Value();
 }
 
@@ -108,8 +106,8 @@ void LogBattle(const std::string&) {
     Log::Info(
         "battle {} at {:.0f} s: {}, {} of {} health, {} aid kits, wave {}, {} hits of {} shots, {} damage, {} cash, "
         "{} gold, rank {}",
-        hub->curRegionBattleId, Clock::RealTime(), OutcomeOf(*battle).ToText(), BattlesPlayer()->curHP(),
-        BattlesPlayer()->maxHP(), hub->aidKitCount(), battle->currWaveBattle + 1, battle->numberOfShootedAmmoOnZombie,
+        hub->curRegionBattleId, Clock::RealTime(), OutcomeOf(*battle).ToText(), Player().curHP(), Player().maxHP(),
+        hub->aidKitCount(), battle->currWaveBattle + 1, battle->numberOfShootedAmmoOnZombie,
         battle->numberOfShootedAmmo, gun ? gun->damage : 0, hub->gameMoney(), hub->payMoney(), hub->level());
 }
 
@@ -124,8 +122,8 @@ constexpr BattleValue BattleValues[] = {
     {"waves", [](Gameplay& battle) -> Value { return battle.numberWaveBattle; }},
     {"zombies", [](Gameplay&) -> Value { return ZSystem::instance()->zombilePool->NumOfActiveZombie(); }},
     {"kills", [](Gameplay& battle) -> Value { return battle.currentZombieDestroyed; }},
-    {"health", [](Gameplay&) -> Value { return BattlesPlayer()->curHP(); }},
-    {"clip", [](Gameplay&) -> Value { return BattlesPlayer()->gun->curBullet(); }},
+    {"health", [](Gameplay&) -> Value { return Player().curHP(); }},
+    {"clip", [](Gameplay&) -> Value { return Player().gun->curBullet(); }},
     {"gunModel", ModelOfGunInHand},
     {"victimHealth", [](Gameplay& battle) { return battle.victims ? Value(battle.victims->CurHP) : Value(); }},
     {"replayStep", [](Gameplay& battle) -> Value { return NumberOf(battle.playingLastShotSniperStep); }},

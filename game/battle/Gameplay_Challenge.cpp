@@ -31,8 +31,8 @@ void Gameplay::SetupChallengeChecker(int challengeId) {
 void Gameplay::UpdateChallengeObjective() {
     if (!GoesOn()) return;
 
-    const bool isSurviving = checker->challengeType == ChallengeType::Survive &&
-                             !ZSystem::instance()->player->isDead() && checker->SurviveTime() > 0;
+    const bool isSurviving =
+        checker->challengeType == ChallengeType::Survive && !Player().isDead() && checker->SurviveTime() > 0;
     if (isPvP() || isSurviving) {
         checker->SetSurviveTime(checker->SurviveTime() - Clock::FrameTime());
         Hud()->UpdateChallengeStatus(challengeChecker());

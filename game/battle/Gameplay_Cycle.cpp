@@ -63,7 +63,7 @@ void Gameplay::ShowGuiCooldown() {
     if (++currWaveBattle == numberWaveBattle) return LeadOnAfterLastWave();
 
     if (const int step = GetPlayerMovingStep(); step >= 0) {
-        ZSystem::instance()->player->MoveToNewPosition(playerMovingRecords[step]);
+        Player().MoveToNewPosition(playerMovingRecords[step]);
     } else {
         EndGuiCooldown(RestBetweenWaves(currBattle->timeRelaxPerWave));
     }

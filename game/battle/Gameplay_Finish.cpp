@@ -24,7 +24,7 @@ void Gameplay::SetLastHit() {
     // The arena's result comes at the last second.
     if (!isPvP()) progress->lastHit = eLastHit::Start;
     Hud()->OnFireBtnPressEvent(false);
-    ZSystem::instance()->player->gun->SetLastHit();
+    Player().gun->SetLastHit();
     Hud()->HideAll();
 }
 

@@ -103,7 +103,7 @@ void Gameplay::Win(std::string_view reason) {
 void Gameplay::Lose(std::string_view reason) {
     if (!CanBeLost()) return;
     showlosegame = true;
-    if (const Ref<PlayerController> player = ZSystem::instance()->player; player->isDead()) player->CameraLose();
+    if (Player().isDead()) Player().CameraLose();
     StopAllSpawnZombieCoroutine();
     ShowResult();
     RecordOutcome(false, reason);
@@ -174,9 +174,9 @@ void Gameplay::RecordOutcome(bool isWon, std::string_view reason) {
 }
 
 bool Gameplay::ShouldActionLastShotSniper(int kills, std::span<const Ref<ZombieBase>> killed, Vec3 hitPoint) const {
-    const Ref<PlayerController> player = ZSystem::instance()->player;
-    if (player->gun->gunID != GunInfos::Sniper_AWM) return false;
-    if (glm::distance(hitPoint, player->Object().Position()) < ShortestReplayedShot) return false;
+    const PlayerController& player = Player();
+    if (player.gun->gunID != GunInfos::Sniper_AWM) return false;
+    if (glm::distance(hitPoint, player.Object().Position()) < ShortestReplayedShot) return false;
     if (!checker || checker->challengeType != ChallengeType::KillZombieByType)
         return !ZSystem::instance()->boss && currentZombieDestroyed + kills >= totalZombie;
 

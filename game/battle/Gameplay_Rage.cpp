@@ -50,10 +50,10 @@ void Gameplay::BeginRage() {
     stone = nullptr;
     progress->tweener1 = nullptr;
 
-    const Ref<PlayerController> player = ZSystem::instance()->player;
-    player->Immortal();
-    player->PlayerPow();
-    player->cameraAnim->SetAnimationSpeed(ZombiePace::Rage);
+    PlayerController& player = Player();
+    player.Immortal();
+    player.PlayerPow();
+    player.cameraAnim->SetAnimationSpeed(ZombiePace::Rage);
     SlowMotionZombie();
 }
 

@@ -126,8 +126,7 @@ Routine Gameplay::SpawnZombieAtSpawnPointV2(int point, std::vector<ZombieIndexTi
 }
 
 bool Gameplay::MustWaitToSpawn(int wave) {
-    return TutorialManager::AreZombiesHeld() || currZombieActive >= Wave(wave).maxZombies ||
-           ZSystem::instance()->player->isDead();
+    return TutorialManager::AreZombiesHeld() || currZombieActive >= Wave(wave).maxZombies || Player().isDead();
 }
 
 float Gameplay::GapAfter(const ZombieSpawned& entry, int point) const {
@@ -239,7 +238,7 @@ Gameplay::Entrance Gameplay::getPositionComing(int point, Ref<SceneObject> plane
 
     if (plane) {
         entrance.position = plane->Position();
-        entrance.rotation = ToEuler(Facing(ZSystem::instance()->player->Object().Position() - entrance.position)).y;
+        entrance.rotation = ToEuler(Facing(Player().Object().Position() - entrance.position)).y;
     } else {
         entrance.position = area->Position();
         entrance.rotation = placement->zombieRotate;

@@ -25,9 +25,7 @@ bool IsAlive(Ref<ZombieBase> zombie) { return zombie && zombie->IsInitialized() 
 
 bool HasHeadToShoot(Ref<ZombieBase> zombie) { return IsAlive(zombie) && zombie->headPart && zombie->headCollider; }
 
-bool IsInPlayersSight(const ZombieBase& zombie) {
-    return !zombie.isBehindWall(ZSystem::instance()->player->mainCamera->Object());
-}
+bool IsInPlayersSight(const ZombieBase& zombie) { return !zombie.isBehindWall(Player().mainCamera->Object()); }
 
 /// While a zombie appears, no shot takes its head's last hit point.
 bool IsSparedWhileAppearing(const ZombieBase& zombie) {
@@ -35,7 +33,7 @@ bool IsSparedWhileAppearing(const ZombieBase& zombie) {
 }
 
 float DistanceFromPlayer(const SceneObject& object) {
-    return glm::distance(object.Position(), ZSystem::instance()->player->Object().Position());
+    return glm::distance(object.Position(), Player().Object().Position());
 }
 
 /// The nearest thing that a boss has thrown, if it is nearer than the boss.
@@ -52,9 +50,9 @@ Ref<SceneObject> NearestProjectileOf(ZombieBase& boss) {
 
 /// The way that the player must face to hit a shape's first capsule.
 Vec3 AimAt(const FastCollider& shape) {
-    const Ref<PlayerController> player = ZSystem::instance()->player;
-    const bool isCrossbow = player->gun->gunID == GunInfos::Crossbow_001;
-    const Vec3 from = (isCrossbow ? *player->gun->directionLineForCrossbow : player->Object()).Position();
+    const PlayerController& player = Player();
+    const bool isCrossbow = player.gun->gunID == GunInfos::Crossbow_001;
+    const Vec3 from = (isCrossbow ? *player.gun->directionLineForCrossbow : player.Object()).Position();
     return shape.colliderNodes.at(0).GetWorldCenter() - from;
 }
 
@@ -101,8 +99,7 @@ void Gameplay::SearchTarget() {
     if (!shape && target) shape = target->zombieBase->headCollider;
     if (!shape) return;
     Tween::Complete(progress->tweener1);
-    progress->tweener1 = Tween::Forward(ZSystem::instance()->player->Object(), AimAt(*shape), timeChangeTarget,
-                                        {.easing = Easing::Linear});
+    progress->tweener1 = Tween::Forward(Player().Object(), AimAt(*shape), timeChangeTarget, {.easing = Easing::Linear});
 }
 
 void Gameplay::FollowTarget() {
@@ -110,7 +107,7 @@ void Gameplay::FollowTarget() {
     if (!IsAlive(zombie) || !IsInPlayersSight(*zombie) || IsSparedWhileAppearing(*zombie)) {
         target = nullptr;
     } else if (!progress->tweener1) {
-        ZSystem::instance()->player->Object().SetForward(AimAt(*zombie->headCollider));
+        Player().Object().SetForward(AimAt(*zombie->headCollider));
     }
 }
 

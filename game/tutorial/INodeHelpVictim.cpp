@@ -18,16 +18,16 @@ namespace {
 
 void ShowControls(bool show) {
     Hud()->Object().SetOn(show);
-    ZSystem::instance()->player->gun->Object().SetOn(show);
+    Player().gun->Object().SetOn(show);
 }
 
 void LookAtVictim() {
     const Ref<Victim> victim = Gameplay::instance()->FindVictim("");
     if (!victim) return;
-    SceneObject& eye = ZSystem::instance()->player->Object();
+    SceneObject& eye = Player().Object();
     const Quat view = Facing(victim->Object().Position() + Axis::Up - eye.Position());
     eye.SetRotation(view);
-    ZSystem::instance()->player->SetPlayerRotation(view);
+    Player().SetPlayerRotation(view);
 }
 
 }  // namespace
@@ -49,7 +49,7 @@ void INodeHelpVictim::GiveControlsBack() {
 
 void INodeHelpVictim::OnFrame() {
     if (!isActive) return;
-    float& view = ZSystem::instance()->player->mainCamera->fieldOfView;
+    float& view = Player().mainCamera->fieldOfView;
     const float change = timeZoom * Clock::FrameTime();
     switch (_state) {
     case STATE::HIDE_ALL_CONTROL:

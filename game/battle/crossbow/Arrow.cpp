@@ -61,8 +61,8 @@ bool Arrow::IsArrowEventMission() {
 
 void Arrow::Init(const Vec3& des, int rolled, bool isCritical, bool freezes) {
     Launch(des, rolled, isCritical, freezes);
-    const Ref<PlayerController> player = ZSystem::instance()->player;
-    const DirectionLine& aimLine = *player->gun->directionLineForCrossbow->Get<DirectionLine>();
+    const PlayerController& player = Player();
+    const DirectionLine& aimLine = *player.gun->directionLineForCrossbow->Get<DirectionLine>();
     fromPoint = aimLine.Object().Position();
     pos.clear();
     for (const Vec3& point : aimLine.points) pos.push_back(aimLine.lines->Object().ToWorld(point));
@@ -72,7 +72,7 @@ void Arrow::Init(const Vec3& des, int rolled, bool isCritical, bool freezes) {
 
     const Row<UpgradeWeaponRecord> gun = FirstSlotsGun();
     Object().SetPosition(fromPoint);
-    Object().SetRotation(player->Object().Rotation());
+    Object().SetRotation(player.Object().Rotation());
     Object().SetLocalScale(pos.empty() ? 0 : gun->arrowSize);
     trail->startWidth = gun->arrowTrailSize * TrailWidthPerSize;
     trail->Clear();

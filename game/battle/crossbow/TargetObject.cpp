@@ -215,7 +215,7 @@ void TargetObject::BookScore() const {
 }
 
 void TargetObject::KnockAway(const Vec3& hitpoint) const {
-    const Vec3 origin = ZSystem::instance()->player->Object().Position() + KnockFromPlayer;
+    const Vec3 origin = Player().Object().Position() + KnockFromPlayer;
     const Ref<Body> body = Get<Body>();
     body->kinematic = false;
     body->PushAt((Object().Position() - origin) * KnockForce, hitpoint);
@@ -255,7 +255,7 @@ TargetObject::ColorIndex TargetObject::RingAt(const Vec3& point) const {
 bool TargetObject::GiveBoltBack() {
     if (freeLife < 1) return false;
     --freeLife;
-    GunController& gun = *ZSystem::instance()->player->gun;
+    GunController& gun = *Player().gun;
     gun.SetCurBullet(0);
     gun.lentStock = 1;
     return true;

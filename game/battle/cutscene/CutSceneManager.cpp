@@ -128,14 +128,14 @@ void CutSceneManager::StartCutScene() {
 }
 
 void CutSceneManager::TakeOverView() {
-    const Ref<PlayerController> player = ZSystem::instance()->player;
-    player->Object().SetEuler(PlayerTurnInCutScene);
-    camorgpos = player->mainCamera->Object().LocalPosition();
-    camorgrot = player->mainCamera->Object().LocalRotation();
-    handorgrot = player->gun->Object().Parent()->LocalRotation();
+    const PlayerController& player = Player();
+    player.Object().SetEuler(PlayerTurnInCutScene);
+    camorgpos = player.mainCamera->Object().LocalPosition();
+    camorgrot = player.mainCamera->Object().LocalRotation();
+    handorgrot = player.gun->Object().Parent()->LocalRotation();
 
-    player->gun->Object().Move(GunOutOfSight);
-    player->gun->directionLineForCrossbow->SetOn(false);
+    player.gun->Object().Move(GunOutOfSight);
+    player.gun->directionLineForCrossbow->SetOn(false);
     Hud()->thumbEffect->Object().SetOn(false);
 }
 
@@ -178,12 +178,12 @@ void CutSceneManager::GiveViewBack() {
     if (tweenrot) tweenrot->Kill();
     if (moveonroute) moveonroute->SetOn(false);
 
-    const Ref<PlayerController> player = ZSystem::instance()->player;
-    player->cameraAnim->Get<ClipPlayer>()->Stop();
-    player->cameraAnim->Object().SetLocalPose({}, {});
-    player->mainCamera->Object().SetLocalPose(camorgpos, camorgrot);
+    const PlayerController& player = Player();
+    player.cameraAnim->Get<ClipPlayer>()->Stop();
+    player.cameraAnim->Object().SetLocalPose({}, {});
+    player.mainCamera->Object().SetLocalPose(camorgpos, camorgrot);
 
-    GunController& gun = *player->gun;
+    GunController& gun = *player.gun;
     gun.Object().Parent()->SetLocalPose({}, handorgrot);
     gun.Object().SetLocalPosition({});
     gun.directionLineForCrossbow->SetOn(gun.gunID == GunInfos::Crossbow_001);

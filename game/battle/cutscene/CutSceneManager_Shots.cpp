@@ -11,7 +11,6 @@
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/MovingOnZRoute.hpp"
 #include "game/battle/scene/ZRoute.hpp"
-#include "game/hub/ZSystem.hpp"
 
 namespace game {
 namespace {
@@ -20,7 +19,7 @@ namespace {
 constexpr float ShortestCameraMove = 0.1f;
 constexpr float SmallestCameraTurn = 0.5f;
 
-SceneObject& FlyingCamera() { return ZSystem::instance()->player->mainCamera->Object(); }
+SceneObject& FlyingCamera() { return Player().mainCamera->Object(); }
 
 /// The angles at which a turn ends: each the short way round, unless the shot forces it.
 Vec3 EndAnglesOf(const CutSceneElemSimple& shot) {
@@ -139,7 +138,7 @@ float CutSceneManager::Play(const CutSceneElemRoute& shot) {
 }
 
 float CutSceneManager::Play(const CutSceneElemRouteAnim& shot) {
-    const Ref<ClipPlayer> rig = ZSystem::instance()->player->cameraAnim->Get<ClipPlayer>();
+    const Ref<ClipPlayer> rig = Player().cameraAnim->Get<ClipPlayer>();
     rig->Add(shot.Anim, shot.Name);
     rig->Play(shot.Name);
     const float seconds = shot.Anim->Length() + shot.EndSceneDelay;

@@ -10,7 +10,6 @@
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/MovingOnZRoute.hpp"
 #include "game/battle/scene/ZRoute.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 
 namespace game {
@@ -60,7 +59,7 @@ Routine ZombieCutscene::AttackDelay() {
     co_await Seconds(part->StartTime + part->StartActionTime);
     if (part->ActionType == AttackWindow) co_return PushWindow();
     if (part->ActionType == Poison) Hud()->BehitVenom(SecondsOfActorsVenom);
-    ZSystem::instance()->player->cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::BossLeft);
+    Player().cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::BossLeft);
 }
 
 void ZombieCutscene::PushWindow() const {

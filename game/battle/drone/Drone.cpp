@@ -42,7 +42,7 @@ void Drone::Describe(ClassList<Drone>& it) { FIELDS(gunOb, gun, smoke, flash, sh
 
 void Drone::setConfig(Row<ModDroneRecord> rec) {
     if (!rec) return Log::Once("{} has no row in ConfigModDrone", LogName());
-    const auto gunDamage = static_cast<float>(ZSystem::instance()->player->gun->damage);
+    const auto gunDamage = static_cast<float>(Player().gun->damage);
     Damage = Whole(static_cast<float>(rec->damage) / 100 * gunDamage);
     AttackNum = rec->bulletsPerMove;
     ClipSize = rec->clipSize;
@@ -121,7 +121,7 @@ void Drone::Fly() {
 
 void Drone::HoverNearPlayer() {
     Random& chance = Random::Shared();
-    const SceneObject& rig = ZSystem::instance()->player->cameraAnim->Object();
+    const SceneObject& rig = Player().cameraAnim->Object();
     const Vec3 ahead = Normalised(rig.Forward() * Vec3(1, 0, 1));
     look_dir = AroundAxis(static_cast<float>(chance.Below(-HoverDegreesAside, HoverDegreesAside)), Axis::Up) * ahead;
     const float distance = chance.Real(NearestHover, FarthestHover);
@@ -131,7 +131,7 @@ void Drone::HoverNearPlayer() {
 }
 
 bool Drone::SeePlayer() const {
-    const Vec3 toPlayer = ZSystem::instance()->player->Object().Position() - Object().Position();
+    const Vec3 toPlayer = Player().Object().Position() - Object().Position();
     return !Physics::CastRay(Object().Position(), toPlayer, glm::length(toPlayer), Layer::Mask(Layer::Ground));
 }
 
@@ -140,7 +140,7 @@ bool Drone::SeePlayer() const {
 void Drone::LockTarget() {
     const bool keepsTarget = target && !target->isDead() && !target->IsBoss() && bullets < 1;
     if (!keepsTarget) {
-        const Vec3 player = ZSystem::instance()->player->Object().Position();
+        const Vec3 player = Player().Object().Position();
         target = Gameplay::instance()->findZombieNearPosition(player, LockRange, Object());
     }
     LockPos();

@@ -8,7 +8,6 @@
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
-#include "game/hub/ZSystem.hpp"
 
 namespace game {
 
@@ -32,13 +31,13 @@ void AutoTargetCrosshair::OnFrame() {
     const Ref<ZombiePartDetectOnHit> part = myTarget->Get<ZombiePartDetectOnHit>();
     if (const Ref<ZombieBase> zombie = part ? part->Zombie() : nullptr; zombie && zombie->isDead())
         return DisableTarget(myTarget);
-    crosshair->SetOn(ZSystem::instance()->player->Object().ToLocal(myTarget->Object().Position()).z > 0);
+    crosshair->SetOn(Player().Object().ToLocal(myTarget->Object().Position()).z > 0);
 }
 
 void AutoTargetCrosshair::UpdateTargetPosition() {
     constexpr float DepthOfOrder = 0.00001f;
     if (!myTarget || myTarget->colliderNodes.empty()) return;
-    const Vec3 pixels = ZSystem::instance()->player->mainCamera->ToScreen(myTarget->colliderNodes[0].GetWorldCenter());
+    const Vec3 pixels = Player().mainCamera->ToScreen(myTarget->colliderNodes[0].GetWorldCenter());
     if (!IsFinite(pixels)) return;
     Object().SetLocalPosition({UiRoot::PixelsToUnits(pixels), static_cast<float>(zOrder) * DepthOfOrder});
 }

@@ -75,8 +75,6 @@ void MainUIEvent::Describe(ClassList<MainUIEvent>& it) {
     METHODS(OnFireBtnPressEvent, BtnZoom, PvPMoveLeft, PvPMoveRight);
 }
 
-PlayerController& MainUIEvent::Player() { return *ZSystem::instance()->player; }
-
 GunController& MainUIEvent::Gun() { return *Player().gun; }
 
 void MainUIEvent::SetAllOn(const std::vector<Ref<SceneObject>>& objects, bool on) {

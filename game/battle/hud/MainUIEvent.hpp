@@ -30,7 +30,6 @@ class GunController;
 class ModItemInBattle;
 class MyProgressBar;
 class OverHeatUIControl;
-class PlayerController;
 class QuadRadianAnim;
 class SpAb;
 class TargetPanel;
@@ -330,7 +329,6 @@ private:
     static constexpr float HiddenScale = 0.0001f;
 
     // MainUIEvent.cpp
-    static PlayerController& Player();
     static GunController& Gun();
     static void SetAllOn(const std::vector<Ref<SceneObject>>& objects, bool on);
     void OnCreate() override;

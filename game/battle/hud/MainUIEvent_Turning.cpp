@@ -8,9 +8,9 @@
 namespace game {
 namespace {
 
-float PlayersHeading() { return WrapAngle(ZSystem::instance()->player->Object().LocalEuler().y); }
+float PlayersHeading() { return WrapAngle(Player().Object().LocalEuler().y); }
 
-void TurnPlayerTo(float heading) { ZSystem::instance()->player->SetPlayerRotation(AroundAxis(heading, Axis::Up)); }
+void TurnPlayerTo(float heading) { Player().SetPlayerRotation(AroundAxis(heading, Axis::Up)); }
 
 void TurnToOtherSide(float heading, float left, float middle, float right) {
     if (heading != middle) TurnPlayerTo(heading > middle ? left : right);

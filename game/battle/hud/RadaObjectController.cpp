@@ -71,7 +71,7 @@ bool RadaObjectController::HasEnded() const {
 }
 
 void RadaObjectController::Point() {
-    const PlayerController& player = *ZSystem::instance()->player;
+    const PlayerController& player = Player();
     const Vec3 feet = zombie->Position();
     const float distance = glm::distance(player.Object().Position(), feet);
     const bool isSeen = std::ranges::any_of(

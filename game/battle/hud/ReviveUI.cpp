@@ -50,7 +50,7 @@ bool IsLossSettled() {
 void TakeLossBack() {
     GuiManager::instance()->uiResultControl->DestroyThisUI();
     *ZSystem::battleState = BattleState::START;
-    ZSystem::instance()->player->gun->isEndBattle = false;
+    Player().gun->isEndBattle = false;
     SoundManager::instance()->PlayBackSound();
     Hud()->VisibleAll(true);
     RestoreRadar();

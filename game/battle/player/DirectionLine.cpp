@@ -38,16 +38,16 @@ void DirectionLine::OnDisable() {
 }
 
 void DirectionLine::OnFrame() {
-    const Ref<PlayerController> player = ZSystem::instance()->player;
-    const float launchAngle = -glm::radians(player->Object().Euler().x);
+    const PlayerController& player = Player();
+    const float launchAngle = -glm::radians(player.Object().Euler().x);
     points.assign(1, Vec3());
-    player->IsPow() ? FollowFlightInRage(launchAngle) : FollowFlight(launchAngle);
+    player.IsPow() ? FollowFlightInRage(launchAngle) : FollowFlight(launchAngle);
     if (*SHOW_DIRECTION_LINE_NODE) ShowNodes();
     if (*USE_DIRECTION_LINE) ShowLine();
 
     // The curve has the pitch in it already, so its space stays level.
     const Vec3 turn = Object().LocalEuler();
-    Object().SetLocalEuler({-player->Object().LocalEuler().x, turn.y, turn.z});
+    Object().SetLocalEuler({-player.Object().LocalEuler().x, turn.y, turn.z});
 }
 
 void DirectionLine::FollowFlight(float launchAngle) {

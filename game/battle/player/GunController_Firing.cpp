@@ -103,7 +103,7 @@ void GunController::StopShotting() {
 }
 
 void GunController::SimulateFire() {
-    ZSystem::instance()->player->cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::shakeTest);
+    Player().cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::shakeTest);
     if (gunLoader) PlayFireEffect(gunLoader->FlashEffect);
 }
 
@@ -236,7 +236,7 @@ void GunController::ThrowGrenades(Ref<SceneObject> grenadeCountEffect) {
         OnReloadEnd();
     }
     SetStatusAndPlayAni(TwoHandStatus::TakeGunDownThrowGrenades);
-    ZSystem::instance()->player->Immortal();
+    Player().Immortal();
     PlayTweensBelow(grenadeCountEffect);
     isThrowingGrenades = true;
 }

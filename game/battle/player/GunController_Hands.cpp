@@ -5,7 +5,6 @@
 #include "game/battle/player/CameraAnim.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/shop/guns/GunConfigRecord.hpp"
 
 // The cycles of the hands. An arrow without words is the end of a hand clip.
@@ -104,7 +103,7 @@ void GunController::EnterStatus(TwoHandStatus status) {
     case ThrowGrenadesEnd:
         PlayHandAnimation(Anim::HandThrowGrenadeEnd);
         grenadeModel->SetTreeOn(false);
-        ZSystem::instance()->player->OnThrowingGrenades();
+        Player().OnThrowingGrenades();
         break;
     case SniperLoad: UpdateSniper(STATESNIPER::load); break;
     case SniperZoomIn: UpdateSniper(STATESNIPER::zoomIn); break;

@@ -18,7 +18,7 @@ constexpr float ZoomOfButton = 0.8f;
 constexpr float NearPlaneAtGun = 0.01f;  ///< the scope comes right up to the eye
 constexpr float NearPlaneInScope = 0.3f;
 
-Camera& PlayersCamera() { return *ZSystem::instance()->player->mainCamera; }
+Camera& PlayersCamera() { return *Player().mainCamera; }
 
 }  // namespace
 

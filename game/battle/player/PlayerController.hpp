@@ -33,8 +33,8 @@ enum class ZombieModel;
 struct ConfigPlayerPositionRecord;
 struct PlayerMovingRecord;
 
-/// The player in a battle, reached as the hub's `player`. Its object is the eye: it stands `EyeHeight` above the
-/// ground and turns with the view. In the arena its health is that of `battlePlayer`.
+/// The player in a battle, reached by `Player()`. Its object is the eye: it stands `EyeHeight` above the ground and
+/// turns with the view. In the arena its health is that of `battlePlayer`.
 ///
 /// Each section below is headed by the source file that holds its rules. Angles are degrees.
 class PlayerController : public Component {
@@ -287,5 +287,8 @@ private:
     void OnfinishedNova();
     Routine StopLightingShow();
 };
+
+/// The one of the running battle. Where there may be none, test the hub's `player`.
+PlayerController& Player();
 
 }  // namespace game

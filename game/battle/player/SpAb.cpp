@@ -116,20 +116,20 @@ void SpAbArea::OnFirstHit(Ref<SceneObject> zombieObject, const Vec3& point) {
     if (skilltype != Skill_Type::FireMiniGrenade) LeaveScorch(point);
 }
 
-void SpAbArea::OnFirstHit() { OnFirstHit(nullptr, ZSystem::instance()->player->Object().Position()); }
+void SpAbArea::OnFirstHit() { OnFirstHit(nullptr, Player().Object().Position()); }
 
 // ---- Ice
 
 void SpAbIce::OnFirstHit(Ref<SceneObject> /*zombieObject*/, const Vec3& point) {
     FindAllInReach(point);
-    const int freezeSeconds = GunSkinManager::GetFreezeTime(ZSystem::instance()->player->gun->gunID);
+    const int freezeSeconds = GunSkinManager::GetFreezeTime(Player().gun->gunID);
     for (const ZombieSkillAffect& reached : std::vector(zombiesAffected))
         Strike(reached.zombie, point, true, freezeSeconds);
 }
 
 void SpAbIce::OnFirstHit() {
     constexpr float StepsAhead = 5;
-    const PlayerController& player = *ZSystem::instance()->player;
+    const PlayerController& player = Player();
     OnFirstHit(nullptr, player.Object().Position());
     // The frost runs over the floor, wherever the player looks.
     const Vec3 view = player.Object().Forward();
@@ -148,7 +148,7 @@ void SpAb::FindAllInReach(const Vec3& centre) {
 // ---- Lightning
 
 void SpAbLightning::OnFirstHit(Ref<SceneObject> /*zombieObject*/, const Vec3& /*point*/) {
-    const Vec3 centre = ZSystem::instance()->player->Object().Position();
+    const Vec3 centre = Player().Object().Position();
     FindAllInReach(centre);
     SortNearestFirst(zombiesAffected);
     zombiesAffected.resize(std::min<std::size_t>(zombiesAffected.size(), fireSpABConfig->numChain));
@@ -165,7 +165,7 @@ void SpAbLightning::OnFirstHit(Ref<SceneObject> /*zombieObject*/, const Vec3& /*
 
 void SpAbLightning::OnFirstHit() {
     OnFirstHit(nullptr, {});
-    ZSystem::instance()->player->PlayLightingShow();
+    Player().PlayLightingShow();
 }
 
 }  // namespace game

@@ -24,8 +24,6 @@ namespace {
 
 constexpr double LongestBurstSeconds = 1;
 
-PlayerController& BotsPlayer() { return *ZSystem::instance()->player; }
-
 const FastColliderNode& HeadOf(const ZombieBase& zombie) {
     return zombie.headPart->Get<FastCollider>()->colliderNodes.at(0);
 }
@@ -35,12 +33,12 @@ const FastColliderNode& ShapeOf(const SceneObject& stone) {
 
 /// From where the shots start: the eye, or a crossbow's aim line.
 Vec3 WayToAimAt(const Vec3& point) {
-    const PlayerController& player = BotsPlayer();
+    const PlayerController& player = Player();
     const bool isCrossbow = player.gun->gunID == GunInfos::Crossbow_001;
     return point - (isCrossbow ? *player.gun->directionLineForCrossbow : player.Object()).Position();
 }
 
-float DegreesOff(const Vec3& point) { return Angle(WayToAimAt(point), BotsPlayer().Object().Forward()); }
+float DegreesOff(const Vec3& point) { return Angle(WayToAimAt(point), Player().Object().Forward()); }
 
 /// How far off a shot at the shape's centre may go and still hit it.
 float DegreesToEdgeOf(const FastColliderNode& shape) {
@@ -49,7 +47,7 @@ float DegreesToEdgeOf(const FastColliderNode& shape) {
 
 /// The lowest is shot first: a metre counts as much as forty degrees.
 float ScoreOfTarget(const Vec3& aimPoint, const Vec3& bodyPoint) {
-    return glm::distance(BotsPlayer().Object().Position(), bodyPoint) * 10 + DegreesOff(aimPoint) * 0.25f;
+    return glm::distance(Player().Object().Position(), bodyPoint) * 10 + DegreesOff(aimPoint) * 0.25f;
 }
 
 float ScoreOfZombie(const ZombieBase& zombie) {
@@ -57,21 +55,21 @@ float ScoreOfZombie(const ZombieBase& zombie) {
     Vec3 body = zombie.Object().Position();
     const ZombieModel kind = zombie.GetZombieType();
     if (kind == ZombieModel::Desmodus || kind == ZombieModel::CrawlCeiling)
-        head.y = body.y = BotsPlayer().Object().Position().y;
+        head.y = body.y = Player().Object().Position().y;
     return ScoreOfTarget(head, body);
 }
 
 bool IsLiving(Ref<ZombieBase> zombie) { return zombie && zombie->IsLiving(); }
 
 bool IsOpenToShots(Ref<ZombieBase> zombie) {
-    return IsLiving(zombie) && !zombie->isImmune() && !zombie->isBehindWall(BotsPlayer().mainCamera->Object());
+    return IsLiving(zombie) && !zombie->isImmune() && !zombie->isBehindWall(Player().mainCamera->Object());
 }
 
 }  // namespace
 
 void AutoPlay::UpdateAutoInBattle() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    const GunController& gun = *BotsPlayer().gun;
+    const GunController& gun = *Player().gun;
     if (ZSystem::GetCurBulletGun(gun.gunID) / 2 < gun.clipSize && hub->CheckCanBuySomeBullet(gun.gunID))
         Hud()->BtnBulletOnClick();
     if (Hud()->ReadyForRage() && hub->zombilePool->NumOfActiveZombie() > 0 && Gameplay::instance()->isPlayerLowHP)
@@ -141,12 +139,12 @@ void AutoPlay::RotateTowardsTarget() {
 
 bool AutoPlay::AimAt(const Vec3& point, float speed, float degreesOfGoodAim) {
     if (DegreesOff(point) <= degreesOfGoodAim) return true;
-    SceneObject& eye = BotsPlayer().Object();
+    SceneObject& eye = Player().Object();
     const Quat turn =
         Towards(Quat(), TurnBetween(eye.Forward(), WayToAimAt(point)), glm::degrees(speed * Clock::FrameTime()));
     eye.SetRotation(Facing(turn * eye.Forward()));
     // Else the view would swing back when the bot is switched off.
-    BotsPlayer().SetPlayerRotation(eye.Rotation());
+    Player().SetPlayerRotation(eye.Rotation());
     return false;
 }
 

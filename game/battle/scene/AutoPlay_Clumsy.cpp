@@ -8,7 +8,6 @@
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/AutoPlay.hpp"
 #include "game/battle/scene/BestTarget.hpp"
-#include "game/hub/ZSystem.hpp"
 
 namespace game {
 namespace {
@@ -23,7 +22,7 @@ constexpr float Aside = 0.05f, Below = 0.07f, Above = 0.02f;
 /// What it does when the screen reddens: the abilities first, and the aid kit when that was not enough.
 void AnswerLowHealth() {
     if (!Gameplay::instance()->isPlayerLowHP) return;
-    const PlayerController& player = *ZSystem::instance()->player;
+    const PlayerController& player = Player();
     if (!player.IsFireSpAbReady() && player.aidKitCount() > 0) return Hud()->BtnAidKitOnClick();
     Hud()->UseNovaSpAb();
     Hud()->UseFireSpAb();
@@ -37,7 +36,7 @@ float ShareOfView(const PlayerController& player) { return player.mainCamera->fi
 
 void AutoPlay::FightClumsily() {
     AnswerLowHealth();
-    PlayerController& player = *ZSystem::instance()->player;
+    PlayerController& player = Player();
     const std::optional<Vec3> last = std::exchange(aim, BestTarget(aim));
     if (!aim) {
         ReleaseTrigger();

@@ -9,7 +9,6 @@
 #include "game/battle/scene/ParticleEffects.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/values/ConfigEff.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 
 namespace game {
@@ -66,7 +65,7 @@ Ref<EnvHitEff> SceneEmitter(Ref<EnvHitEff> ParticleEffects::*which) {
 }
 
 Vec3 PulledTowardPlayer(const Vec3& point) {
-    return point - GapToSurface * Normalised(point - ZSystem::instance()->player->Object().Position());
+    return point - GapToSurface * Normalised(point - Player().Object().Position());
 }
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/battle/player/PlayerController.hpp"
-#include "game/hub/ZSystem.hpp"
 
 namespace game {
 
@@ -26,7 +25,7 @@ void DynamicObjectManager::Describe(ClassList<DynamicObjectManager>& it) {
 
 bool DynamicObjectManager::isPlayerInElevator() const {
     if (!elevator) return false;
-    const Vec3 offset = glm::abs(ZSystem::instance()->player->Object().Position() - ElevatorPos->Position());
+    const Vec3 offset = glm::abs(Player().Object().Position() - ElevatorPos->Position());
     return glm::all(glm::lessThanEqual(offset, ElevatorSize / 2.f));
 }
 

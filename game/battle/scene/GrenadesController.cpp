@@ -51,11 +51,10 @@ void GrenadesController::OnCollision(const Contact& contact) {
 
 void GrenadesController::ExploseGrenades() {
     if (std::exchange(isExplosing, true)) return;
-    const Ref<PlayerController> player = ZSystem::instance()->player;
     SoundManager::instance()->PlayAudio2D(EffectID::Grenades_Explose);
     if (!strDestroyEffect.empty()) EffectPoolManager::instance()->SpawnEff(strDestroyEffect, Object().Position());
-    player->UseFireSpAbForGrenades(Object().Position());
-    player->CameraGrenadesExplose();
+    Player().UseFireSpAbForGrenades(Object().Position());
+    Player().CameraGrenadesExplose();
     Gameplay::instance()->OnGrenadeExploPvP(this);
     EffectPoolManager::instance()->DeSpawnEff(&Object());
 }

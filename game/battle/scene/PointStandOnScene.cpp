@@ -4,7 +4,6 @@
 
 #include "engine/core/ClassList.hpp"
 #include "game/battle/player/PlayerController.hpp"
-#include "game/hub/ZSystem.hpp"
 
 namespace game {
 
@@ -17,6 +16,6 @@ Vec3 PointStandOnScene::GetPosStandByIndex(int line, int colum) const {
     return arrPointStand.at(static_cast<std::size_t>(cell))->Position();
 }
 
-void PointStandOnScene::Replay() { ZSystem::instance()->player->SetDefaultStandPos(defaultLine, defaultColum); }
+void PointStandOnScene::Replay() { Player().SetDefaultStandPos(defaultLine, defaultColum); }
 
 }  // namespace game

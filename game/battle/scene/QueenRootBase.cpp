@@ -14,7 +14,6 @@
 #include "game/battle/zombies/ZombieHits.hpp"
 #include "game/battle/zombies/ZombieProtector.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 
 namespace game {
@@ -56,7 +55,7 @@ void QueenRootBase::OnBulletHit(const BulletHitEvent& e) {
         return;
     }
     bool isCrit = false;
-    const int damage = Saturated<int>(std::int64_t{ZSystem::instance()->player->gun->GetDamage(isCrit)} * rootArmorMul);
+    const int damage = Saturated<int>(std::int64_t{Player().gun->GetDamage(isCrit)} * rootArmorMul);
     zombie->BeHit({.amount = damage,
                    .part = ZombiePart::BodyUpper,
                    .point = zombie->bodyPart->Object().Position(),

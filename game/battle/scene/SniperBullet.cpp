@@ -69,7 +69,7 @@ void SniperBullet::OnDisable() {
 
 bool SniperBullet::HasArrived() const {
     const Vec3 place = Object().Position();
-    const Vec3 shooter = ZSystem::instance()->player->Object().Position();
+    const Vec3 shooter = Player().Object().Position();
     return glm::distance(place, toPoint) < TouchDistance ||
            glm::distance(place, shooter) > glm::distance(toPoint, shooter) - TouchDistance;
 }
@@ -110,7 +110,7 @@ void SniperBullet::OnTouchZombie() {
     Get<SoundSource>()->Stop();
     Bullet->SetOn(false);
     timeActionState2 = Clock::GameTime() + timeDelayActionState2;
-    ZSystem::instance()->player->mainCamera->Get<CameraMoveLastShot>()->FollowZombie();
+    Player().mainCamera->Get<CameraMoveLastShot>()->FollowZombie();
     Gameplay::instance()->playingLastShotSniperStep = ReplayStep::BulletHasHit;
     Run(TimeScaleProcess());
 }

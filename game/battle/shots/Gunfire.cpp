@@ -20,8 +20,6 @@ void Gunfire::Describe(ClassList<Gunfire>& it) {
 
 Ref<Gunfire> Gunfire::instance() { return Hud()->Get<Gunfire>(); }
 
-PlayerController& Gunfire::Player() { return *ZSystem::instance()->player; }
-
 GunController& Gunfire::Gun() { return *Player().gun; }
 
 void Gunfire::OnStart() {

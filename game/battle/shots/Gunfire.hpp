@@ -16,7 +16,6 @@ namespace game {
 class AutoTargetCrosshair;
 class FastCollider;
 class GunController;
-class PlayerController;
 class ZombieBase;
 class ZombiePartDetectOnHit;
 struct UpgradeWeaponRecord;
@@ -122,7 +121,6 @@ public:
 
 private:
     // Gunfire.cpp
-    static PlayerController& Player();
     static GunController& Gun();
     void OnStart() override;
     void OnFrame() override;

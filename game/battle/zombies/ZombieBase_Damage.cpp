@@ -23,11 +23,11 @@ namespace {
 
 constexpr float PlainDeathPush = 3000;
 
-Row<UpgradeWeaponRecord> GunInHand() { return ZSystem::instance()->player->gun->gunConfig; }
+Row<UpgradeWeaponRecord> GunInHand() { return Player().gun->gunConfig; }
 
 /// What a grenade launcher knocks off is counted by the equipment itself.
 bool CountsAsShotOff(Ref<Equipment> piece) {
-    return ZSystem::instance()->player->lastAct != LastAction::FireMGL && (!piece || piece->curHP <= 0);
+    return Player().lastAct != LastAction::FireMGL && (!piece || piece->curHP <= 0);
 }
 
 float ShareOf(int part, int whole) { return Clamp01(static_cast<float>(part) / static_cast<float>(whole)); }
@@ -222,7 +222,7 @@ void ZombieBase::ChooseGunPush(const Vec3& pointHit, const Vec3& dir) {
                              ApplyRagdollForGun(static_cast<GunType>(gun->gunType)) &&
                              DistanceToPlayer() <= gun->ragdollDistance;
     if (gunThrowsIt) {
-        const Vec3 way = dir != Vec3(0) ? dir : Object().Position() - ZSystem::instance()->player->Object().Position();
+        const Vec3 way = dir != Vec3(0) ? dir : Object().Position() - Player().Object().Position();
         SetDeathPush(PushAlong(way, gun->ragdollForce), pointHit);
     } else if (Allows(myRagdollState, RagdollState::DeadNormally)) {
         SetDeathPush(PushAlong(dir, PlainDeathPush), pointHit);

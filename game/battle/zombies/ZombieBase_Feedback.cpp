@@ -37,7 +37,7 @@ Routine ZombieBase::WaitForImpact() {
 }
 
 void ZombieBase::AddShotEffectForSniper(ePopup popup) {
-    if (ZSystem::instance()->player->gun->gunID == GunInfos::Sniper_AWM) Run(ShotEffectDelay(popup));
+    if (Player().gun->gunID == GunInfos::Sniper_AWM) Run(ShotEffectDelay(popup));
 }
 
 Routine ZombieBase::ShotEffectDelay(ePopup ep) {

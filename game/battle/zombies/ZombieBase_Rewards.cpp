@@ -201,18 +201,17 @@ void ZombieBase::CountKill(ZombiePart part, AnimSkill skill, Skill_Type skillTyp
 
 void ZombieBase::CountKillForQuests(ZombiePart part, AnimSkill skill, Skill_Type skillType) const {
     using enum QuestType;
-    const Ref<PlayerController> player = ZSystem::instance()->player;
     const int type = zombieConfig->zombieType;
     if (part == ZombiePart::Head) QuestManager::Counter(KillingZombie_Type_Head, type);
     QuestManager::Counter(KillZombies);
     QuestManager::Counter(KillingZombie_Type, type);
     DailyQuestManager::Counter(DailyQuestType::KillZombies);
-    if (player->IsPow()) QuestManager::Counter(KillZombieInRageMode, type);
+    if (Player().IsPow()) QuestManager::Counter(KillZombieInRageMode, type);
     QuestManager::Counter(BossKiller, type);
 
     const bool isByGun = skillType == Skill_Type::FireMiniGrenade || skill == AnimSkill::None ||
                          (skillType == Skill_Type::None && skill == AnimSkill::Fire);
-    if (isByGun) QuestManager::Counter(KillingFree_ByGun, player->gun->gunID);
+    if (isByGun) QuestManager::Counter(KillingFree_ByGun, Player().gun->gunID);
     if (isByGun && saveOldHPBulletHit == totalHP) QuestManager::Counter(OneShotKillZBCount);
     if (skillType == Skill_Type::Fire) QuestManager::Counter(KillingFree_Boss_Grenades, type);
     if (Gameplay::instance()->isPlayerLowHP) QuestManager::Counter(KillZB_LowHP, type);

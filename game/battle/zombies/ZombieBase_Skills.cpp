@@ -74,7 +74,7 @@ int ZombieBase::ShowSkillDamage(const SkillHit& hit) {
     bool isCrit = false;
     if (!hit.shockWave && !hit.flame) {
         const bool isRolled = hit.type == Skill_Type::FireMiniGrenade;
-        const int amount = isRolled ? ZSystem::instance()->player->gun->GetDamage(isCrit) : hit.amount;
+        const int amount = isRolled ? Player().gun->GetDamage(isCrit) : hit.amount;
         ShowDamageAtHead(amount, isCrit);
         return amount;
     }

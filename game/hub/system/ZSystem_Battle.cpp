@@ -49,6 +49,8 @@ bool PlayWinCutScene(Gameplay& battle, PlayerController& player) {
 
 }  // namespace
 
+PlayerController& Player() { return *ZSystem::instance()->player; }
+
 void ZSystem::Init() {
     explorerPrefab = Resources::Get<Template>("Prefab/Zombie/Explorer");
     spider_explorerPrefab = Resources::Get<Template>("Prefab/Zombie/SpiderExplorer");

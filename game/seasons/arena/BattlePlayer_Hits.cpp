@@ -18,7 +18,6 @@
 #include "game/config/gear/ConfigDamageLimitByGear.hpp"
 #include "game/config/guns/ConfigWeapon.hpp"
 #include "game/config/guns/ConfigWeaponAnim.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/seasons/fight/PVPKillerLog.hpp"
@@ -81,7 +80,7 @@ void BattlePlayer::PlayShot(const ItemConfig& gun) const {
     constexpr float Earshot = 200, QuieterThanOwn = 1.5f;
     float volume = 1;
     if (!controller) {
-        const Vec3 ear = ZSystem::instance()->player->Object().Position();
+        const Vec3 ear = Player().Object().Position();
         volume = (1 - glm::distance(Object().Position(), ear) / Earshot) / QuieterThanOwn;
     }
     const Row<GunConfigRecord> sounds =
@@ -93,8 +92,7 @@ void BattlePlayer::PlayShot(const ItemConfig& gun) const {
 
 void BattlePlayer::OnBehit(Ref<FastCollider> part) {
     const BulletHit hit = part->hitObjects.at(0);
-    const Ref<BattlePlayer> shooter =
-        hit.source ? hit.source->Get<BattlePlayer>() : ZSystem::instance()->player->battlePlayer;
+    const Ref<BattlePlayer> shooter = hit.source ? hit.source->Get<BattlePlayer>() : Player().battlePlayer;
     if (!shooter || shooter == this || IsHarmless(&hit.hitPosition)) return;
 
     ZombieEffect::instance()->PlayBeHitEffect(hit.hitPosition);

@@ -3,7 +3,6 @@
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/EffectPoolManager.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 
 namespace game {
@@ -24,12 +23,12 @@ void BattlePlayer::SetAidKitCount(int count) {
 
 void BattlePlayer::SetAidKitBattleBonus(int count) {
     _aidKitBattleBonusCount = count;
-    ZSystem::instance()->player->isChangeAidKitCount = true;
+    Player().isChangeAidKitCount = true;
 }
 
 void BattlePlayer::SetGrenadeBattleBonus(int count) {
     _grenadeBattleBonusCount = count;
-    ZSystem::instance()->player->isChangeGrenadesCount = true;
+    Player().isChangeGrenadesCount = true;
 }
 
 // ---- Use
@@ -72,7 +71,7 @@ void BattlePlayer::GrenadeOut() {
     } else if (shootTarget) {
         way = Normalised(shootTarget->targetCollider->Object().Position() - from);
     }
-    ZSystem::instance()->player->ThrowsGrenadePvP(way, from, this);
+    Player().ThrowsGrenadePvP(way, from, this);
     sm->SwitchState(STATE_HIDE);
 }
 

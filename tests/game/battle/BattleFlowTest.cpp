@@ -21,9 +21,7 @@ namespace {
 using enum GameState;
 using namespace SpawnPoint;
 
-Ref<PlayerController> Player() { return ZSystem::instance()->player; }
-
-void KeepPlayerAlive() { Player()->SetCurHP(Player()->maxHP()); }
+void KeepPlayerAlive() { Player().SetCurHP(Player().maxHP()); }
 
 double SecondsUntilOnField(Ref<Gameplay> battle, int count) {
     return FightUntil([&] { return battle->currZombieActive >= count; });
@@ -72,7 +70,7 @@ TEST(Battle, FromEverySpawnPointAZombieReachesThePlayer) {
     for (int wave = 0; wave < battle->numberWaveBattle; ++wave) {
         SCOPED_TRACE(wave);
         KeepPlayerAlive();
-        FightUntil([] { return Player()->curHP() < Player()->maxHP(); });
+        FightUntil([] { return Player().curHP() < Player().maxHP(); });
         FightUntil([&] { return battle->currWaveBattle > wave || battle->IsOver(); }, KillAllZombies);
     }
 }
@@ -80,7 +78,7 @@ TEST(Battle, FromEverySpawnPointAZombieReachesThePlayer) {
 TEST(Battle, APlayerWhoDoesNothingLosesOnceAndLaterKillsWinNothing) {
     const Ref<Gameplay> battle = BootToBattle({.waves = {{.number = 3, .point = Manhole}}});
     FightUntil([&] { return battle->IsOver(); });
-    EXPECT_TRUE(Player()->isDead());
+    EXPECT_TRUE(Player().isDead());
     KillAllZombies();
     battle->ResumeAllZombie();
     RunSeconds(8);
@@ -121,7 +119,7 @@ TEST(WaveCycle, AWalkTakesThePlaceOfTheRest) {
     const Ref<Gameplay> battle = BootToBattle({.waves = {{}, {.wave = 2}, {.wave = 3}}, .rest = 9, .moves = 1});
     FightUntil([&] { return battle->currWaveBattle == 2; }, KillAllZombies);
     EXPECT_LT(SecondsUntilOnField(battle, 1), 6);
-    EXPECT_THAT(Player()->getStandingPosition(), IsNear(Vec3(-0.5f, 0, 11), 0.5f));
+    EXPECT_THAT(Player().getStandingPosition(), IsNear(Vec3(-0.5f, 0, 11), 0.5f));
 }
 
 TEST(WaveCycle, AFirstWaveThatDiesInItsRestDoesNotStartTheSecondTwice) {

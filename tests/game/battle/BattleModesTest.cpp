@@ -73,7 +73,7 @@ TEST(Rage, EndsWithTheBattleAndLeavesTheZombiesFrozen) {
     RunSeconds(0.1);
     battle->Lose("VictimDead");
     RunSeconds(4);
-    EXPECT_FALSE(ZSystem::instance()->player->IsPow());
+    EXPECT_FALSE(Player().IsPow());
     EXPECT_THAT(LivingZombies()[0]->Object().Position(), IsNear(place, 0.2f));
 }
 
@@ -250,7 +250,7 @@ TEST(Win, WaitsForItsCutScene) {
     battle->cutScene = Scenes::Copy(Resources::Get<Template>("CutScene/End"));
     FightUntil([] { return ZSystem::instance()->IsWin(); }, KillAllZombies);
     EXPECT_TRUE(battle->cutScene->IsActive());
-    EXPECT_FALSE(ZSystem::instance()->player->Object().IsActive());
+    EXPECT_FALSE(Player().Object().IsActive());
     EXPECT_NEAR(FightUntil([&] { return battle->IsOver(); }), 9, 0.1);
 }
 

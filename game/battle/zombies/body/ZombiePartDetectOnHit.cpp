@@ -39,7 +39,7 @@ bool IsReplayAt(ReplayStep step) {
     return battle && battle->playingLastShotSniperStep == step;
 }
 
-GunController& PlayersGun() { return *ZSystem::instance()->player->gun; }
+GunController& PlayersGun() { return *Player().gun; }
 
 bool GunHasEffect(GunEffect plain, GunEffect critical) {
     const auto effect = static_cast<GunEffect>(PlayersGun().gunConfig->gunEffect);

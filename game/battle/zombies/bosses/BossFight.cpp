@@ -13,7 +13,6 @@
 #include "game/battle/zombies/ZombieProtector.hpp"
 #include "game/battle/zombies/ZombieWeakPoints.hpp"
 #include "game/battle/zombies/walkers/ZombieWalkingBase.hpp"
-#include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 
 namespace game {
@@ -50,7 +49,7 @@ void TakeStartPlace(ZombieBase& boss) {
 }
 
 void PlayBossDeath(ZombieBase& boss, float blastDelay, float removalDelay) {
-    ZSystem::instance()->player->CameraBossDead();
+    Player().CameraBossDead();
     if (const Ref<SC_EF_LoadEF_01> effects = boss.Get<SC_EF_LoadEF_01>()) effects->startFlag = true;
     boss.Run(boss.PlayBoomEffect(blastDelay));
     boss.DestroyedMe(removalDelay);
@@ -88,7 +87,7 @@ void StaggerBack(ZombieWalkingBase& boss, StateMachine::Phase phase, float dista
 
 Routine AppearCamEffect(float delay) {
     co_await Seconds(delay);
-    ZSystem::instance()->player->cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::ButcherRun);
+    Player().cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::ButcherRun);
     SoundManager::instance()->PlayAudio2D(EffectID::TrollStep);
 }
 

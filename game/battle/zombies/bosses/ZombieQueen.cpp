@@ -162,7 +162,7 @@ void ZombieQueen::StateMove(Phase phase) {
 void ZombieQueen::ActAtPoint() {
     if (attack_counter >= ATTACK_IN_ROW) return LeaveBy(ZombieState::Howl);
     LeaveBy(ZombieState::Attack);
-    SoundManager::instance()->ZombieAttack(ZSystem::instance()->player->Object(), ZombieModel::None);
+    SoundManager::instance()->ZombieAttack(Player().Object(), ZombieModel::None);
     ++attack_counter;
 }
 

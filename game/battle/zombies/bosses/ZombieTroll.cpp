@@ -181,7 +181,7 @@ void ZombieTroll::StateMove(Phase phase) {
 
 void ZombieTroll::StateHowl(Phase phase) {
     if (phase != Phase::Enter) return;
-    ZSystem::instance()->player->cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::TrollHowl);
+    Player().cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::TrollHowl);
     ControlEffectObject::TrollHowl(positionBossTrollAttack->Position());
     Gameplay::instance()->TrollCallServant();
     SoundManager::instance()->PlayAudio2D(EffectID::TrollHowl, Troll::HowlSoundDelay);

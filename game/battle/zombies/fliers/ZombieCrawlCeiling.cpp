@@ -74,7 +74,7 @@ void ZombieCrawlCeiling::UpdateBehaviour() {
 void ZombieCrawlCeiling::StateIdle(StateMachine::Phase phase) {
     if (phase != StateMachine::Phase::Update || curBehavior == ZombieBehavior::Stand) return;
     if (curBehavior != ZombieBehavior::Attack) return targetReached ? OnPlayerReached() : Move();
-    if (!stateManager->IsLock()) Attack(ZSystem::instance()->player->Object(), ZombieModel::None);
+    if (!stateManager->IsLock()) Attack(Player().Object(), ZombieModel::None);
 }
 
 void ZombieCrawlCeiling::StateMove(StateMachine::Phase phase) {
@@ -149,7 +149,7 @@ void ZombieCrawlCeiling::RotateTowardsPlayer(float deltaTime) {
 Vec3 ZombieCrawlCeiling::LevelWayTo(const Vec3& point) const { return (point - Object().Position()) * Vec3(1, 0, 1); }
 
 bool ZombieCrawlCeiling::IsPlayerInReach() const {
-    const Vec3 player = ZSystem::instance()->player->Object().Position();
+    const Vec3 player = Player().Object().Position();
     return glm::length(LevelWayTo(player)) < TargetPositionZombie::instance()->radius;
 }
 

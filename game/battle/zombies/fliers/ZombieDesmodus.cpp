@@ -106,9 +106,7 @@ void ZombieDesmodus::Follow() {
 
 float ZombieDesmodus::HoverStep() const { return HoverPace * moveSpeed * Clock::FrameTime(); }
 
-Vec3 ZombieDesmodus::WayToPlayer() const {
-    return ZSystem::instance()->player->Object().Position() - Object().Position();
-}
+Vec3 ZombieDesmodus::WayToPlayer() const { return Player().Object().Position() - Object().Position(); }
 
 // Biting
 
@@ -147,7 +145,7 @@ void ZombieDesmodus::BeHitDelay(Vec3 pointHit, Vec3 dir, ShowHPType showHpType, 
 }
 
 void ZombieDesmodus::ChooseDeathPush(const Vec3& pointHit, const Vec3& dir) {
-    const UpgradeWeaponRecord& gun = *ZSystem::instance()->player->gun->gunConfig;
+    const UpgradeWeaponRecord& gun = *Player().gun->gunConfig;
     const Vec3 way = Normalised(dir);
     const bool isBlownAway = Allows(myRagdollState, RagdollState::DeadByShortGun) &&
                              gun.gunType == NumberOf(GunType::ShotGun) && DistanceToPlayer() <= gun.ragdollDistance;

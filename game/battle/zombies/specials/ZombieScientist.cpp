@@ -12,7 +12,6 @@
 #include "game/battle/zombies/body/RagdollBoneType.hpp"
 #include "game/battle/zombies/obstacles/OBThrowByZombie.hpp"
 #include "game/battle/zombies/specials/ZombieScientistStateManager.hpp"
-#include "game/hub/ZSystem.hpp"
 
 namespace game {
 namespace {
@@ -116,7 +115,7 @@ void ZombieScientist::CheckSeePlayer() {
 }
 
 bool ZombieScientist::IsSightBlocked() const {
-    const Vec3 eye = ZSystem::instance()->player->mainCamera->Object().Position();
+    const Vec3 eye = Player().mainCamera->Object().Position();
     const Vec3 toHead = headCollider->Object().Position() - eye;
     return Physics::CastSphere(eye, ClearanceOfSight, toHead, glm::length(toHead), GlobalLayersMask::GroundMask)
         .has_value();

@@ -29,9 +29,7 @@
 namespace game {
 namespace {
 
-Ref<PlayerController> ThePlayer() { return ZSystem::instance()->player; }
-
-Vec3 PointAhead() { return ThePlayer()->mainCamera->Object().ToWorld({0, 0, 5}); }
+Vec3 PointAhead() { return Player().mainCamera->Object().ToWorld({0, 0, 5}); }
 
 /// A battle in which nobody comes, once the loading screen has faded.
 void BootToEmptyStreet() {
@@ -153,13 +151,13 @@ TEST(Radar, AZombieHasAnArrowOnItsSideWhileItIsAliveAndOutOfView) {
     const Ref<Sprite> arrow = Radar()->radaPool->Out()[0]->Get<RadaObjectController>()->image;
     EXPECT_FALSE(arrow->IsVisible());
 
-    const SceneObject& eye = ThePlayer()->mainCamera->Object();
+    const SceneObject& eye = Player().mainCamera->Object();
     zombie->Object().SetPosition(eye.Position() + eye.Forward() * 0.5f + Vec3(0, -1.2f, 0));
     RunFrames();
     EXPECT_FALSE(arrow->IsVisible()) << "only its feet and the top of its head are off the screen";
 
     const auto turnAway = [] {
-        ThePlayer()->Object().Turn({0, 90, 0}, Space::World);
+        Player().Object().Turn({0, 90, 0}, Space::World);
         RunFrames(2);
     };
     turnAway();
@@ -229,7 +227,7 @@ TEST(ShotPopups, AreDrawn) {
     HitMarks()->CreateBehitEffect(ePlayerBehit::Bottom, AnimAttackType::None);
     KillCombo()->PlusCombo();
     const Ref<SceneObject> lurker = Scenes::Make("Lurker");
-    lurker->SetPosition(ThePlayer()->Object().ToWorld({9, -1.6f, 0}));
+    lurker->SetPosition(Player().Object().ToWorld({9, -1.6f, 0}));
     Radar()->CreateRadaEffect(lurker, 0);
     RunSeconds(0.25);
     EXPECT_GT(ShareOfColour(*DrawPicture("Popups"), {{-40, 90}, {100, 115}}, {1, 0.7f, 0.22f}), 0.1f);

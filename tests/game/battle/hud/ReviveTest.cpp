@@ -15,7 +15,7 @@ namespace {
 
 /// Kills the player, and gives the dialog that this brings up.
 Ref<ReviveUI> Die() {
-    ZSystem::instance()->player->BeHit(1'000'000, ZombieModel::Homeless, nullptr, nullptr);
+    Player().BeHit(1'000'000, ZombieModel::Homeless, nullptr, nullptr);
     return GuiManager::instance()->reviveUIController->reviveUI;
 }
 

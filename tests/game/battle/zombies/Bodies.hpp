@@ -33,7 +33,7 @@ inline void FightSubjects(std::vector<WaveRow> waves) {
         "4\t1\t1000\t200\t500\t10\t10\t10\t10\t0\t401\t1;1;1\t1\n"
         "5\t13\t1000\t200\t500\t10\t10\t10\t10\t0\t0\t1;1;1\t1");
     BootToBattle({.waves = std::move(waves)});
-    UpgradeWeaponRecord& gun = *ZSystem::instance()->player->gun->gunConfig;
+    UpgradeWeaponRecord& gun = *Player().gun->gunConfig;
     gun.gunEffect = NumberOf(GunEffect::DropPart);
     gun.instantKillOnHeadRate = gun.instantKillOnBodyRate = 0;
 }

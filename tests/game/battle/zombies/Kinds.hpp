@@ -56,7 +56,7 @@ inline void ShootAt(Ref<ZombieBase> zombie, ZombiePart part, int amount) {
 
 /// Heals the player, and runs until they are hurt: by how much; 0 when that does not come about.
 inline int AwaitHurt(int mostFrames = FramesOfLongFight) {
-    PlayerController& player = *ZSystem::instance()->player;
+    PlayerController& player = Player();
     player.SetCurHP(player.maxHP());
     return RunUntil([&] { return player.curHP() < player.maxHP(); }, mostFrames) ? player.maxHP() - player.curHP() : 0;
 }

@@ -145,7 +145,7 @@ TEST_P(Lives, TheFifthIsLikeTheFirst) {
     } else {
         BootToEmptyBattle({kind.row});
     }
-    if (kind.needsCeiling) ZSystem::instance()->player->Object().SetPosition(EyeUnderBayRoof);
+    if (kind.needsCeiling) Player().Object().SetPosition(EyeUnderBayRoof);
     const Ref<ZombieBase> zombie = BringOnRow(kind.row, kind.point);
     const Life first = Watch(zombie);
     EXPECT_GT(first.firstBlow, 0);

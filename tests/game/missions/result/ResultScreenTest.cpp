@@ -42,7 +42,7 @@ TEST(ResultScreen, AWinShowsItsPanelThenCountersThenRewardsThenThePrompt) {
     const Ref<ControlResult> screen = EndBattle(true);
     EXPECT_TRUE(screen->goWin->IsOn());
     EXPECT_FALSE(screen->goLos->IsOn());
-    EXPECT_FALSE(ZSystem::instance()->player->gun->GunCanFire());
+    EXPECT_FALSE(Player().gun->GunCanFire());
 
     RunUntilBody();
     EXPECT_EQ(screen->lbtitle->Text(), "MISSION COMPLETE");

@@ -46,7 +46,7 @@ void Settle(BattlePlayer& fighter) {
 TEST(ArenaFight, NobodySharesACoverAndNoBotStaysStuckWhileAnIdlePlayerComesLast) {
     const Fighters& fighters = BootToArena(10);
     ASSERT_EQ(fighters.size(), 11U);
-    const Ref<BattlePlayer> player = ZSystem::instance()->player->battlePlayer;
+    const Ref<BattlePlayer> player = Player().battlePlayer;
 
     std::map<BattlePlayer*, std::pair<int, int>> lastChange;  // of the state, and when
     int longestStay = 0;
@@ -165,7 +165,7 @@ TEST(ArenaBot, WeighsWhatItSeesAndHas) {
     const Fighters& fighters = BootToArena(3);
     BattlePlayer &bot = *fighters[0], &near = *fighters[1], &far = *fighters[2];
     for (const Ref<BattlePlayer> fighter : fighters) Settle(*fighter);
-    ZSystem::instance()->player->battlePlayer->inShadow = true;
+    Player().battlePlayer->inShadow = true;
     // High above the quay nothing stands between them.
     bot.Object().SetPosition({0, 60, 0});
     near.Object().SetPosition({0, 60, 8});
@@ -231,7 +231,7 @@ TEST(ArenaBot, WhoseWayIsBlockedForGoodStillComesToACover) {
 
 class ArenaPlayer : public ::testing::Test {
 protected:
-    ArenaPlayer() : fighters(BootToArena(2)), player(*ZSystem::instance()->player->battlePlayer) {
+    ArenaPlayer() : fighters(BootToArena(2)), player(*Player().battlePlayer) {
         for (const Ref<BattlePlayer> fighter : fighters) Settle(*fighter);
     }
     void HoldTrigger(bool isHeld) const { Hud()->isFireBtnPressed = isHeld; }

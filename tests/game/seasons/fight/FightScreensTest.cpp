@@ -14,7 +14,7 @@
 namespace game {
 namespace {
 
-Ref<BattlePlayer> You() { return ZSystem::instance()->player->battlePlayer; }
+Ref<BattlePlayer> You() { return Player().battlePlayer; }
 
 /// Four fighters: the bots A, B and C, and the player.
 Fighters BootToFour() {

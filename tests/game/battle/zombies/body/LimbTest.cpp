@@ -108,7 +108,7 @@ TEST(Limbs, InTheSnipersReplayTheHeadStaysOnUntilTheBulletArrives) {
     Gameplay::instance()->playingLastShotSniperStep = ReplayStep::BulletHasHit;
     RunFrames();
     EXPECT_THAT(ShownMeshes(zombie), ElementsAre("ZM_Cutoff_0014_H"));
-    EXPECT_EQ(ZSystem::instance()->player->gun->lastHitZombiePart, &zombie->headPart->Object());
+    EXPECT_EQ(Player().gun->lastHitZombiePart, &zombie->headPart->Object());
 }
 
 TEST(Limbs, AModelWithLevelsInTheContentShowsThoseOfTheDevice_EachCutFromItsOwnMesh) {

@@ -34,7 +34,7 @@ TEST_P(BossDeath, IsACertainWin) {
     EXPECT_EQ(battle->CanBeLost(), !tested.endsBattle);
     if (!tested.endsBattle) return;
 
-    PlayerController& player = *ZSystem::instance()->player;
+    PlayerController& player = Player();
     player.BeHit(2 * player.maxHP(), ZombieModel::Homeless, nullptr, nullptr);
     battle->Lose("VictimDead");
     EXPECT_EQ(player.curHP(), 1);

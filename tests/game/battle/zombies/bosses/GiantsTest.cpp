@@ -42,7 +42,7 @@ protected:
     bool Until(const std::function<bool()>& isDone, int seconds = 30) {
         return RunUntil(
             [&] {
-                PlayerController& player = *ZSystem::instance()->player;
+                PlayerController& player = Player();
                 hurt += player.maxHP() - player.curHP();
                 player.SetCurHP(player.maxHP());
                 for (const Ref<ZombieBase> zombie : LivingZombies())
@@ -83,7 +83,7 @@ protected:
 
     /// Whether a bullet from the player's eye that is aimed at it hits it first.
     static bool CanBeShot(const OBThrowByZombie& thrown) {
-        const Vec3 eye = ZSystem::instance()->player->Object().Position();
+        const Vec3 eye = Player().Object().Position();
         const Vec3 beyond = eye + 2.f * (thrown.obThrow->Position() - eye);
         std::vector<Hit> boxes;
         std::vector<BulletHit> hits;

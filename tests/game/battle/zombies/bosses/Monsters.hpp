@@ -8,7 +8,7 @@ namespace game {
 /// Runs, with a player whose wounds heal at once, until the machine of a boss or head is in that state.
 template <class Owner>
 bool AwaitState(Ref<Owner> owner, ZombieState state) {
-    PlayerController& player = *ZSystem::instance()->player;
+    PlayerController& player = Player();
     const auto isThere = [&] {
         player.SetCurHP(player.maxHP());
         return owner->sm.Is(state);

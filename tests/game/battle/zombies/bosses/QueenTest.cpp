@@ -39,7 +39,7 @@ protected:
         return hit ? hit->collider->Get<QueenRootBase>() : nullptr;
     }
 
-    static int HealthLost() { return ZSystem::instance()->player->maxHP() - ZSystem::instance()->player->curHP(); }
+    static int HealthLost() { return Player().maxHP() - Player().curHP(); }
 
     Ref<Gameplay> battle;
     Ref<ZombieQueen> queen;
@@ -91,7 +91,7 @@ TEST_F(Queen, ShotsAtHerRootBringHerDownWhereSheCanBeKilled) {
 
 TEST_F(Queen, ALooseObjectInTheWayOfHerBoltSparesThePlayer) {
     const Ref<SceneObject> cover = Scenes::Make("Cover");
-    cover->SetPosition(ZSystem::instance()->player->Object().Position());
+    cover->SetPosition(Player().Object().Position());
     cover->SetLayer(Layer::DynamicObjects);
     cover->Add<Collider>()->SetSphere(1);
     ASSERT_GT(SecondsOf(ZombieState::Attack), 1);

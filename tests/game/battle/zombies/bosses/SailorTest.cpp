@@ -34,7 +34,7 @@ Ref<OBThrowByZombie> AwaitAnchorInFlight(Ref<ZombieSailor> sailor) {
 
 TEST(Sailor, CalmHeFetchesAContainerLeapsThrowsHowlsAndLeapsBack) {
     const Ref<ZombieSailor> sailor = BringOnSailor();
-    PlayerController& player = *ZSystem::instance()->player;
+    PlayerController& player = Player();
     EXPECT_TRUE(sailor->isImmune());
 
     for (int round = 0; round < 2; ++round) {

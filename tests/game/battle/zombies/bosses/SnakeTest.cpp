@@ -67,7 +67,7 @@ TEST(Snake, RisesImmuneWithThreeHeadsThenBitesAndSpits) {
     };
     int bites = 0, balls = 0;
     for (int strike = 0; strike < 20 && (bites == 0 || balls == 0); ++strike) {
-        PlayerController& player = *ZSystem::instance()->player;
+        PlayerController& player = Player();
         player.SetCurHP(player.maxHP());
         ASSERT_TRUE(RunUntil([&] { return isBallInTheAir() || player.curHP() < player.maxHP(); }));
         const bool isSpit = isBallInTheAir();
@@ -140,7 +140,7 @@ TEST(Snake, ABlastIsChargedToTheHeadHitLastAndNoFurther) {
 TEST(Snake, AGrenadeAndItsFireTakeAShareOfItsHealthAndNotItsLife) {
     const Ref<ZombieGiantSnake> snake = SnakeReadyToFight();
     const Row<SkillSpAbConfig> grenade = ZSystem::instance()->GetTotalFireSkill();
-    ZSystem::instance()->player->UseFireSpAb(snake->attackingHeads.back()->Object().Position() + Axis::Up * 2.f);
+    Player().UseFireSpAb(snake->attackingHeads.back()->Object().Position() + Axis::Up * 2.f);
     EXPECT_NEAR(snake->totalHP - snake->curTotalHP, snake->totalHP * grenade->percentdamageonboss / 100, 1);
 
     snake->ReduceHPBySkill(AnimSkill::Fire, snake->totalHP / 2);

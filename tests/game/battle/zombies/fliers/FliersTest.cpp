@@ -18,7 +18,7 @@ constexpr int BatRow = 40, CrawlerRow = 41;
 constexpr int LowFlyRoute = 1, CrawlRouteOfWalk = 1;
 constexpr float CeilingOfWalk = 3.6f;
 
-SceneObject& Eye() { return ZSystem::instance()->player->Object(); }
+SceneObject& Eye() { return Player().Object(); }
 
 float DistanceFromEye(Ref<ZombieBase> zombie) { return glm::distance(Eye().Position(), zombie->Object().Position()); }
 

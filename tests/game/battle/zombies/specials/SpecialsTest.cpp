@@ -268,7 +268,7 @@ Ref<OBThrowByZombie> AwaitFlaskInHand(Ref<ZombieScientist> scientist) {
 
 bool IsInTheWayOfBullets(const OBThrowByZombie& flask) {
     std::vector<Hit> hits;
-    ZUtil::GetZombieColForGun(ZSystem::instance()->player->Object().Position(), flask.obThrow->Position(), 0, hits);
+    ZUtil::GetZombieColForGun(Player().Object().Position(), flask.obThrow->Position(), 0, hits);
     const auto isOfFlask = [&](const Hit& hit) { return hit.collider->Object().IsAtOrBelow(flask.Object()); };
     return std::ranges::any_of(hits, isOfFlask);
 }

@@ -265,7 +265,7 @@ TEST_P(Harassed, EveryWalkerStillComesToStrikeThePlayer) {
     WallOffPlayer("DoubleDoor", 2.4f);
     Random dice(static_cast<std::uint64_t>(GetParam()));
     const auto step = [] {
-        ZSystem::instance()->player->SetCurHP(100);
+        Player().SetCurHP(100);
         RunFrames();
     };
     for (int frame = 0; frame < 1500; ++frame) {
