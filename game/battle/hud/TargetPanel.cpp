@@ -79,7 +79,6 @@ void TargetPanel::ShowOrNot(Pieces shown) {
     for (std::size_t index = 0; index < shown.size(); ++index) shown[index] ? FadeIn(index) : FadeOut(index);
 }
 
-/// Also the sniper rifle's dot, which would be gone for good after a reload.
 void TargetPanel::FadeIn(std::size_t index) {
     // The end of a fade-out switches the piece off, so it has to come first.
     Tween::Complete(tweenAlpha[index]);

@@ -27,7 +27,6 @@ class LiveEvent : public ::testing::Test {
 protected:
     static ServerConfigManager& Server() { return *ServerConfigManager::instance(); }
     static Date Now() { return ToLocal(DateFromFileTime(Server().lServerTime())); }
-    UserData& Profile() const { return *hub->userData; }
 
     Ref<ZSystem> hub = NewPlayersHub();
     Ref<LazyEventController> events = hub->lazyEventController = Scenes::Make("Events")->Add<LazyEventController>();

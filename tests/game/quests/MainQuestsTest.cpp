@@ -34,8 +34,7 @@ protected:
         manager->Init();
     }
 
-    UserData& Profile() const { return *hub->userData; }
-    std::vector<int> ActiveIds() const {
+    static std::vector<int> ActiveIds() {
         std::vector<int> ids;
         for (const auto& [id, quest] : *Profile().questMissionData) ids.push_back(id);
         return ids;
