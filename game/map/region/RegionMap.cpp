@@ -29,6 +29,15 @@
 #include "game/ui/ScreenLayout.hpp"
 
 namespace game {
+namespace {
+
+/// Also that of a season's screen, which opens over the region map alone.
+bool IsOnRegionMap(SubMapState state) {
+    using enum SubMapState;
+    return state == MAP_STATE_REGION || state == MAP_STATE_WORLDOPS || state == MAP_STATE_PVP;
+}
+
+}  // namespace
 
 void RegionMap::Describe(ClassList<RegionMap>& it) {
     FIELDS(waitingPopup, battleRequireWarning, regionBG, regionBG_Mini, regionBefore, regionBeforeName,
@@ -88,7 +97,7 @@ void RegionMap::Show() {
     ZSystem& hub = *ZSystem::instance();
     if (!Object().IsActive()) {
         // A screen above the open map may show it again; hiding must still lead back to the world map.
-        if (hub.subMapState() != SubMapState::MAP_STATE_REGION) saveSubState = hub.subMapState();
+        if (!IsOnRegionMap(hub.subMapState())) saveSubState = hub.subMapState();
         if (IsRegionLock()) *curRegionId = LatestRegion;
         hasPlayerChosen = false;
         *Season::hasIntroduced = false;

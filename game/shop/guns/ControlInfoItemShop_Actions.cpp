@@ -126,7 +126,7 @@ void ControlInfoItemShop::SayPiecesAreMissing() {
         return box->Show(ZMessageType::OKBtnOnly, "NOTICE", ZUtil::GetString(text), ZMessageBox::Closing());
     }
     const auto goToEvent = On(this, [this] {
-        controlShop->HideShop();
+        controlShop->LeaveForOtherMode();
         GuiManager::instance()->eventGunTrial()->ShowEvent();
     });
     box->Show(ZMessageType::Question, "NOTICE", ZUtil::GetString(TextId::WinPiecesQuestion), CloseBoxThen(goToEvent),
@@ -154,7 +154,8 @@ void ControlInfoItemShop::GoWorldOPS() {
     if (!RegionManager::IsWorldOpsUnlock())
         return ShowOkBox(ZUtil::ParseString(TextId::WorldOpsIsLocked, ZDefine::MISSION_UNLOCK_WORLD_QUESTS,
                                             ZDefine::REGION_UNLOCK_WORLD_QUESTS));
-    controlShop->HideShop();
+    controlShop->LeaveForOtherMode();
+    if (GuiManager::instance()->IsScreenActive(ScreenId::worldOps)) return;  // the player had come from there
     ControlMap2D::instance()->EnterRegion();
     RegionMap::instance()->CallOnClickWO();
 }

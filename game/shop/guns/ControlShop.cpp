@@ -14,6 +14,8 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/map/region/RegionManager.hpp"
 #include "game/missions/EquipSlots.hpp"
+#include "game/missions/equip/BattleEquip.hpp"
+#include "game/missions/panel/ControlMission.hpp"
 #include "game/payments/PaymentController.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/ControlInfoItemShop.hpp"
@@ -111,6 +113,16 @@ void ControlShop::HideShop() {
     controlItemEquiped1->curIDNeedEquip = controlItemEquiped2->curIDNeedEquip = 0;
     GuiManager::instance()->HideHide(Object());
     obDialogEquip->SetOn(false);
+}
+
+void ControlShop::LeaveForOtherMode() {
+    HideShop();
+    const Ref<GuiManager> gui = GuiManager::instance();
+    if (gui->IsScreenActive(ScreenId::battleEquip)) {
+        ZSystem::instance()->CheckReStoreBoostIfUnused();
+        gui->battleEquip()->Close();
+    }
+    if (gui->IsScreenActive(ScreenId::controlMission)) gui->controlMission()->OnCloseClick();
 }
 
 void ControlShop::OnExitClick() {

@@ -56,6 +56,9 @@ public:
     static void ShowShop(int idGunRecommend, bool showRecommendText, bool showRequirementInfo);
     /// Does nothing while a part is being fitted.
     void HideShop();
+    /// For the way to another mode, of which a gun tells. A battle's briefing and GEAR UP also lead to the shop, and would
+    /// come up again over the other mode's battle.
+    void LeaveForOtherMode();
 
     void Init();
     void RefreshAllItem();

@@ -163,6 +163,14 @@ TEST_F(RegionPages, SurviveBeingHiddenInASlideOrShownTwice) {
     PressKey(Key::Back);
     EXPECT_FALSE(map->IsActive());
     EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_NONE);
+
+    // A gun in the arena's armoury leads to World Ops over the map.
+    Open();
+    GuiManager::instance()->ShowShow(Scenes::Make("Arena"));
+    hub->SetSubMapState(SubMapState::MAP_STATE_PVP);
+    Open();
+    map->Hide();
+    EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_NONE);
 }
 
 class MapIcons : public OnRegionMap {};
