@@ -274,7 +274,7 @@ out vec4 result;
 
 void main() {
     vec2 bent = place - (1.0 - place.yx * place.yx) * fishEye * place;
-    int samples = blur > 0.0 ? 10 : 1;
+    int samples = blur > 0.0 ? 24 : 1;
     vec3 colour = vec3(0);
     for (int index = 0; index < samples; ++index) {
         vec2 toCentre = bent * (1.0 - blur * float(index) / float(samples));

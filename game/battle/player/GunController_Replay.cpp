@@ -26,7 +26,6 @@ void RideBullet(Camera& camera, Ref<SceneObject> bullet, bool comesFromScope) {
         camera.Object().SetLocalPosition({-78, 15, -510});
         camera.Object().SetLocalRotation({});
     }
-    camera.filters.blur = 0.04f;
     camera.fieldOfView = 45;
     camera.nearPlane = 0.01f;
 

@@ -4,6 +4,12 @@
 #include "engine/drawing/Camera.hpp"
 
 namespace game {
+namespace {
+
+/// The blur grows with the flight. At its full speed what rushes past is smeared so much that it doesn't flash.
+constexpr float BlurPerTimeScale = 2.1f;
+
+}  // namespace
 
 void CameraMoveLastShot::SetupRange(const Vec3& least, const Vec3& most) {
     for (int axis = 0; axis < Vec3::length(); ++axis) {
@@ -41,7 +47,8 @@ void CameraMoveLastShot::FollowZombie() {
 }
 
 void CameraMoveLastShot::OnFrame() {
-    if (followstate != MoveState::FollowCamera) return;
+    if (followstate != MoveState::FollowCamera || Clock::Scale() <= 0) return;
+    if (const Ref<Camera> camera = Get<Camera>()) camera->filters.blur = BlurPerTimeScale * Clock::Scale();
     Vec3 place = Object().LocalPosition();
     for (int axis = 0; axis < Vec3::length(); ++axis)
         place[axis] = SwingAlong(axis).Step(place[axis], Clock::FrameTime());
