@@ -80,7 +80,7 @@ CRUMPLED = HOVER.but(Wing(50, 10, 50), head=(-40, 20, 20), jaw=45)
 BITE_LANDS, BITE_SECONDS = 0.75, 1.25
 
 # It rears back with open jaws, long enough to be shot, and then darts at the player's face.
-bite = Clip(beats(BITE_SECONDS, 4, {
+bite = Clip(beats(BITE_SECONDS, 2, {
     0: HOVER, 0.35: HOVER.but(at=(0, 0.36, -0.4), rear=80, jaw=50, legs=60), 0.52: HOVER.but(at=(0, 0.38, -0.42), jaw=55),
     BITE_LANDS: HOVER.but(at=(0, -0.1, 1.25), rear=45, jaw=55, legs=95, knees=10),
     0.85: HOVER.but(at=(0, -0.08, 1.2), jaw=0, legs=80), BITE_SECONDS: HOVER}))
@@ -96,8 +96,8 @@ dropping = Clip({t: CRUMPLED.but(at=(0, 0.2 - 4.5 * t * t, -0.1), rear=60 + 130 
                  for t in (0, 0.2, 0.4, 0.6, 0.8, 1, 1.2, 1.4, 1.6)})
 
 family = Family("Desmodus", {
-    "Idle": cycle(0.36, lambda p: flapping(HOVER, p), steps=8),
-    "Move": cycle(0.4, lambda p: flapping(CRUISE, p, 1.15), steps=8),
+    "Idle": cycle(0.7, lambda p: flapping(HOVER, p), steps=8),
+    "Move": cycle(0.6, lambda p: flapping(CRUISE, p, 1.15), steps=8),
     "Bite": bite, "HitBody": knocked(CRUMPLED.but(at=(0, 0.16, -0.3), rear=95)),
     "HitLeft": hit_wing.mirrored(), "HitRight": hit_wing, "Die": dropping})
 
