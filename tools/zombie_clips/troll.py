@@ -41,7 +41,7 @@ CLIPS = {
     "Howl": Clip({0: STAND, 0.35: giants.crouched(STAND), **giants.roaring(STAND, 0.65, 2.3), 2.8: STAND}),
     "Run": running,
     "Attack": giants.haymaker(STAND, 1.7, 2.6).mirrored(),
-    "Increase": Clip({0: STAND, **giants.trembling(CHARGING, 0.4, 4.2, beat=0.12)}),
+    "Increase": Clip({0: STAND, **giants.trembling(CHARGING, 0.4, 4.2, beat=0.35)}),
     "PowHit": Clip({0: CHARGING, 0.4: OVERHEAD, 0.55: OVERHEAD.but(spine=(-20, 0, 0)), 0.72: SMASHED,
                     1.2: SMASHED.but(spine=(42, 0, 0), arms=Arm(45, 6, 14, 10)), 1.9: STAND}),
     "WailtingAttack": Clip({0: STAND, 0.6: STAND.but(spine=(46, 0, 0), head=(20, 0, 0)), 1.4: STAND}),
