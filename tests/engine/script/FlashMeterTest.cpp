@@ -5,24 +5,29 @@
 namespace engine {
 namespace {
 
-TEST(FlashMeter, CountsWhatChangesByATenthMoreThanThreeTimes) {
+constexpr Colour Grey(float brightness) { return {brightness, brightness, brightness}; }
+
+TEST(FlashMeter, CountsWhatChangesByATenthOrToSaturatedRedMoreThanThreeTimes) {
     struct Case {
         std::string name;
-        float brightest;  ///< of the picture's left quarter, which is at 0.3 in between
-        int frames;       ///< of each
+        Colour dark;  ///< of the picture's left quarter, in turn with the other
+        Colour lit;
+        int frames;  ///< of each
         float share;
     };
-    const Case cases[] = {{"automatic fire", 0.45f, 4, 0.25f},
-                          {"a flicker too weak to matter", 0.38f, 4, 0},
-                          {"three changes a second", 0.9f, 15, 0},
-                          {"five", 0.9f, 10, 0.25f}};
+    const Case cases[] = {{"automatic fire", Grey(0.3f), Grey(0.45f), 4, 0.25f},
+                          {"a flicker too weak to matter", Grey(0.3f), Grey(0.38f), 4, 0},
+                          {"three changes a second", Grey(0.3f), Grey(0.9f), 15, 0},
+                          {"five", Grey(0.3f), Grey(0.9f), 10, 0.25f},
+                          {"an alarm's red, no brighter than the wall", Grey(0.13f), {0.6f, 0, 0}, 10, 0.25f},
+                          {"brown, no brighter than the wall", Grey(0.25f), {0.45f, 0.2f, 0.2f}, 10, 0}};
     for (const Case& film : cases) {
         FlashMeter meter;
-        Image picture(64, 36, {0.6f, 0.6f, 0.6f});
+        Image picture(64, 36, Grey(0.6f));
         for (int frame = 0; frame < 60; ++frame) {
-            const float grey = frame / film.frames % 2 == 0 ? 0.3f : film.brightest;
+            const Colour& colour = frame / film.frames % 2 == 0 ? film.dark : film.lit;
             for (int x = 0; x < picture.Width() / 4; ++x) {
-                for (int y = 0; y < picture.Height(); ++y) picture.SetPixel(x, y, {grey, grey, grey});
+                for (int y = 0; y < picture.Height(); ++y) picture.SetPixel(x, y, colour);
             }
             meter.Add(picture);
         }
