@@ -30,6 +30,14 @@ scream = {0: STAND, 0.3: GATHERED, 0.6: SCREAMING,
 strut = upright.gait(upright.WALK, 1.2, lambda p: (Arm(25 + 18 * wave(p), 48, 25, wrist=-25), SINGING), bend=-8,
                      height=0.88, sway=0.07, head=(-10, 0, 0))
 
+# At arm's length her dress and arms flash if they swing to and fro. So her body hardly moves as she strikes, and the
+# microphone comes down once and goes slowly up again.
+RAISED = STAND.but(hips=(0, 0.9, -0.08), tilt=(0, 0, 0), spine=(-4, 8, 4), head=(2, 0, -4), left=Arm(20, 22, 30),
+                   right=Arm(150, 35, 45))
+STRUCK = RAISED.but(hips=(0, 0.86, 0.06), spine=(18, -12, 0), head=(4, 0, 4), right=Arm(94, 4, 8, 6))
+blow = Clip({0: RAISED, 0.58: RAISED.but(spine=(-8, 12, 5), right=Arm(165, 35, 50)), upright.BLOW_LANDS: STRUCK,
+             0.92: STRUCK.but(right=Arm(66, 4, 12, 8)), upright.BLOW_SECONDS: RAISED})
+
 graph = Graph("Bosses/Singer", ["Active", "BeHit", "Reset", "Preview"], State=0)
 graph.state("Idle", cycle(2.4, crooning, steps=6))
 graph.state("Preview", Clip(scream))
@@ -37,7 +45,7 @@ graph.state("Preview", Clip(scream))
 graph.state("Walk", Clip({time + stride * strut.loop: pose for stride in range(4) for time, pose in strut.keys.items()},
                          4 * strut.loop), {0.1: SONG})
 graph.state("Run", upright.gaits["Run2"][1])
-graph.state("Attack", *ending(upright.swipe_across, {upright.BLOW_LANDS: "AttackDone"}))
+graph.state("Attack", *ending(blow, {upright.BLOW_LANDS: "AttackDone"}))
 graph.state("Hit", *ending(upright.flinch(upright.hit_chest.keys[0.08], upright.hit_chest.keys[0.26], seconds=0.4)))
 graph.state("Howl", *ending(Clip(scream), {0.45: SCREAM, 0.55: SOUND_WAVES}))
 graph.state("Die", *ending(Clip({**upright.die_kneeling.keys, 2.6: upright.ON_FACE})))
