@@ -12,7 +12,8 @@ STAND = giants.stance(14)
 family = Family("Boss_Chief", {
     "Idle": giants.heave(STAND),
     "Move": giants.stomping(giants.trudge(STAND, SPEED / SCALE, 1.3)),
-    "Attack": giants.haymaker(STAND, BLOW_LANDS, BLOW_SECONDS).heard(giants.BLOW, BLOW_LANDS),
+    # His pale claw flashes if he comes nearer with it.
+    "Attack": giants.haymaker(STAND, BLOW_LANDS, BLOW_SECONDS, ahead=-0.06).heard(giants.BLOW, BLOW_LANDS),
     "BeHit": giants.reel(STAND, 2.4),
     "Dead": giants.collapse(STAND, 2.5),
     "AppearJump": Clip({**giants.dropping_in(STAND, 0.8), **giants.roaring(STAND, 1.7, 2.6), 3.1: STAND})

@@ -84,16 +84,17 @@ def cocked(stand):
                      left=Arm(40, 28, 50))
 
 
-def lunged(stand):
+def lunged(stand, ahead=0.3):
     """That fist has come down on the player."""
-    return stand.but(hips=(-0.03, 0.76, 0.3), tilt=(10, -12, 0), spine=(24, -24, -6), head=(2, 0, 4), left=Arm(-25, 30, 40),
-                     right=Arm(80, 6, 8, -22), lfoot=Foot(0.58, 0.24), rfoot=Foot(-0.12, 0.24, 0.05, 25))
+    return stand.but(hips=(-0.03, 0.76, ahead), tilt=(10, -12, 0), spine=(24, -24, -6), head=(2, 0, 4), left=Arm(-25, 30, 40),
+                     right=Arm(80, 6, 8, -22), lfoot=Foot(ahead + 0.28, 0.24), rfoot=Foot(-0.12, 0.24, 0.05, 25))
 
 
-def haymaker(stand, lands, seconds):
+def haymaker(stand, lands, seconds, ahead=0.3):
     """A blow with the right fist, which is held back for most of the time before it lands, and rests there afterwards:
     one that swings back at once flashes on much of the screen."""
     return Clip({0: stand, **trembling(cocked(stand), 0.45, lands - 0.32),
                  lands - 0.16: cocked(stand).but(spine=(-6, 28, 8), right=Arm(140, 30, 60, -35), lfoot=Foot(0.25, 0.24, 0.14)),
-                 lands: lunged(stand), 0.45 * lands + 0.55 * seconds: lunged(stand).but(spine=(28, -26, -6)),
+                 lands: lunged(stand, ahead),
+                 0.45 * lands + 0.55 * seconds: lunged(stand, ahead).but(spine=(28, -26, -6)),
                  seconds: stand}).heard(SWING, round(lands - 0.3, 2))
