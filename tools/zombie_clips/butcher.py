@@ -5,6 +5,8 @@ from .posing import Arm, Clip, Foot, Leg
 
 STAND = giants.stance(10, 26).but(right=Arm(14, 28, 50))
 CROUCH = giants.crouched(STAND).but(spine=(20, 0, 0))
+# He lands before the player's eyes, where his pale snout and apron flash if he rises from a deep crouch.
+LANDED = STAND.but(hips=(0, 0.68, -0.12), tilt=(8, 0, 0), spine=(20, 0, 0), head=(8, 0, 0), arms=Arm(26, 34, 40))
 
 # He whets his knife twice, as the sounds of his entrance are heard.
 WHETTING = STAND.but(head=(22, 0, 0), left=Arm(35, 10, 75, 40), right=Arm(45, 20, 80, 25))
@@ -41,7 +43,7 @@ graph.state("AppearJump", Clip({**giants.dropping_in(STAND, 1.0), 1.7: STAND}))
 graph.state("AppearAngry", angry)
 graph.state("JumpBegin", Clip({0: STAND, 0.3: CROUCH, 0.42: CROUCH.but(arms=Arm(-35, 30, 20)), 0.52: STRETCHED}))
 graph.state("JumpIdle", Clip({0: STRETCHED, 0.35: TUCKED, 0.8: TUCKED, 1.1: FALLING}))
-graph.state("JumpLand", Clip({0: CROUCH.but(hips=(0, 0.7, -0.1)), 0.1: CROUCH, 0.3: CROUCH, 0.7: STAND}))
+graph.state("JumpLand", Clip({0: LANDED, 0.12: LANDED.but(hips=(0, 0.64, -0.12)), 0.7: STAND}))
 graph.state("AttackGun", gun, {0.3: "PreparePoison", 1.42: "AttackDone"})
 graph.state("AttackKnife", knife, {2.15: "AttackDone"})
 graph.state("Behit", giants.reel(STAND, 2.0))
