@@ -78,7 +78,11 @@ void View::ReadEvents() {
     view.events.FollowFrame();
     for (SDL_Event event; SDL_PollEvent(&event);) {
         view.window.FitToScreen(event);
-        if (!view.panels.Take(event)) view.events.Handle(event);
+        if (view.panels.Take(event)) continue;
+        view.events.Handle(event);
+        // A click can bring up a screen, and the next press is judged by what lies there then. So each has its frame.
+        const bool isOfClick = event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_MOUSEBUTTONUP;
+        if (isOfClick && view.events.IsClicking() && SDL_HasEvents(SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP)) break;
     }
 }
 

@@ -91,7 +91,8 @@ void WindowEvents::FollowFrame() {
 void WindowEvents::Handle(const SDL_Event& event) {
     switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
-        if (isMouseCaptured || clicks.LetsPress()) OnMouseButton(event.button);
+        isClicking = !isMouseCaptured && clicks.LetsPress();
+        if (isMouseCaptured || isClicking) OnMouseButton(event.button);
         break;
     case SDL_MOUSEBUTTONUP: OnMouseButton(event.button); break;
     case SDL_MOUSEMOTION: OnMouseMove(event.motion); break;

@@ -20,6 +20,8 @@ public:
     void FollowFrame();
     void Handle(const SDL_Event& event);
     bool IsHidden() const { return isHidden; }
+    /// Whether the game got the last press, and the mouse was free. What was refused keeps no later event waiting.
+    bool IsClicking() const { return isClicking; }
 
 private:
     void OnTouch(const SDL_TouchFingerEvent& touch);
@@ -30,6 +32,7 @@ private:
     std::vector<std::optional<std::int64_t>> touches;
     bool isHidden = false;
     bool isMouseCaptured = false;
+    bool isClicking = false;
     ClickGuard clicks;
 };
 

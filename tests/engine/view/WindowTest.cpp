@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL_events.h>
 
+#include "engine/core/ClassList.hpp"
 #include "engine/input/Device.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/scene/Scenes.hpp"
@@ -22,6 +23,16 @@ public:
 
 private:
     void OnPause(bool paused) override { pauses.push_back(paused); }
+};
+
+class Door : public Component {
+public:
+    Ref<SceneObject> room;  ///< a click brings it up
+
+    static void Describe(ClassList<Door>& it) { METHODS(OnClick); }
+
+private:
+    void OnClick() { room->SetOn(true); }
 };
 
 /// A real window in all but that the library shows it nowhere.
@@ -120,8 +131,7 @@ TEST_F(InAWindow, AScreenThatComesUpUnderTheMouseTakesTheClicksOfWhoeverLooksAnd
         RunFrames(frames);
         return Click(240, 180);
     };
-    makeScreen(1);
-    const Ref<SceneObject> next = makeScreen(2);
+    const Ref<SceneObject> first = makeScreen(1), next = makeScreen(2);
     next->SetOn(false);
     Send({Mouse(SDL_MOUSEMOTION, 240, 180)});
     EXPECT_TRUE(clickAfter(20));
@@ -147,6 +157,22 @@ TEST_F(InAWindow, AScreenThatComesUpUnderTheMouseTakesTheClicksOfWhoeverLooksAnd
     RunFrames(20);
     Send({Mouse(SDL_MOUSEMOTION, 240, 180)});
     EXPECT_TRUE(clickAfter(1));
+
+    // Three clicks wait while frames take a second.
+    const Ref<SceneObject> last = makeScreen(3);
+    for (const Ref<SceneObject> screen : {next, last}) screen->SetOn(false);
+    first->Add<Door>()->room = next;
+    next->Add<Door>()->room = last;
+    Send({});
+    RunFrames(20);
+    const SDL_Event press = Mouse(SDL_MOUSEBUTTONDOWN, 240, 180), release = Mouse(SDL_MOUSEBUTTONUP, 240, 180);
+    Send({press, release, press, release, press, release});
+    for (int frame = 0; frame < 8; ++frame) {
+        Send({});
+        Clock::Skip(1);
+    }
+    EXPECT_TRUE(next->IsOn());
+    EXPECT_FALSE(last->IsOn());
 }
 
 TEST_F(InAWindow, HidingPausesOnceResizingReachesThePictureAndClosingAsksToQuit) {
