@@ -94,20 +94,30 @@ TEST(Ragdoll, HangsWhileGravityIsBalanced_IsThrownAlongItsPush_AndComesToLieInOn
     EXPECT_NEAR(glm::distance(hips->Position(), head->Position()), trunk, 0.12f);
 }
 
-TEST(Ragdoll, ABodyThatWasGettingUpIsNotLeftProppedOnItsArms) {
+TEST(Ragdoll, ABodyThatWasGettingUpOrClimbingOutOfAHoleComesToLieOnTheGround) {
     const Ref<ZombieBase> zombie = Meet(Drifter);
     zombie->SetOn(false);
-    const Ref<ClipPlayer> clips = zombie->Get<ClipPlayer>();
-    clips->Play("CreepOut", ClipPlayer::StopAll);
-    clips->State("CreepOut").time = 1.5f;  // on all fours
-    clips->Pose();
-    clips->SetOn(false);
-    ZombieRagdoll ragdoll(*zombie, RagdollBoneType::HumanBone);
-    ragdoll.CreateRagdoll();
-    ragdoll.ApplyRagdollEffect({.type = RagdollEffectType::Force});
-    RunSeconds(3);
     const float ground = zombie->Object().Position().y;
-    EXPECT_LT(ragdoll.FindBone(ZombieRagdoll::Head)->Position().y - ground, 0.35f);
+    const Ref<ClipPlayer> clips = zombie->Get<ClipPlayer>();
+    struct Pose {
+        const char* clip;
+        float time;
+    };
+    for (const auto& [clip, time] : {Pose{"CreepOut", 1.5f}, Pose{"ClimbUp", 0.8f}}) {  // on all fours, hip-deep
+        SCOPED_TRACE(clip);
+        clips->SetOn(true);
+        clips->Play(clip, ClipPlayer::StopAll);
+        clips->State(clip).time = time;
+        clips->Pose();
+        clips->SetOn(false);
+        ZombieRagdoll ragdoll(*zombie, RagdollBoneType::HumanBone);
+        ragdoll.CreateRagdoll();
+        ragdoll.ApplyRagdollEffect({.type = RagdollEffectType::Force});
+        RunSeconds(3);
+        EXPECT_LT(ragdoll.FindBone(ZombieRagdoll::Head)->Position().y - ground, 0.35f);
+        EXPECT_GT(ragdoll.FindBone(ZombieRagdoll::LeftFoot)->Position().y - ground, -0.1f);
+        ragdoll.Cleanup();
+    }
 }
 
 TEST(Ragdoll, AHoundComesToLieAndNeverSits) {
