@@ -149,6 +149,7 @@ void GuiQuestItem::CheckMyQuest2() {
     runningEffect = true;
     bkgFinish->SetOn(true);
     iconCheck->SetOn(true);
+    finishGO->SetOn(false);
     ShootHoles();
 }
 

@@ -81,7 +81,8 @@ private:
     Ref<Sprite> spBoost;
     Ref<SceneObject> goBoost;
     Ref<SceneObject> iconCheck, bkgFinish;  ///< mark a complete quest
-    Ref<SceneObject> finishGO, tipGO;
+    Ref<SceneObject> finishGO;              ///< the button that completes it for gold
+    Ref<SceneObject> tipGO;
 
     Ref<SceneObject> groupOB1;  ///< slides
     Ref<SceneObject> groupOB2;  ///< holds the tweens of the flight

@@ -57,6 +57,7 @@ TEST_F(QuestScreen, PaysACompleteQuestOnceAlsoWhenTheProgramIsKilledOnTheWay) {
         Open();
         RunSeconds(seconds);
         EXPECT_TRUE(Screen().RunningEffect());
+        EXPECT_FALSE(Screen().Object().Child("Quests")->Child("First/Slide/Skip")->IsActive());
         EXPECT_EQ(hub->gameMoney(), cash + reward);
         hub->SaveGameLocal(true);
         StartProgramAgain();
@@ -69,6 +70,7 @@ TEST_F(QuestScreen, PaysACompleteQuestOnceAlsoWhenTheProgramIsKilledOnTheWay) {
     EXPECT_EQ(hub->currSkull(), RowOf(FirstQuest).skull);
     EXPECT_FALSE(QuestManager::GetQuestData(FirstQuest));
     EXPECT_EQ(hub->userData->questMissionData->Count(), 3);
+    EXPECT_TRUE(Screen().Object().Child("Quests")->Child("First/Slide/Skip")->IsActive());
     EXPECT_THAT(TextsOf(Screen().Object().Child("Quests")), HasSubstr("zombies with one grenade (0/2)"));
 }
 
