@@ -2,6 +2,7 @@
 
 #include "engine/audio/SoundSource.hpp"
 #include "engine/core/Clock.hpp"
+#include "engine/input/Input.hpp"
 #include "game/battle/BattleProgress.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
@@ -37,6 +38,7 @@ bool Gameplay::IsRunLastHit() const { return progress->lastHit != eLastHit::End;
 void Gameplay::RunFinish() {
     // A battle can be won in the very frame of a pause, and ends after it.
     if (Clock::Scale() <= 0) return;
+    Input::KeepMouseCaptured();  // the HUD that does so is hidden, and no pointer stands in the picture
     float& volume = SoundSource::Listener().volume;
     if (progress->lastHit == eLastHit::Start) {
         progress->lastHit = eLastHit::Run;

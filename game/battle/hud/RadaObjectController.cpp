@@ -65,8 +65,9 @@ void RadaObjectController::OnFrame() {
 
 // A zombie that walks off alive returns to its pool, and gets a new marker in its next life.
 bool RadaObjectController::HasEnded() const {
-    const Ref<PlayerController> player = ZSystem::instance()->player;
-    if (!zombie || !zombie->IsActive() || !player || player->AlreadyDead()) return true;
+    const Ref<ZSystem> hub = ZSystem::instance();
+    const Ref<PlayerController> player = hub->player;
+    if (!zombie || !zombie->IsActive() || !player || player->AlreadyDead() || hub->IsWin()) return true;
     return zombieBase && (zombieBase->isDead() || zombieBase->isDespawned());
 }
 

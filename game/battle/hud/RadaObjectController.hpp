@@ -12,7 +12,7 @@ namespace game {
 class ZombieBase;
 
 /// An arrow that turns about the screen's middle toward its target, and shows while that is out of view.
-/// It ends when its time is up, when its target dies or leaves, and when the player dies.
+/// It ends when its time is up, when its target dies or leaves, and when the player dies or wins.
 class RadaObjectController : public Component {
 public:
     Ref<Sprite> image;

@@ -1,6 +1,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/scene/ObjectPool.hpp"
 #include "engine/scene/Template.hpp"
 #include "engine/services/local/LocalAugmentedReality.hpp"
 #include "game/battle/GPWave.hpp"
@@ -8,6 +9,7 @@
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
+#include "game/battle/hud/Rada.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/Victim.hpp"
@@ -276,6 +278,17 @@ TEST(Win, NoPointerStandsInTheCutSceneOfARegionsLastBoss) {
     ASSERT_TRUE(RunUntil([&] { return battle->IsOver(); }));
     RunFrames(2);
     EXPECT_FALSE(Input::IsMouseCaptured());
+}
+
+TEST(Win, NoArrowAndNoPointerStandInThePictureOfItsFinish) {
+    const Ref<Gameplay> battle = BootToBattle(TestBattle{});
+    ASSERT_TRUE(RunUntil([] { return !LivingZombies().empty(); }));
+    ZSystem::instance()->SetIsWin(true);
+    RunSeconds(2);
+    EXPECT_FALSE(battle->IsOver());
+    EXPECT_FALSE(LivingZombies().empty());
+    EXPECT_THAT(Radar()->radaPool->Out(), IsEmpty());
+    EXPECT_TRUE(Input::IsMouseCaptured());
 }
 
 TEST(Win, LeavesTheOfferOfAGunThatThePlayerLacksAndAsksForARating) {
