@@ -62,7 +62,7 @@ void GuiPayment::Describe(ClassList<GuiPayment>& it) {
 void GuiPayment::Init() {
     *made = this;
     isInitialised = false;
-    lbSaleOfBoost->SetText(BoostItems{ZSystem::instance()->idBoostSale()} == BoostItems::None ? "" : "Sale");
+    ShowBoostSale();
     GuiManager::instance()->manualScale->isScaleChanged.AddSingle(this, &GuiPayment::AutoScale34);
     Object().SetOn(false);
 }
@@ -72,6 +72,7 @@ void GuiPayment::AddCallback() {
     hub.AidKitCountChange.Add(this, &GuiPayment::AidKitCountChange);
     hub.GrenadesCountChange.Add(this, &GuiPayment::GrenadesCountChange);
     hub.InventoryBoostItemChange.Add(this, &GuiPayment::InventoryBoostItemChange);
+    hub.idBoostSaleChange.Add(this, &GuiPayment::ShowBoostSale);
     hub.PvPMedalChange.Add(this, &GuiPayment::PvPMedalChange);
     hub.PvPMedalChangeInvi.Add(this, &GuiPayment::PvPMedalChange);
     LoadingManager::instance()->LoadingSceneStart.Add(this, &GuiPayment::LoadingSceneStart);

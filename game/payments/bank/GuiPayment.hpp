@@ -145,6 +145,7 @@ private:
     void GrenadesCountChange();
     void PvPMedalChange();
     void InventoryBoostItemChange();
+    void ShowBoostSale();
 
     // GuiPayment_Lists.cpp
     void InitAllBankingGUI();

@@ -51,4 +51,8 @@ void GuiPayment::InventoryBoostItemChange() {
     ShowLastingBoost(NeverRepair, *textBoost8, *goXBoost8NeverRepair, *spBoost8Infi);
 }
 
+void GuiPayment::ShowBoostSale() {
+    lbSaleOfBoost->SetText(BoostItems{ZSystem::instance()->idBoostSale()} == BoostItems::None ? "" : "Sale");
+}
+
 }  // namespace game

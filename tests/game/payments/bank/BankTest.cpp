@@ -139,7 +139,10 @@ TEST_F(Bank, TheBoostOnSaleCostsLessUntilTheSaleEnds) {
     hub->SetIdBoostSale(1);
     profile.timeSaleBoostEnd += 100;
     hub->SetPayMoney(1400);
+    const Ref<Label> mark = Part("Tabs")->Child("Extra/Sale")->Get<Label>();
+    EXPECT_EQ(mark->Text(), "Sale");
     Buy("Noreload");
+    EXPECT_EQ(mark->Text(), "");
     EXPECT_EQ(hub->payMoney(), 0);
     EXPECT_THAT(Cards(), Not(HasSubstr("Noreload"))) << "it is owned for good";
     EXPECT_TRUE(IsOnScreen("Boost2/Endless"));
