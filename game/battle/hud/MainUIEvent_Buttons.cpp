@@ -14,6 +14,7 @@
 #include "game/config/gear/ConfigSkillSpAb.hpp"
 #include "game/hub/DataPlayerDefault.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/hub/sound/SoundManager.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 #include "game/services/social/SocialCaptureManager.hpp"
@@ -74,6 +75,7 @@ void MainUIEvent::BtnChangeGunOnClick() {
 void MainUIEvent::BtnGrenadesOnClick() {
     if (const Ref<BattlePlayer> combatant = Player().battlePlayer) return combatant->ThrowGrenade();
     SetActiveBtnGrenadeEffect(false);
+    if (Player().grenadesCount() < 1) SoundManager::instance()->GunBulletEmpty();
     Player().ThrowGrenades(grenadeCountEffect);
     ZSystem::instance()->IncreaseTrackingTotalGrenadesUsed(1);
 }
@@ -83,6 +85,7 @@ void MainUIEvent::BtnAidKitOnClick() {
         if (combatant->Hp < combatant->MaxHP) combatant->Heal();
         return;
     }
+    if (Player().aidKitCount() < 1) SoundManager::instance()->GunBulletEmpty();
     Player().UseAidKid(aidCountEffect, tweealphRestoreHPOB);
     ZSystem::instance()->IncreaseTrackingTotalAidKitUsed(1);
 }

@@ -52,6 +52,23 @@ TEST_F(BattleHud, AHeldButtonFiresAtTheGunsRateAndGoesOnAfterAReload) {
     EXPECT_GT(battle->numberOfShootedAmmo, shots);
 }
 
+TEST_F(BattleHud, AKeyWhoseItemIsUsedUpClicksAsAnEmptyGunDoes) {
+    Enter(Gun::Pistol);
+    hub->UpdateGrenades(-hub->grenadesCount(), false);
+    hub->UpdateAidKit(-hub->aidKitCount(), false);
+    const auto clicks = [] {
+        return std::ranges::count_if(Scenes::All<SoundSource>(Which::Any), [](Ref<SoundSource> source) {
+            return source->IsPlaying() && source->sound->name == "Empty";
+        });
+    };
+    for (const Key key : {Key::G, Key::H}) {
+        RunSeconds(1);
+        EXPECT_EQ(clicks(), 0);
+        PressKey(key);
+        EXPECT_EQ(clicks(), 1);
+    }
+}
+
 TEST_F(BattleHud, APistolFiresOnceForEachPressAndALowClipLightsTheReloadButton) {
     Enter(Gun::Pistol);
     HoldFire(1);
