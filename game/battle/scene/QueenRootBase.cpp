@@ -39,6 +39,7 @@ void QueenRootBase::OnStart() {
 
 void QueenRootBase::AttachZombie(Ref<ZombieBase> z) {
     zombie = z;
+    isRopeTied = false;
     rope->Object().Parent()->SetOn(true);
     sm.SwitchState(STATE_IDLE);
 }
@@ -109,7 +110,9 @@ void QueenRootBase::MultiplyArmour(int factor) {
         zombie->protector->setMaxArmor(static_cast<float>(zombie->armor) * static_cast<float>(factor));
 }
 
-void QueenRootBase::FollowQueen() { rope->Head()->Object().SetPosition(zombie->bodyPart->Object().Position()); }
+void QueenRootBase::FollowQueen() {
+    if (isRopeTied) rope->Head()->Object().SetPosition(zombie->bodyPart->Object().Position());
+}
 
 void QueenRootBase::SetGlow(const Colour& colour) { part->ownValues.SetColour("_Emisstion_Color", colour); }
 

@@ -37,6 +37,7 @@ public:
 private:
     void OnStart() override;
     void OnFrame() override;
+    void OnFixedStep() override { isRopeTied = true; }
     void StateIdle(StateMachine::Phase phase);
     void StateCharging(StateMachine::Phase phase);
     void StateBroken(StateMachine::Phase phase);
@@ -47,6 +48,8 @@ private:
     void SetGlow(const Colour& colour);
 
     float dam = 0;  ///< the flash of a hit, 0 to 1
+    /// Its joints take hold in the first step after it is shown, and the head must still be at its end then.
+    bool isRopeTied = false;
 };
 
 }  // namespace game

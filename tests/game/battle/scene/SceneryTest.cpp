@@ -65,6 +65,27 @@ TEST_F(Scenery, TheQueensRootFollowsHerAndBreaksAtAThirdOfHerHealth) {
     EXPECT_FALSE(root->rope->Head()->kinematic);
 }
 
+TEST_F(Scenery, TheQueensCordEndsAtHerWhicheverFrameSheComesIn) {
+    Write(R"({
+      "QueenRootBase": {"part": ".", "rope": "Rope"}, "Renderer": {},
+      "/Rope": {
+        "Rope": {}, "/Head": {"at": [0, 1, 0], "Body": {"kinematic": true}},
+        "/Link": {"Body": {}, "Collider": {}, "Joint": {"anchor": [0, 1, 0], "other": "Head"}}
+      }
+    })");
+    const Ref<ZombieBase> queen = LineUp(Gun::Pistol, {{2, 0, 8}}).front();
+    // Not every frame has a step of the physics, and each round begins one frame later between two of them.
+    for (int round = 0; round < 6; ++round) {
+        const Ref<QueenRootBase> root = Place()->Get<QueenRootBase>();
+        RunFrames();
+        root->AttachZombie(queen);
+        RunSeconds(1);
+        const SceneObject& link = *root->rope->Object().Child("Link");
+        const Vec3 end = link.Position() + link.Rotation() * Vec3(0, 1, 0);
+        EXPECT_THAT(end, IsNear(root->rope->Head()->Object().Position(), 2.f)) << round;
+    }
+}
+
 TEST_F(Scenery, SlowMotionStretchesOnlyTheEndsThatCountGameTime) {
     Write(R"({"/Real": {"DestroyIgnoreTimeScale": {}}, "/Game": {"AutoDestroyObj": {"time": 1}}})");
     Enter({Gun::Pistol});
