@@ -19,6 +19,7 @@
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/GunPicture.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/ui/PopupController.hpp"
 
 namespace game {
 namespace {
@@ -56,10 +57,11 @@ void ShowAdAtLose::LoadingSceneEnd() {
 }
 
 /// The map forgets all back buttons as it loads, and a screen that the player comes back to puts its own on top, as does
-/// the offer of supplies that may come with it. That of the tip must come after all three.
+/// an offer that may come with it. That of the tip must come after all three.
 void ShowAdAtLose::ShowOnMap() {
     constexpr float Moment = 0.05f;
-    if (GuiManager::instance()->IsReentryWaiting() || *DialogNotEnough::isOpen) return CallLater("ShowOnMap", Moment);
+    const bool isOfferUp = *DialogNotEnough::isOpen || PopupController::OpenPopup() != POPUP_NAME::UNKNOWN;
+    if (GuiManager::instance()->IsReentryWaiting() || isOfferUp) return CallLater("ShowOnMap", Moment);
     ShowItemByLoseCount();
 }
 

@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "engine/scene/Scenes.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/map/region/DailyMissionIntro.hpp"
 #include "game/map/region/RegionMap.hpp"
 #include "game/missions/requirements/BattleRequireWarning.hpp"
 #include "game/offers/DialogNotEnough.hpp"
+#include "game/screens/ShowAdAtLose.hpp"
 #include "game/tutorial/TutorialManager.hpp"
 #include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupController.hpp"
@@ -44,6 +46,7 @@ constexpr PopupHold Holds[] = {
     {[] { return ZMessageBox::instance()->isMessageBoxShowing; }},
     {[] { return ZSystem::instance()->showingLevelUpUI; }},
     {[] { return *DialogNotEnough::isOpen; }},
+    {[] { return static_cast<bool>(Scenes::First<ShowAdAtLose>()); }},
     {[] { return PopupController::OpenPopup() != POPUP_NAME::UNKNOWN; }},
 };
 

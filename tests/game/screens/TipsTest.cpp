@@ -7,6 +7,7 @@
 #include "game/screens/ShowAdAtLose.hpp"
 #include "game/screens/ZTouchAction.hpp"
 #include "game/ui/GuiManager.hpp"
+#include "game/ui/PopupController.hpp"
 #include "tests/game/support/Battle.hpp"
 #include "tests/support/Pictures.hpp"
 #include "tests/support/Testing.hpp"
@@ -77,8 +78,15 @@ TEST(BoosterTip, ItMeetsThePlayerOverTheMapThatTheBattleLeadsBackTo) {
     RunFrames(30);
     ASSERT_TRUE(Tip()->Object().IsActive());
     DrawPicture("TipBooster");
+    int offers = 0;
+    PopupController::Instance()->Push(Unowned([&] { ++offers; }), POPUP_NAME::EVENTBANNER, POPUP_TYPE::CONTROLLER,
+                                      DISPLAY_TYPE::ANYWHERE);
+    RunFrames(30);
+    EXPECT_EQ(offers, 0) << "it would open under the tip";
     PressKey(Key::Back);
     EXPECT_FALSE(Tip()->Object().IsActive());
+    RunFrames(30);
+    EXPECT_EQ(offers, 1);
     EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_REGION);
 }
 
