@@ -9,6 +9,7 @@
 #include "game/config/TableSource.hpp"
 #include "game/config/seasons/ConfigPvP.hpp"
 #include "game/config/seasons/ConfigWordlOps.hpp"
+#include "game/config/text/CheckTranslations.hpp"
 
 namespace game {
 namespace {
@@ -65,8 +66,9 @@ void CheckTableFile(ContentCheck& check, IConfigDataTable& table, std::string_vi
     try {
         table.LoadFromAsset(file);
     } catch (const std::exception& error) {
-        check.Report(FileOf(path), error.what());
+        return check.Report(FileOf(path), error.what());
     }
+    CheckOfferTexts(check, table, FileOf(path));
 }
 
 }  // namespace game

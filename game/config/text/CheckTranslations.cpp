@@ -1,6 +1,7 @@
 #include "game/config/text/CheckTranslations.hpp"
 
 #include <algorithm>
+#include <array>
 #include <set>
 
 #include "engine/assets/ContentCheck.hpp"
@@ -10,6 +11,9 @@
 #include "engine/ui/TextInput.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/TableSource.hpp"
+#include "game/config/offers/ConfigRecommend.hpp"
+#include "game/config/offers/ConfigRecommendPack.hpp"
+#include "game/config/offers/ConfigRecommendPackItem.hpp"
 #include "game/config/text/ConfigLocalizeStatic.hpp"
 #include "game/config/text/ConfigResourceString.hpp"
 
@@ -58,10 +62,33 @@ bool IsForDevelopers(const SceneObject& object) {
     return object.HasTag("forDevelopers") || (object.Parent() && IsForDevelopers(*object.Parent()));
 }
 
-std::string FaultOf(const std::string& text, const SceneObject& object) {
-    if (!HasWord(text) || object.HasTag("ignoreTranslate") || IsForDevelopers(object)) return "";
-    if (ConfigManager::instance()->configLocalizeStatic()->FindInAnyTable(text)) return "";
+std::string FaultOf(const std::string& text) {
+    if (!HasWord(text) || ConfigManager::instance()->configLocalizeStatic()->FindInAnyTable(text)) return "";
     return "no table translates \"" + text + "\"";
+}
+
+std::string FaultOf(const std::string& text, const SceneObject& object) {
+    return object.HasTag("ignoreTranslate") || IsForDevelopers(object) ? "" : FaultOf(text);
+}
+
+std::array<std::string, 5> TextsOf(const RecommendRecord& offer) {
+    return {offer.name, offer.title1, offer.title2, offer.title3, offer.title4};
+}
+
+std::array<std::string, 3> TextsOf(const RecommendPackRecord& pack) { return {pack.name, pack.label1, pack.label2}; }
+
+std::array<std::string, 3> TextsOf(const RecommendPackItemRecord& item) {
+    return {item.label1, item.label2, item.labelDes};
+}
+
+template <class Table>
+void CheckTextsOf(ContentCheck& check, const IConfigDataTable& table, const std::string& file) {
+    const auto* offers = dynamic_cast<const Table*>(&table);
+    if (!offers) return;
+    for (const auto row : *offers)
+        for (const std::string& text : TextsOf(*row))
+            for (const std::string& line : Split(text, "\\n"))
+                if (const std::string fault = FaultOf(line); !fault.empty()) check.Report(file, fault);
 }
 
 }  // namespace
@@ -72,6 +99,12 @@ void CheckTranslations(ContentCheck& check) {
     CheckRows(check, *tables->configLocalizeStatic(), TableId::configLocalizeStatic);
     check.CheckEach<Label>([](const Label& label) { return FaultOf(label.GivenText(), label.Object()); });
     check.CheckEach<TextInput>([](const TextInput& input) { return FaultOf(input.Placeholder(), input.Object()); });
+}
+
+void CheckOfferTexts(ContentCheck& check, const IConfigDataTable& table, const std::string& file) {
+    CheckTextsOf<ConfigRecommend>(check, table, file);
+    CheckTextsOf<ConfigRecommendPack>(check, table, file);
+    CheckTextsOf<ConfigRecommendPackItem>(check, table, file);
 }
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "engine/assets/ContentCheck.hpp"
+#include "game/config/offers/ConfigRecommendPack.hpp"
 #include "game/config/text/CheckTranslations.hpp"
 #include "game/config/text/ConfigLocalizeStatic.hpp"
 #include "game/config/text/ConfigResourceString.hpp"
@@ -39,6 +40,15 @@ TEST(CheckTranslations, NamesWhatAPlayerCannotReadInHisLanguage) {
                 ElementsAre(HasSubstr("the text 2 has other marks in DE than in English"),
                             HasSubstr("the text 3 has no wording in DE"), HasSubstr("the text 4 stands there twice"),
                             HasSubstr("Sell: no table translates \"Sell\"")));
+}
+
+TEST(CheckTranslations, NamesWhatAnOffersCardWouldShowInEnglish) {
+    ConfigRecommendPack packs;
+    packs.LoadFromString(TableText(packs, "name\tlabel1\tofferStr\nStarter Pack\tOnly for early birds\t+40%"));
+    ContentCheck check;
+    TakeLog();
+    CheckOfferTexts(check, packs, "Packs.txt");
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("Packs.txt: no table translates \"Only for early birds\"")));
 }
 
 }  // namespace
