@@ -69,8 +69,8 @@ private:
     DrawList widgets;
     Triangles triangles;
     std::vector<const Camera*> cameras;
-    const Camera* worldCamera =
-        nullptr;  ///< the first with perspective that sees the default layer: it has sky and shadows
+    /// The first with perspective that sees the default layer: it has sky and shadows.
+    const Camera* worldCamera = nullptr;
     std::vector<Item> items;
     std::vector<Item*> chosen;
     std::vector<MeshPiece> pieces;

@@ -27,8 +27,8 @@ struct DataPlayerDefault {
     static constexpr int Default_PercentDameBossByCurHP = 80;
     static constexpr int Default_SaleInSeconds = 3600;
     static constexpr int GOLD_REPAIR_ARMOR = 50;  ///< price of mending one point of armour
-    static constexpr int MAX_GOLD_REWARD_IN_BATTLE =
-        300000;                                    ///< the lowest cap on the reward of a battle past the table's end
+    /// The lowest cap on the reward of a battle past the table's end.
+    static constexpr int MAX_GOLD_REWARD_IN_BATTLE = 300000;
     static constexpr int GOLD_BATTLE_LOOP = 1000;  ///< what each such battle pays more than the one before
     static constexpr int CHALLENGEMODE_FREEPLAY_TOTAL = 3;
     static constexpr int CHALLENGEMODE_UNLOCK_NUMOFDAY = 3;
