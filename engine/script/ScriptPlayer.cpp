@@ -15,6 +15,7 @@
 #include "engine/input/Device.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/script/Condition.hpp"
+#include "engine/script/Explorer.hpp"
 #include "engine/script/FlashMeter.hpp"
 #include "engine/script/Monkey.hpp"
 #include "engine/script/NamedActions.hpp"
@@ -167,6 +168,7 @@ ScriptPlayer::Action ScriptPlayer::Read(ScriptLine& line, Source& source) {
     }
     if (word == "if") return ReadIf(line, source);
     if (word == "repeat") return ReadRepeat(source);
+    if (word == "explore") return ReadExplore(line, source);
     if (word == "include") return ReadInclude(line, source);
     if (word == "hold") return std::bind_front(Input::Feed::KeyDown, TakeKey(line));
     if (word == "release") return std::bind_front(Input::Feed::KeyUp, TakeKey(line));
@@ -204,6 +206,18 @@ ScriptPlayer::Action ScriptPlayer::ReadRepeat(Source& source) {
             RunCommands(body);
             if (!hasQuit && Clock::FrameNumber() == before) RunFrames(1);
         } while (!hasQuit && !condition().holds);
+    };
+}
+
+ScriptPlayer::Action ScriptPlayer::ReadExplore(ScriptLine& line, Source& source) {
+    const std::string state = line.Take("a value's name");
+    return [this, state, body = ReadCommands(source, "end")] {
+        const auto step = [&](const std::string& door) {
+            ScriptPlayer("", door).Play(runFrame);
+            RunCommands(body);
+            return !hasQuit;
+        };
+        Explorer(step, [&] { return PathOf(state); }).Explore();
     };
 }
 

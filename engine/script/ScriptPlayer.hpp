@@ -36,6 +36,9 @@ class ScriptLine;
 ///                                    flashes; see "FlashMeter.hpp"
 ///     monkey FRAMES [sparing PATH]   somebody presses and drags without a plan, that widget only by accident. The
 ///                                    script ends when the game is left
+///     explore NAME ... end           somebody presses all that can be pressed, in each state that this named value
+///                                    tells apart. The lines between are played after each press: where one fails, the
+///                                    log tells the way; where one quits, the way ends. See "Explorer.hpp"
 ///     do ACTION [ARGUMENT]           one of the game's `NamedActions`
 ///     include FILE                   another script, by its path from this one's folder
 ///     if CONDITION ... end
@@ -72,6 +75,7 @@ private:
     Action Read(ScriptLine& line, Source& source);
     Action ReadIf(ScriptLine& line, Source& source);
     Action ReadRepeat(Source& source);
+    Action ReadExplore(ScriptLine& line, Source& source);
     Action ReadInclude(ScriptLine& line, const Source& source);
     Action ReadAim(ScriptLine& line);
     Action ReadLook(ScriptLine& line);

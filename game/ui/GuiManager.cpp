@@ -5,6 +5,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/scene/Template.hpp"
+#include "engine/script/NamedValues.hpp"
 #include "engine/ui/Atlas.hpp"
 #include "engine/ui/Font.hpp"
 #include "game/battle/hud/ShowDamageController.hpp"
@@ -53,6 +54,7 @@ void GuiManager::OnStart() {
     const Ref<LoadingManager> loading = LoadingManager::instance();
     loading->LoadingSceneStart.Add(this, &GuiManager::LoadingSceneStart);
     loading->LoadingSceneEnd.Add(this, &GuiManager::LoadingSceneEnd);
+    NamedValues::Add("screens", [] { return instance() ? Value(instance()->TextOfScreens()) : Value(); });
 }
 
 void GuiManager::OnFrame() {
@@ -94,6 +96,15 @@ void GuiManager::StepReentry() {
         const Ref<EventGunTrial> event = eventGunTrial();
         event->ShowEventWeek(event->curEventWeek);
     }
+}
+
+std::string GuiManager::TextOfScreens() const {
+    std::string text;
+    for (const Ref<SceneObject> screen : _UIcamera->Object().Children())
+        if (screen->IsActive()) text += screen->name + ' ';
+    for (const auto& [dialog, replaced] : dicHistoryGOShow)
+        text += fmt::format("{}<{} ", replaced ? replaced->name : "", dialog ? dialog->name : "");
+    return text;
 }
 
 void GuiManager::ShowShow(Ref<SceneObject> goShow, bool showAllChild) {

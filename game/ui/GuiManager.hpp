@@ -128,6 +128,7 @@ private:
     void LoadingSceneEnd();
     void StepReentry();
     Routine HideAllAfter(float delay);
+    std::string TextOfScreens() const;
 
     std::array<Ref<Component>, static_cast<std::size_t>(ScreenId::Count)> screens;
     Ref<SceneObject> controllers;                         ///< the parent of the controllers' objects

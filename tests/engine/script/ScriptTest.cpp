@@ -137,6 +137,13 @@ TEST(Script, AMonkeyPressesWhatItCanTheSameForASeedAndSparesOneButton) {
     EXPECT_LT(soldBy("monkey 3000 sparing Row/Buy"), sold / 4);
 }
 
+TEST(Script, ExploringFindsWhatGoesWrongOnlyAfterSeveralPresses) {
+    const Ref<Till> till = OpenShop();
+    EXPECT_EQ(FailureOf("explore sold\nif sold == 3\nquit\nend\nend"), "");
+    EXPECT_THAT(FailureOf("explore sold\ncheck sold < 3\nend"), HasSubstr("1 of "));
+    EXPECT_EQ(till->sold, 0);
+}
+
 TEST(Script, TheSameSeedDateAndScriptGiveTheSameRunFrameByFrame) {
     const auto digests = [](std::uint64_t seed, std::string_view script) {
         App::Reset();
