@@ -3,6 +3,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleScripting.hpp"
 #include "game/battle/Classes.hpp"
+#include "game/battle/effects/Classes.hpp"
 #include "game/battle/hits/Classes.hpp"
 #include "game/battle/hud/Classes.hpp"
 #include "game/battle/player/Classes.hpp"
@@ -86,6 +87,7 @@ void ListGameClasses() {
     ListMissionPanelClasses();
     ListEquipClasses();
     ListBattleSceneClasses();
+    ListBattleEffectClasses();
     ListZombieClasses();
     ListBossClasses();
     ListFlierClasses();

@@ -1,6 +1,6 @@
 #include "game/loading/FirstLoading.hpp"
 
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/battle/zombies/animation/AnimationLoader.hpp"
 #include "game/battle/zombies/body/ZombieModelData.hpp"
 #include "game/battle/zombies/body/ZombiePartModelData.hpp"

@@ -2,7 +2,7 @@
 
 #include "engine/assets/Resources.hpp"
 #include "engine/scene/ObjectPool.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/battle/zombies/animation/AnimationLoader.hpp"
 #include "game/battle/zombies/pool/ZombiePoolManager.hpp"
 #include "game/hub/ZSystem.hpp"

@@ -4,7 +4,7 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
 
 namespace game {

@@ -1,6 +1,6 @@
 #include "engine/drawing/Particles.hpp"
 #include "game/battle/drone/Drone.hpp"
-#include "game/battle/scene/ParticleEffects.hpp"
+#include "game/battle/effects/ParticleEffects.hpp"
 #include "game/battle/shots/Gunfire.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/hub/sound/SoundManager.hpp"

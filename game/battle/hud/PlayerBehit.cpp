@@ -3,8 +3,8 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/drawing/Particles.hpp"
+#include "game/battle/effects/ParticleActivatonController.hpp"
 #include "game/battle/player/ePlayerBehit.hpp"
-#include "game/battle/scene/ParticleActivatonController.hpp"
 #include "game/battle/zombies/states/AnimTypes.hpp"
 
 namespace game {

@@ -3,8 +3,8 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/physics/Collider.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/battle/luckygift/GiftRouteManager.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/battle/scene/ZRoute.hpp"
 
 namespace game {

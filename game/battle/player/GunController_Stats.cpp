@@ -1,4 +1,5 @@
 #include "engine/animation/ClipPlayer.hpp"
+#include "game/battle/effects/PosEffOnGun.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/BattleBoosts.hpp"
@@ -8,7 +9,6 @@
 #include "game/battle/player/GunRules.hpp"
 #include "game/battle/player/OverHeatUIControl.hpp"
 #include "game/battle/player/UpgradeWeaponRecord.hpp"
-#include "game/battle/scene/PosEffOnGun.hpp"
 #include "game/profile/UserData.hpp"
 #include "game/shop/guns/BuyArrowUI.hpp"
 #include "game/shop/mods/ModManager.hpp"

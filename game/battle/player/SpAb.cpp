@@ -4,11 +4,11 @@
 
 #include "engine/physics/Physics.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectSkillOnLine.hpp"
 #include "game/battle/hits/GlobalLayersMask.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
-#include "game/battle/scene/EffectSkillOnLine.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/body/ZombieSbApEffControl.hpp"
 #include "game/battle/zombies/pool/ZombiePoolManager.hpp"

@@ -2,8 +2,8 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
-#include "game/battle/scene/BoxFaces.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/BoxFaces.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/battle/scene/ZEnvironment.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/values/ConfigEff.hpp"

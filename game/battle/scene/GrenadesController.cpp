@@ -7,8 +7,8 @@
 #include "engine/physics/Contact.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/battle/player/PlayerController.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 

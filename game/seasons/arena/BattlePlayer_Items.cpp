@@ -1,8 +1,8 @@
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/PlayerController.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
 #include "game/seasons/arena/BattlePlayer.hpp"
 
 namespace game {

@@ -4,10 +4,10 @@
 
 #include "engine/drawing/Particles.hpp"
 #include "engine/scene/Scenes.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/battle/hits/FastCollider.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
 #include "tests/game/battle/player/Armed.hpp"
 
 namespace game {

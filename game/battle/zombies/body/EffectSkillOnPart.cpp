@@ -5,7 +5,7 @@
 
 #include "engine/core/ClassList.hpp"
 #include "engine/drawing/Particles.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigSkillSpAbEff.hpp"
 

@@ -4,9 +4,9 @@
 #include <array>
 #include <span>
 
+#include "game/battle/effects/EffectPoolManager.hpp"
+#include "game/battle/effects/ParticleEffects.hpp"
 #include "game/battle/player/PlayerController.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
-#include "game/battle/scene/ParticleEffects.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/battle/zombies/equipment/ZombieEquipment.hpp"

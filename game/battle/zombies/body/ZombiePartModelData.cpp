@@ -3,7 +3,7 @@
 #include "engine/assets/Image.hpp"
 #include "engine/assets/Resources.hpp"
 #include "engine/drawing/SkinnedRenderer.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/ZombieKinds.hpp"
 #include "game/battle/zombies/body/DropPart.hpp"

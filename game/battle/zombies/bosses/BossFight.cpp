@@ -4,11 +4,11 @@
 
 #include "engine/core/Clock.hpp"
 #include "engine/navigation/NavAgent.hpp"
+#include "game/battle/effects/SC_EF_LoadEF_01.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
 #include "game/battle/hud/MainUIEvent.hpp"
 #include "game/battle/player/CameraAnim.hpp"
 #include "game/battle/player/PlayerController.hpp"
-#include "game/battle/scene/SC_EF_LoadEF_01.hpp"
 #include "game/battle/zombies/TargetPositionZombie.hpp"
 #include "game/battle/zombies/ZombieProtector.hpp"
 #include "game/battle/zombies/ZombieWeakPoints.hpp"

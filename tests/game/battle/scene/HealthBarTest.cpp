@@ -1,6 +1,6 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/UiRoot.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/battle/scene/HealthBar.hpp"
 #include "game/battle/scene/MyProgressBar.hpp"
 #include "game/battle/zombies/body/ZombieBone.hpp"

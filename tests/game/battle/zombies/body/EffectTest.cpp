@@ -1,6 +1,6 @@
 #include "engine/drawing/Particles.hpp"
 #include "engine/scene/ObjectPool.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/battle/zombies/animation/AnimationManager.hpp"
 #include "game/battle/zombies/body/ZombieDissolve.hpp"
 #include "game/battle/zombies/body/ZombieEffect.hpp"

@@ -6,7 +6,7 @@
 #include "engine/physics/Hit.hpp"
 #include "engine/scene/ObjectPool.hpp"
 #include "game/battle/ZombiePace.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/battle/zombies/obstacles/OBThrowByZombie.hpp"
 #include "game/battle/zombies/obstacles/ObstacleBase.hpp"
 #include "game/battle/zombies/pool/ZombiePlacement.hpp"

@@ -1,4 +1,4 @@
-#include "game/battle/scene/ColourText.hpp"
+#include "game/battle/effects/ColourText.hpp"
 
 #include <algorithm>
 #include <array>

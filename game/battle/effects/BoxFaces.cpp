@@ -1,4 +1,4 @@
-#include "game/battle/scene/BoxFaces.hpp"
+#include "game/battle/effects/BoxFaces.hpp"
 
 #include <cmath>
 

@@ -1,8 +1,8 @@
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 
 #include "engine/scene/ObjectPool.hpp"
+#include "game/battle/effects/HoleBulletEff.hpp"
 #include "game/battle/scene/HealthBar.hpp"
-#include "game/battle/scene/HoleBulletEff.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigSkillSpAbEff.hpp"
 #include "game/config/values/ConfigEff.hpp"

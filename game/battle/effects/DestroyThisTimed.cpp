@@ -1,8 +1,8 @@
-#include "game/battle/scene/DestroyThisTimed.hpp"
+#include "game/battle/effects/DestroyThisTimed.hpp"
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 
 namespace game {
 

@@ -1,8 +1,8 @@
-#include "game/battle/scene/EnviromenSplashSetColor.hpp"
+#include "game/battle/effects/EnviromenSplashSetColor.hpp"
 
 #include "engine/core/ClassList.hpp"
 #include "engine/drawing/Particles.hpp"
-#include "game/battle/scene/ColourText.hpp"
+#include "game/battle/effects/ColourText.hpp"
 
 namespace game {
 

@@ -1,8 +1,8 @@
-#include "game/battle/scene/EF_GunCrackleLighting_01.hpp"
+#include "game/battle/effects/EF_GunCrackleLighting_01.hpp"
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
-#include "game/battle/scene/LighttingEffect.hpp"
+#include "game/battle/effects/LighttingEffect.hpp"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/scene/EnvHitEff.hpp"
+#include "game/battle/effects/EnvHitEff.hpp"
 
 namespace game {
 

@@ -1,10 +1,10 @@
-#include "game/battle/scene/ParNumControler.hpp"
+#include "game/battle/effects/ParNumControler.hpp"
 
 #include <cstdlib>
 
 #include "engine/core/ClassList.hpp"
 #include "engine/drawing/Particles.hpp"
-#include "game/battle/scene/ParticleActivatonController.hpp"
+#include "game/battle/effects/ParticleActivatonController.hpp"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/battle/scene/ParticleActivatonController.hpp"
+#include "game/battle/effects/ParticleActivatonController.hpp"
 
 #include <algorithm>
 

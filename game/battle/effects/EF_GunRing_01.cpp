@@ -1,4 +1,4 @@
-#include "game/battle/scene/EF_GunRing_01.hpp"
+#include "game/battle/effects/EF_GunRing_01.hpp"
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"

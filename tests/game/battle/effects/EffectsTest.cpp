@@ -1,7 +1,7 @@
 #include "engine/assets/Resources.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/input/Device.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "tests/game/support/BareHub.hpp"
 #include "tests/support/Content.hpp"
 #include "tests/support/Pictures.hpp"

@@ -1,6 +1,6 @@
-#include "game/battle/scene/Eff_BulletBurst_Skin.hpp"
+#include "game/battle/effects/Eff_BulletBurst_Skin.hpp"
 
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 
 namespace game {
 

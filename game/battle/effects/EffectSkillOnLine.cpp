@@ -1,6 +1,6 @@
-#include "game/battle/scene/EffectSkillOnLine.hpp"
+#include "game/battle/effects/EffectSkillOnLine.hpp"
 
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/config/ConfigManager.hpp"
 #include "game/config/gear/ConfigSkillSpAbEff.hpp"
 

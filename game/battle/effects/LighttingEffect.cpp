@@ -1,4 +1,4 @@
-#include "game/battle/scene/LighttingEffect.hpp"
+#include "game/battle/effects/LighttingEffect.hpp"
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"

@@ -1,8 +1,8 @@
-#include "game/battle/scene/FlashLightColor.hpp"
+#include "game/battle/effects/FlashLightColor.hpp"
 
 #include "engine/core/ClassList.hpp"
 #include "engine/drawing/Light.hpp"
-#include "game/battle/scene/ColourText.hpp"
+#include "game/battle/effects/ColourText.hpp"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/battle/scene/SmokeTrail.hpp"
+#include "game/battle/effects/SmokeTrail.hpp"
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"

@@ -1,4 +1,4 @@
-#include "game/battle/scene/TimedEnds.hpp"
+#include "game/battle/effects/TimedEnds.hpp"
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"

@@ -1,4 +1,4 @@
-#include "game/battle/scene/SC_EF_LoadEF_01.hpp"
+#include "game/battle/effects/SC_EF_LoadEF_01.hpp"
 
 #include <utility>
 

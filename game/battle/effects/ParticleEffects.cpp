@@ -1,4 +1,4 @@
-#include "game/battle/scene/ParticleEffects.hpp"
+#include "game/battle/effects/ParticleEffects.hpp"
 
 #include "engine/core/ClassList.hpp"
 

@@ -1,9 +1,9 @@
-#include "game/battle/scene/Eff_BulletTrail.hpp"
+#include "game/battle/effects/Eff_BulletTrail.hpp"
 
 #include "engine/core/ClassList.hpp"
 #include "engine/drawing/Line.hpp"
 #include "engine/drawing/Particles.hpp"
-#include "game/battle/scene/ColourText.hpp"
+#include "game/battle/effects/ColourText.hpp"
 
 namespace game {
 namespace {

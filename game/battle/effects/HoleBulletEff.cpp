@@ -1,4 +1,4 @@
-#include "game/battle/scene/HoleBulletEff.hpp"
+#include "game/battle/effects/HoleBulletEff.hpp"
 
 #include <cmath>
 
@@ -6,7 +6,7 @@
 #include "engine/core/Random.hpp"
 #include "engine/tween/WidgetTween.hpp"
 #include "engine/ui/Sprite.hpp"
-#include "game/battle/scene/EffectPoolManager.hpp"
+#include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/hub/sound/SoundManager.hpp"
 
 namespace game {

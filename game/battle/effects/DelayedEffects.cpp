@@ -1,4 +1,4 @@
-#include "game/battle/scene/DelayedEffects.hpp"
+#include "game/battle/effects/DelayedEffects.hpp"
 
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Random.hpp"

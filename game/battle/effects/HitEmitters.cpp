@@ -1,10 +1,10 @@
-#include "game/battle/scene/HitEmitters.hpp"
+#include "game/battle/effects/HitEmitters.hpp"
 
 #include <initializer_list>
 
 #include "engine/core/ClassList.hpp"
 #include "engine/drawing/Particles.hpp"
-#include "game/battle/scene/ParticleActivatonController.hpp"
+#include "game/battle/effects/ParticleActivatonController.hpp"
 
 namespace game {
 namespace {
