@@ -26,11 +26,11 @@ namespace {
 
 constexpr float SecondsBeforeDailyBonus = 1;
 
+void OpenDailyBonus(bool isViewOnly) { GuiManager::instance()->Open(ScreenId::dailyBonusGuiController, {isViewOnly}); }
+
 void QueueDailyBonus(bool isViewOnly) {
     if (PopupController::Instance()->HavePopup(DISPLAY_TYPE::WORLDMAP, POPUP_NAME::DAILYREWARD)) return;
-    QueueScreen(POPUP_NAME::DAILYREWARD, DISPLAY_TYPE::WORLDMAP, Unowned([isViewOnly] {
-                    GuiManager::instance()->Open(ScreenId::dailyBonusGuiController, {isViewOnly});
-                }));
+    QueueScreen(POPUP_NAME::DAILYREWARD, DISPLAY_TYPE::WORLDMAP, Unowned([isViewOnly] { OpenDailyBonus(isViewOnly); }));
 }
 
 /// How a boost that was won in the endless mode is announced.
@@ -65,7 +65,11 @@ void ShowBoostNotice(const BoostNotice& notice) {
 }  // namespace
 
 void ControlMap2D::OfferDailyRewards() {
-    if (DailyBonus::DueDay() > 0) CallDailyBonusOpenDialog();
+    if (DailyBonus::DueDay() > 0) {
+        // What an open board shows has been paid by the new day.
+        const bool isBoardOpen = PopupController::OpenPopup() == POPUP_NAME::DAILYREWARD;
+        isBoardOpen ? OpenDailyBonus(false) : CallDailyBonusOpenDialog();
+    }
     CheckDailyPack();
 }
 

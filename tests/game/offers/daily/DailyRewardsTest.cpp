@@ -203,6 +203,19 @@ TEST(DailyBonus, OnTheBoardThatIsOnlyLookedAtPaysNothing) {
     EXPECT_EQ(hub->aidKitCount(), 5);
 }
 
+TEST(DailyBonus, OnABoardThatIsOpenAtMidnightTurnsToTheNewDay) {
+    const Ref<ZSystem> hub = BootToMap();
+    BeginDay(1);
+    BeginDay(2);
+    EXPECT_EQ(TextOnScreen("DailyBonusGui/Reward/Day"), "DAY 2");
+    EXPECT_EQ(hub->aidKitCount(), 3 + 2);
+    Press("DailyBonusGui/Claim");
+    EXPECT_EQ(hub->gameMoney(), 2500 + 500);
+    RunSeconds(0.5);
+    EXPECT_FALSE(IsOnScreen("DailyBonusGui"));
+    EXPECT_TRUE(IsQueueFree());
+}
+
 TEST(DailyBonus, ThatWasShownButNotTakenWhenTheGameEndedIsNotLost) {
     const auto endAndStartAgain = [] {
         RunFrames();
