@@ -50,6 +50,8 @@ void Explorer::Explore() {
     if (memory == MAP_FAILED) Fail("there is no memory to share");
     shared = new (memory) Shared;
     sem_init(&shared->cores, 1, std::thread::hardware_concurrency());
+    // There is nothing to save, and a program that waits for its copies would not notice that it is told to end.
+    for (const int stop : {SIGINT, SIGTERM, SIGHUP}) std::signal(stop, SIG_DFL);
     OpenDoors();
     const int presses = shared->presses, faults = shared->faults;
     munmap(memory, sizeof(Shared));
@@ -77,7 +79,7 @@ void Explorer::OpenDoors() {
     }
 }
 
-void Explorer::Open(const std::string& line) {
+void Explorer::Open(const std::string& line) noexcept {
     prctl(PR_SET_PDEATHSIG, SIGKILL);  // whoever stops the run stops all copies
     way.push_back(line);
     Log::SetSink([this](Log::Level level, std::string_view text) {

@@ -25,7 +25,8 @@ private:
     struct Shared;
 
     void OpenDoors();
-    [[noreturn]] void Open(const std::string& line);
+    /// An exception that left it would run the rest of the program once more, in the copy.
+    [[noreturn]] void Open(const std::string& line) noexcept;
     void Tell(std::string_view fault) const;
 
     Step play;
