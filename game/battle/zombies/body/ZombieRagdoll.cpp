@@ -216,7 +216,8 @@ void ZombieRagdoll::ApplyRagdollEffect(const RagdollEffect& rdEffect) {
     const Ref<Body> root = anchors[Root] ? anchors[Root]->Get<Body>() : nullptr;
     if (!root) return;
     using enum RagdollEffectType;
-    if (rdEffect.type == Force && rdEffect.force == Vec3(0)) LoosenLimbs();
+    isLimp = rdEffect.type == Force && rdEffect.force == Vec3(0);
+    if (isLimp) LoosenLimbs();
     if (rdEffect.type == Force || rdEffect.type == Mix) root->PushAt(rdEffect.force, rdEffect.forcePoint);
     if (rdEffect.type == Explosion || rdEffect.type == Mix)
         root->PushFrom(rdEffect.explosionPoint, rdEffect.explosionForce, rdEffect.explosionRadius);
@@ -235,6 +236,8 @@ void ZombieRagdoll::LoosenLimbs() {
 }
 
 void ZombieRagdoll::BalanceGraviy(float gr) {
+    // Only the ground moves a limp body up, out of a hole. Without its weight it would go on into the sky.
+    if (isLimp && anchors[Root]->Get<Body>()->velocity.y > 0) return;
     for (const Ref<SceneObject> bone : anchors) {
         if (const Ref<Body> body = bone ? bone->Get<Body>() : nullptr) body->Accelerate(Physics::Gravity() * (gr - 1));
     }

@@ -45,7 +45,7 @@ public:
 
     /// Pushes the root. A body whose push has no force goes limp.
     void ApplyRagdollEffect(const RagdollEffect& rdEffect);
-    /// Leaves the share `gr` of gravity, for the next physics step.
+    /// Leaves the share `gr` of gravity, for the next physics step. A limp body that rises keeps all of it.
     void BalanceGraviy(float gr);
 
     // Switch the colliders at and below its bones.
@@ -79,6 +79,7 @@ private:
     std::array<Pose, AnchorCount> poses;  ///< as they were before physics took over
     bool isWhole = false;                 ///< the skeleton has every bone of the layout
     bool isCreated = false;
+    bool isLimp = false;  ///< nothing has thrown it
 };
 
 }  // namespace game

@@ -30,6 +30,16 @@ void GiveSkeleton(Ref<ZombieBase> zombie, RagdollBoneType type) {
     }
 }
 
+/// Leaves the bones as they are at that time of the clip.
+void PoseBones(const ZombieBase& zombie, std::string_view clip, float time) {
+    const Ref<ClipPlayer> clips = zombie.Get<ClipPlayer>();
+    clips->SetOn(true);
+    clips->Play(clip, ClipPlayer::StopAll);
+    clips->State(clip).time = time;
+    clips->Pose();
+    clips->SetOn(false);
+}
+
 TEST(Ragdoll, EachLayoutHasItsBodiesJointsAndColliders_AndLeavesNoneBehind) {
     struct Case {
         RagdollBoneType type;
@@ -98,18 +108,13 @@ TEST(Ragdoll, ABodyThatWasGettingUpOrClimbingOutOfAHoleComesToLieOnTheGround) {
     const Ref<ZombieBase> zombie = Meet(Drifter);
     zombie->SetOn(false);
     const float ground = zombie->Object().Position().y;
-    const Ref<ClipPlayer> clips = zombie->Get<ClipPlayer>();
     struct Pose {
         const char* clip;
         float time;
     };
     for (const auto& [clip, time] : {Pose{"CreepOut", 1.5f}, Pose{"ClimbUp", 0.8f}}) {  // on all fours, hip-deep
         SCOPED_TRACE(clip);
-        clips->SetOn(true);
-        clips->Play(clip, ClipPlayer::StopAll);
-        clips->State(clip).time = time;
-        clips->Pose();
-        clips->SetOn(false);
+        PoseBones(*zombie, clip, time);
         ZombieRagdoll ragdoll(*zombie, RagdollBoneType::HumanBone);
         ragdoll.CreateRagdoll();
         ragdoll.ApplyRagdollEffect({.type = RagdollEffectType::Force});
@@ -118,6 +123,23 @@ TEST(Ragdoll, ABodyThatWasGettingUpOrClimbingOutOfAHoleComesToLieOnTheGround) {
         EXPECT_GT(ragdoll.FindBone(ZombieRagdoll::LeftFoot)->Position().y - ground, -0.1f);
         ragdoll.Cleanup();
     }
+}
+
+TEST(Ragdoll, ABodyThatTheGroundPushesOutInSlowMotionDoesNotRiseIntoTheSky) {
+    const Ref<ZombieBase> zombie = Meet(Drifter);
+    zombie->SetOn(false);
+    PoseBones(*zombie, "ClimbUp", 0.8f);
+    ZombieRagdoll ragdoll(*zombie, RagdollBoneType::HumanBone);
+    ragdoll.CreateRagdoll();
+    ragdoll.ApplyRagdollEffect({.type = RagdollEffectType::Force});
+    Clock::SetFixedStep(Clock::RealFrameTime());
+    for (int step = 0; step < 180; ++step) {
+        ragdoll.BalanceGraviy(0.01f);
+        RunFrames();
+    }
+    const float height = ragdoll.FindBone(ZombieRagdoll::Root)->Position().y - zombie->Object().Position().y;
+    EXPECT_GT(height, 0);
+    EXPECT_LT(height, 1);
 }
 
 TEST(Ragdoll, AHoundComesToLieAndNeverSits) {
