@@ -75,10 +75,12 @@ std::array<std::string, 5> TextsOf(const RecommendRecord& offer) {
     return {offer.name, offer.title1, offer.title2, offer.title3, offer.title4};
 }
 
-std::array<std::string, 3> TextsOf(const RecommendPackRecord& pack) { return {pack.name, pack.label1, pack.label2}; }
+std::array<std::string, 4> TextsOf(const RecommendPackRecord& pack) {
+    return {pack.name, pack.label1, pack.label2, pack.offerStr};
+}
 
-std::array<std::string, 3> TextsOf(const RecommendPackItemRecord& item) {
-    return {item.label1, item.label2, item.labelDes};
+std::array<std::string, 4> TextsOf(const RecommendPackItemRecord& item) {
+    return {item.label1, item.label2, item.labelDes, item.eventName};
 }
 
 template <class Table>

@@ -18,7 +18,7 @@ class IConfigDataTable;
 void CheckTranslations(ContentCheck& check);
 
 /// Reports each text of a table of offers, packs or their contents that no text table translates: cards and dialogs show
-/// it as it stands there. `file` names the table; any other table has its texts by their ids.
+/// it as it stands there. `file` names the table; any other table is passed over.
 void CheckOfferTexts(ContentCheck& check, const IConfigDataTable& table, const std::string& file);
 
 }  // namespace game

@@ -44,11 +44,13 @@ TEST(CheckTranslations, NamesWhatAPlayerCannotReadInHisLanguage) {
 
 TEST(CheckTranslations, NamesWhatAnOffersCardWouldShowInEnglish) {
     ConfigRecommendPack packs;
-    packs.LoadFromString(TableText(packs, "name\tlabel1\tofferStr\nStarter Pack\tOnly for early birds\t+40%"));
+    packs.LoadFromString(TableText(
+        packs, "name\tlabel1\tofferStr\nStarter Pack\tOnly for early birds\t+40%\nStarter Pack\t\tTwice as much"));
     ContentCheck check;
     TakeLog();
     CheckOfferTexts(check, packs, "Packs.txt");
-    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("Packs.txt: no table translates \"Only for early birds\"")));
+    EXPECT_THAT(TakeLog(), ElementsAre(HasSubstr("Packs.txt: no table translates \"Only for early birds\""),
+                                       HasSubstr("\"Twice as much\"")));
 }
 
 }  // namespace
