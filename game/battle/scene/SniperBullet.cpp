@@ -4,6 +4,7 @@
 #include "engine/core/ClassList.hpp"
 #include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/input/Input.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/player/PlayerController.hpp"
@@ -57,6 +58,8 @@ void SniperBullet::Init(const Vec3& des, Ref<ZombieBase> target) {
 void SniperBullet::OnFrame() {
     const ReplayStep step = StepOfReplay();
     if (step == ReplayStep::None) return;
+    // The HUD that does so is hidden, and no pointer stands in the picture.
+    if (Clock::Scale() > 0 && !Gameplay::instance()->IsOver()) Input::KeepMouseCaptured();
     step == ReplayStep::BulletFlies ? UpdateMovingState1() : UpdateMovingState2();
 }
 

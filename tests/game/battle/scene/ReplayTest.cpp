@@ -1,5 +1,6 @@
 #include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/input/Input.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/CameraMoveLastShot.hpp"
@@ -45,8 +46,10 @@ TEST_F(Replay, FliesInSlowMotionAndReleasesTimeInSteps) {
 
 TEST_F(Replay, WaitsInAPauseAndGoesOnSlowlyAfterIt) {
     RunSeconds(1);
+    EXPECT_TRUE(Input::IsMouseCaptured());
     hub->SwitchState(GameState::GAME_STATE_IGM);
     RunFrames(3);
+    EXPECT_FALSE(Input::IsMouseCaptured());
     const Vec3 place = hub->sniperBullet->Position();
     RunSeconds(2);
     EXPECT_EQ(hub->sniperBullet->Position(), place);
