@@ -274,10 +274,12 @@ out vec4 result;
 
 void main() {
     vec2 bent = place - (1.0 - place.yx * place.yx) * fishEye * place;
+    // What one looks at stays sharper than what rushes past.
+    float smear = blur * min(2.0 * length(bent), 1.0);
     int samples = blur > 0.0 ? 24 : 1;
     vec3 colour = vec3(0);
     for (int index = 0; index < samples; ++index) {
-        vec2 toCentre = bent * (1.0 - blur * float(index) / float(samples));
+        vec2 toCentre = bent * (1.0 - smear * float(index) / float(samples));
         colour += textureLod(picture, toCentre * 0.5 + 0.5, 0.0).rgb / float(samples);
     }
     result = vec4(mix(colour, vec3(dot(colour, vec3(0.299, 0.587, 0.114))), grey), 1);

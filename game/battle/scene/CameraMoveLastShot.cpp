@@ -7,7 +7,7 @@ namespace game {
 namespace {
 
 /// The blur grows with the flight. At its full speed what rushes past is smeared so much that it doesn't flash.
-constexpr float BlurPerTimeScale = 2.1f;
+constexpr float BlurPerTimeScale = 3;
 
 }  // namespace
 
