@@ -32,7 +32,7 @@ private:
     Step play;
     State readState;
     std::vector<std::string> way;
-    Shared* shared = nullptr;  ///< by all copies
+    Shared* shared = nullptr;  ///< one memory for all copies
 };
 
 }  // namespace engine

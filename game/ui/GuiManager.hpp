@@ -128,6 +128,7 @@ private:
     void LoadingSceneEnd();
     void StepReentry();
     Routine HideAllAfter(float delay);
+    /// Which screens are up, and which dialog has replaced which: scripts tell the states of the menus apart by it.
     std::string TextOfScreens() const;
 
     std::array<Ref<Component>, static_cast<std::size_t>(ScreenId::Count)> screens;
