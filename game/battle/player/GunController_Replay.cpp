@@ -3,6 +3,7 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/Renderer.hpp"
 #include "engine/physics/Physics.hpp"
+#include "engine/scene/Scenes.hpp"
 #include "game/battle/Gameplay.hpp"
 #include "game/battle/effects/EffectPoolManager.hpp"
 #include "game/battle/hud/BattleScreens.hpp"
@@ -19,6 +20,16 @@ namespace {
 
 constexpr float ReplayTimeScale = 0.05f;
 
+/// The ride's picture is smeared, and the bullet would be a cloud in it. So a camera of its own paints it over that.
+void KeepBulletSharp(Camera& camera) {
+    const Ref<Camera> closeUp = Scenes::Make("BulletCamera", camera.Object())->Add<Camera>();
+    closeUp->fieldOfView = camera.fieldOfView;
+    closeUp->nearPlane = camera.nearPlane;
+    closeUp->order = camera.order + 1;
+    closeUp->layers = Layer::Mask(Layer::Bullets);
+    camera.layers &= ~closeUp->layers;
+}
+
 /// Hangs the camera behind the bullet. Places are in the bullet's space, which is small.
 void RideBullet(Camera& camera, Ref<SceneObject> bullet, bool comesFromScope) {
     camera.Object().PutUnder(bullet);
@@ -28,6 +39,7 @@ void RideBullet(Camera& camera, Ref<SceneObject> bullet, bool comesFromScope) {
     }
     camera.fieldOfView = 45;
     camera.nearPlane = 0.01f;
+    KeepBulletSharp(camera);
 
     const Ref<CameraMoveLastShot> sweep = camera.Object().GetOrAdd<CameraMoveLastShot>();
     sweep->SetOn(true);

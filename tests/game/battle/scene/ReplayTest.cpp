@@ -30,6 +30,11 @@ TEST_F(Replay, FliesInSlowMotionAndReleasesTimeInSteps) {
     RunSeconds(1.5);
     EXPECT_GT(Clock::Scale(), 0.05f);
     EXPECT_LT(Clock::Scale(), 0.16f);
+    EXPECT_GT(hub->player->mainCamera->filters.blur, 0);
+    std::vector<float> blurOfBullet;
+    for (const Ref<Camera> camera : Camera::All())
+        if (camera->Sees(hub->sniperBullet->Layer())) blurOfBullet.push_back(camera->filters.blur);
+    EXPECT_THAT(blurOfBullet, ElementsAre(0));
 
     ASSERT_TRUE(Reaches(ReplayStep::BulletHasHit));
     EXPECT_EQ(Clock::Scale(), 1);
