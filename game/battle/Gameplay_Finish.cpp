@@ -38,7 +38,8 @@ bool Gameplay::IsRunLastHit() const { return progress->lastHit != eLastHit::End;
 void Gameplay::RunFinish() {
     // A battle can be won in the very frame of a pause, and ends after it.
     if (Clock::Scale() <= 0) return;
-    Input::KeepMouseCaptured();  // the HUD that does so is hidden, and no pointer stands in the picture
+    // The HUD, which captures the mouse in a battle, is hidden now. No pointer may stand in the picture.
+    Input::KeepMouseCaptured();
     float& volume = SoundSource::Listener().volume;
     if (progress->lastHit == eLastHit::Start) {
         progress->lastHit = eLastHit::Run;

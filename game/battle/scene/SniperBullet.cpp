@@ -58,7 +58,7 @@ void SniperBullet::Init(const Vec3& des, Ref<ZombieBase> target) {
 void SniperBullet::OnFrame() {
     const ReplayStep step = StepOfReplay();
     if (step == ReplayStep::None) return;
-    // The HUD that does so is hidden, and no pointer stands in the picture.
+    // The HUD, which captures the mouse in a battle, is hidden now. No pointer may stand in the picture.
     if (Clock::Scale() > 0 && !Gameplay::instance()->IsOver()) Input::KeepMouseCaptured();
     step == ReplayStep::BulletFlies ? UpdateMovingState1() : UpdateMovingState2();
 }
