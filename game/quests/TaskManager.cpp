@@ -196,6 +196,11 @@ void TaskManager<Quest, Action>::Open_Mission(Action action, bool skipAccept) {
     const Ref<GuiManager> gui = GuiManager::instance();
     hub->missiontype = MissionType::Normal;
     gui->guiQuest()->Hide(false);
+    // A gun's skin leads here from GEAR UP, the region map and others, which would come up before the battle.
+    hub->CheckReStoreBoostIfUnused();
+    gui->HideAll();
+    hub->SetSubMapState(SubMapState::MAP_STATE_NONE);
+    gui->bigMap->ActiveAPBar(SellingAPType::OFFLINE);  // the arena and World Ops have shown theirs
     gui->bigMap->Battle(battle->idPosition);
     if (!skipAccept) return;
     hub->curMissionSelect = battle->idPosition;

@@ -72,7 +72,10 @@ void GuiManager::LoadingSceneStart() {
 
 void GuiManager::LoadingSceneEnd() {
     lockAllControl->SetTreeOn(false);
-    if (!IsMapScene()) return autoEnableUIPanel->DisableAllUIPanel();
+    if (!IsMapScene()) {
+        HideAll();  // else what was open on the map may stand in front of the battle, whichever way led there
+        return autoEnableUIPanel->DisableAllUIPanel();
+    }
     if (std::exchange(autoShowQ, false)) {
         reentry = Reentry::RegionMap;
     } else if (std::exchange(autoShowMonkeyEvent, false)) {
