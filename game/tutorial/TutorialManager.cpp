@@ -252,9 +252,20 @@ void TutorialManager::OnFrame() {
 void TutorialManager::CoverUntilNextStep() {
     constexpr int LongestTurn = 5;  // frames: a screen may have to open, or a step to check something first
     // A battle has none to start, and there the cover would take the trigger from whoever holds the mouse button.
-    if (!stepCover || Gameplay::instance()) return;
+    if (!Gameplay::instance()) Cover(LongestTurn);
+}
+
+/// A tap would lead elsewhere before the guide speaks, who then goes on below another screen.
+void TutorialManager::ExpectBigMap(float seconds) {
+    constexpr int Awaited = static_cast<int>(SPECSTEP::ACTION_WAIT_FOR_SHOW_BIGMAP);
+    const bool isAwaited = IsFirstStoryPlaying() && SavedSteps().front() == Awaited;
+    if (isAwaited) Cover(Nearest(seconds / Clock::FrameLength) + 1);
+}
+
+void TutorialManager::Cover(int frames) {
+    if (!stepCover) return;
     stepCover->SetOn(true);
-    coveredFrames = LongestTurn;
+    coveredFrames = frames;
 }
 
 /// A player who has left the way of a story waits for no step, or for a control that is out of sight. Then he must be

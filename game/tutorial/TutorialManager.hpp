@@ -107,6 +107,8 @@ public:
     void EndStoryLeftBehind();
     /// A store purchase ends every story.
     static void PurchaseForEndTutorial();
+    /// The world map has come up, and `OnShowBigMap` follows after these seconds.
+    void ExpectBigMap(float seconds);
 
     static void Describe(ClassList<TutorialManager>& it);
 
@@ -169,6 +171,7 @@ private:
     static void ReportEndedStories();
 
     void CoverUntilNextStep();
+    void Cover(int frames);
     void CheckHold();
     bool HasLeftTheWay() const;
     void ActiveOrUpdate(StoryLine& line);

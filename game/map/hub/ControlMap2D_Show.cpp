@@ -78,6 +78,8 @@ void ControlMap2D::Show() {
     CheckShowEventBanner();
     goLootBox->SetOn(false);
     if (IsFirstBattleDue()) GuiManager::instance()->lockAllControl->SetTreeOn(true);
+    if (const Ref<TutorialManager> tutorial = TutorialManager::instance())
+        tutorial->ExpectBigMap(SecondsBeforeTutorial);
     CallLater("TutorialShowDelay", SecondsBeforeTutorial);
 }
 
