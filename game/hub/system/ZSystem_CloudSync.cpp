@@ -10,6 +10,7 @@
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSHelper.hpp"
 #include "game/online/cloud/GPGSManager.hpp"
+#include "game/online/cloud/SyncDataController.hpp"
 #include "game/profile/FBDecode.hpp"
 #include "game/profile/QMKeys.hpp"
 #include "game/profile/UserData.hpp"
@@ -113,6 +114,11 @@ void ShowSyncScreen() {
     if (!isInBattle) GuiManager::instance()->Open(ScreenId::guiSyncDataController);
 }
 
+bool IsSyncScreenUp() {
+    const Ref<SceneObject> screen = GuiManager::instance()->guiSyncDataController->guiObject;
+    return screen && screen->IsActive();
+}
+
 /// The screen shows the cloud copy's numbers, so they are fetched first, and anew each time: the player chooses by
 /// them, and another device may have saved since.
 void OpenSyncScreen(Handler<> failCallback) {
@@ -160,8 +166,10 @@ void ZSystem::QuickSaveGameOnCloud(DISPLAY_TYPE displayType, Handler<int> callba
     client->SaveUserData(On(this, [this, displayType, callback](int code) {
         const SaveOutcome outcome = OutcomeOfSave(code, gPGSManager().isSignedIn());
         const Handler<> report = Unowned([callback, code] { callback(code); });
-        PopupController::Instance()->Push(Unowned([outcome, report] { ShowOkBox(outcome.caption, report); }),
-                                          outcome.popup, POPUP_TYPE::MESSAGEBOX, displayType);
+        const auto show = [outcome, report] { ShowOkBox(outcome.caption, report); };
+        // The cloud's screen is locked until then, and what lies open below it would hold the queue back.
+        if (IsSyncScreenUp()) return show();
+        PopupController::Instance()->Push(Unowned(show), outcome.popup, POPUP_TYPE::MESSAGEBOX, displayType);
     }));
 }
 

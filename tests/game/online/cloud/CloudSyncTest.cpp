@@ -3,6 +3,7 @@
 #include "game/online/cloud/KnownCopy.hpp"
 #include "game/services/offerwalls/FyberManager.hpp"
 #include "game/services/offerwalls/TapjoyManager.hpp"
+#include "game/shop/boxes/LootBoxOpeningUI.hpp"
 #include "game/tutorial/ZTutorialManager.hpp"
 #include "game/ui/PlainBoxes.hpp"
 #include "tests/game/online/cloud/CloudPlayer.hpp"
@@ -244,6 +245,14 @@ TEST_F(CloudSync, AFailedSignInIsToldOnlyOnTheMap) {
     RunFrames(2);
     EXPECT_THAT(MessageBoxText(), HasSubstr("Signing in failed"));
     EXPECT_EQ(calls, 0);
+}
+
+TEST_F(CloudSync, TheScreenTellsOfItsSaveWhileAChestOpensBelow) {
+    SignIn();
+    gui->lootBoxOpeningUI()->Object().SetOn(true);
+    gui->Open(ScreenId::guiSyncDataController);
+    AgreeToSave();
+    EXPECT_TRUE(BoxComesToSay("Game successfully saved."));
 }
 
 class Reminders : public CloudPlayer {
