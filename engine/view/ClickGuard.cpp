@@ -17,7 +17,7 @@ constexpr double SecondsToReact = 0.2;
 /// Until whoever fires single shots, too, has noticed that the fight is over.
 constexpr double SecondsToStopFiring = 0.8;
 /// Longer than between the clicks of somebody who does not look.
-constexpr double SecondsOfPause = 0.3;
+constexpr double SecondsOfPause = 0.35;
 /// A screen that comes up later is not the key's doing.
 constexpr double SecondsOfKey = 0.5;
 

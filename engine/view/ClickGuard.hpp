@@ -16,7 +16,7 @@ class ClickGuard {
 public:
     /// For each frame, when it has shown its screens.
     void Follow();
-    /// Answers whether a press of the free mouse is meant for what lies there.
+    /// Answers whether a press of the free mouse, or of a finger, is meant for what lies there.
     bool LetsPress();
 
 private:

@@ -114,6 +114,7 @@ void WindowEvents::OnTouch(const SDL_TouchFingerEvent& touch) {
     auto slot = std::find(touches.begin(), touches.end(), touch.fingerId);
     if (slot == touches.end()) {
         if (touch.type != SDL_FINGERDOWN) return;
+        if (!isMouseCaptured && !clicks.LetsPress()) return;
         slot = std::find(touches.begin(), touches.end(), std::nullopt);
         if (slot == touches.end()) slot = touches.emplace(slot);
     }

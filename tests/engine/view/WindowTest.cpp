@@ -141,6 +141,18 @@ TEST_F(InAWindow, AScreenThatComesUpUnderTheMouseTakesTheClicksOfWhoeverLooksAnd
     EXPECT_TRUE(clickAfter(20));
     EXPECT_TRUE(clickAfter(4));
 
+    // A finger is no surer of what it hits.
+    const auto tapAfter = [](int frames) {
+        RunFrames(frames);
+        Send({Touch(SDL_FINGERDOWN, 7001, 0.5f)});
+        const bool isTaken = !Input::Fingers().empty();
+        Send({Touch(SDL_FINGERUP, 7001, 0.5f)});
+        return isTaken;
+    };
+    next->SetOn(false);
+    EXPECT_FALSE(tapAfter(8));
+    EXPECT_TRUE(tapAfter(20));
+
     // What comes up long after the escape key is not its doing.
     next->SetOn(false);
     Send({{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_ESCAPE}}}});
