@@ -8,11 +8,15 @@
 namespace engine {
 namespace {
 
+constexpr int PicturesOfSecond = 60;
+constexpr Vec3 Luminance{0.2126f, 0.7152f, 0.0722f};
 constexpr float LeastChange = 0.1f;
 constexpr int MostChanges = 3;
 
-// Red goes by linear light, as in the international rules.
+// The international rules go by linear light.
 constexpr float Gamma = 2.2f;
+constexpr int ChangesOfThreeFlashes = 6;
+constexpr float DazzlingLight = 0.8f;  ///< a change between two such lights is none
 constexpr float LeastChangeOfRed = 20 / 320.f;
 constexpr float SaturatedRed = 4;  ///< times as much as green and blue together
 
@@ -31,34 +35,56 @@ void FlashMeter::Add(const Image& picture) {
             ++field.pixels;
         }
     }
+
+    ++pictures;
     for (std::size_t index = 0; index < fields.size(); ++index) {
         const auto& field = seen[index / Columns][index % Columns];
         const Vec3 colour = field.sum / field.pixels;
-        fields[index].brightness.Follow(glm::dot(colour, Vec3(0.2126f, 0.7152f, 0.0722f)), true, LeastChange);
+        fields[index].brightness.Follow(glm::dot(colour, Luminance), true, LeastChange, pictures);
 
         const Vec3 light = glm::pow(colour, Vec3(Gamma));
+        const float luminance = glm::dot(light, Luminance);
+        fields[index].light.Follow(luminance, luminance < DazzlingLight, LeastChange, pictures);
+
         const float others = light.g + light.b;
-        fields[index].redness.Follow(std::max(0.f, light.r - others), light.r > SaturatedRed * others,
-                                     LeastChangeOfRed);
+        fields[index].redness.Follow(std::max(0.f, light.r - others), light.r > SaturatedRed * others, LeastChangeOfRed,
+                                     pictures);
+    }
+    Measure(ofScreen, Columns, Rows, &Field::brightness, MostChanges);
+    Measure(ofSight, Columns / 3, Rows / 3, &Field::light, ChangesOfThreeFlashes);
+}
+
+void FlashMeter::Measure(Peak& peak, int columns, int rows, Trace Field::*trace, int mostChanges) const {
+    for (int top = 0; top + rows <= Rows; ++top) {
+        for (int left = 0; left + columns <= Columns; ++left) {
+            int flashing = 0;
+            for (int index = 0; index < columns * rows; ++index) {
+                const Field& field = fields[(top + index / columns) * Columns + left + index % columns];
+                flashing += (field.*trace).ChangedMoreThan(mostChanges, pictures) ||
+                            field.redness.ChangedMoreThan(mostChanges, pictures);
+            }
+            const float share = static_cast<float>(flashing) / static_cast<float>(columns * rows);
+            if (share > peak.share) peak = {share, pictures};
+        }
     }
 }
 
-float FlashMeter::FlashingShare() const {
-    const auto flashing = std::ranges::count_if(fields, [](const Field& field) {
-        return std::max(field.brightness.changes, field.redness.changes) > MostChanges;
-    });
-    return static_cast<float>(flashing) / static_cast<float>(fields.size());
+bool FlashMeter::Trace::ChangedMoreThan(int times, int picture) const {
+    return changes[times] > std::max(0, picture - PicturesOfSecond);
 }
 
-void FlashMeter::Trace::Follow(float next, bool nextMatters, float leastChange) {
+void FlashMeter::Trace::Follow(float next, bool nextMatters, float leastChange, int picture) {
     if (value < 0) {
         value = next;
         matters = nextMatters;
     }
     const bool isMore = next > value;
-    const bool hasTurned = changes == 0 || grows != isMore;
+    const bool hasTurned = changes.front() == 0 || grows != isMore;
     if (hasTurned && (std::abs(next - value) < leastChange || !(matters || nextMatters))) return;
-    changes += hasTurned;
+    if (hasTurned) {
+        std::shift_right(changes.begin(), changes.end(), 1);
+        changes.front() = picture;
+    }
     grows = isMore;
     value = next;
     matters = nextMatters;

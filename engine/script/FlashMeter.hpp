@@ -6,35 +6,56 @@ namespace engine {
 
 class Image;
 
-/// Measures how much of the screen flashes, which can bring on seizures; saturated red does so by itself, however dark.
-/// It goes by the mean colour of small fields, since edges flicker wherever the view shakes.
+/// Measures how much flashes within a second, which can bring on seizures; saturated red does so by itself, however
+/// dark. It goes by the mean colour of small fields, since edges flicker wherever the view shakes.
 class FlashMeter {
 public:
-    /// The next picture of one second.
+    /// The largest share, 0 to 1, that flashed within one second, and the number of that second's last picture.
+    struct Peak {
+        float share = 0;
+        int picture = 0;
+    };
+
+    /// The next picture; 60 make a second.
     void Add(const Image& picture);
 
-    /// The share, 0 to 1, of the fields that have grown brighter or darker by a tenth of the full range more than three
-    /// times, or have turned to saturated red or from it as often.
-    float FlashingShare() const;
+    /// Our own rule, which is strict on what is spread wide: of the whole screen, what grows brighter or darker by a
+    /// tenth of the full range more than three times, or turns to saturated red or from it as often.
+    const Peak& OfScreen() const { return ofScreen; }
+
+    /// The international rule: of 10 degrees of sight, wherever they lie, what flashes more than three times. A flash is
+    /// a change by a tenth of the full light, or to saturated red, and the change back.
+    const Peak& OfSight() const { return ofSight; }
+    static constexpr float TooMuchOfSight = 0.25f;
 
 private:
-    static constexpr int Columns = 32;
+    static constexpr int Columns = 33;
     static constexpr int Rows = 18;
 
     struct Trace {
         float value = -1;  ///< where it last turned from growing to shrinking, or back; below 0 at first
         bool matters = false;
         bool grows = false;
-        int changes = 0;
+        std::array<int, 7> changes{};  ///< the pictures that brought the last ones, latest first; 0 for none
 
         /// Only a change between two values of which one matters is counted.
-        void Follow(float next, bool nextMatters, float leastChange);
+        void Follow(float next, bool nextMatters, float leastChange, int picture);
+        /// In the second that ends with the picture.
+        bool ChangedMoreThan(int times, int picture) const;
     };
     struct Field {
         Trace brightness;
+        Trace light;
         Trace redness;
     };
+
+    /// Notes the area of so many fields of which most changed more often, by this trace or in redness.
+    void Measure(Peak& peak, int columns, int rows, Trace Field::*trace, int mostChanges) const;
+
     std::array<Field, Columns * Rows> fields;
+    int pictures = 0;
+    Peak ofScreen;
+    Peak ofSight;
 };
 
 }  // namespace engine

@@ -343,14 +343,19 @@ ScriptPlayer::Action ScriptPlayer::ReadPicture(ScriptLine& line) {
 
 ScriptPlayer::Action ScriptPlayer::ReadSteady(ScriptLine& line) {
     takesPictures = true;
-    return [this, most = line.TakeNumber("the largest share")] {
+    const float most = line.TakeNumber("the largest share");
+    return [this, most, frames = TakeFrames(line, Nearest(1 / Clock::FrameLength))] {
         FlashMeter meter;
-        for (int frame = 0; frame < Nearest(1 / Clock::FrameLength); ++frame) {
+        for (int frame = 0; frame < frames; ++frame) {
             RunFrames(1);
             meter.Add(*View::Capture());
         }
-        const std::string fact = fmt::format("{:.1f} % of the screen flashes", 100 * meter.FlashingShare());
-        if (meter.FlashingShare() > most) Fail("{}", fact);
+        const auto [ofScreen, screenEnd] = meter.OfScreen();
+        const auto [ofSight, sightEnd] = meter.OfSight();
+        const std::string fact =
+            fmt::format("{:.1f} % of the screen flashes (to frame {}), {:.1f} % of 10 degrees of sight (to frame {})",
+                        100 * ofScreen, screenEnd, 100 * ofSight, sightEnd);
+        if (ofScreen > most || ofSight >= FlashMeter::TooMuchOfSight) Fail("{}", fact);
         Log::Info("{}", fact);
     };
 }

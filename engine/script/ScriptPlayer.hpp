@@ -32,8 +32,8 @@ class ScriptLine;
 ///     check CONDITION
 ///     log NAME...                    these named values in one line of the log, once the disk has what was saved
 ///     picture FILE                   a JPEG when its name ends in ".jpg", else a PNG
-///     steady SHARE                   draws a second of frames, and fails when a larger share of the screen
-///                                    flashes; see "FlashMeter.hpp"
+///     steady SHARE [for FRAMES]      draws these frames, 60 unless said. Fails when within a second a larger share of
+///                                    the screen flashes, or too much of 10 degrees of sight; see "FlashMeter.hpp"
 ///     monkey FRAMES [sparing PATH]   somebody presses and drags without a plan, that widget only by accident. The
 ///                                    script ends when the game is left
 ///     explore NAME ... end           somebody presses all that can be pressed, in each state that this named value
