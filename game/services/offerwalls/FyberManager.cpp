@@ -74,12 +74,14 @@ void FyberManager::PlanNextRequest() {
 void FyberManager::ShowOffers() {
     if (!ZSystem::HasInternetStatus()) return GiveUp();
     if (crtOfferwallAd) return ShowHeldOffers();
+    askedAt = PlayersPlace();
     ForceRequestAd();
     Run(TryToShowOffer(FirstWait));
 }
 
 Routine FyberManager::TryToShowOffer(float waitTime) {
     co_await Seconds(waitTime);
+    if (PlayersPlace() != askedAt) co_return EndLoadingMark();
     if (crtOfferwallAd) co_return ShowHeldOffers();
     if (++retryCounter >= MostWaits) co_return GiveUp();
     Run(TryToShowOffer(FurtherWait));

@@ -1,6 +1,10 @@
 #pragma once
 
+#include <utility>
+
 #include "game/framework/SingletonMono.hpp"
+#include "game/hub/enums/GameState.hpp"
+#include "game/hub/enums/SubMapState.hpp"
 
 namespace game {
 
@@ -34,6 +38,8 @@ private:
     void OnAdNotAvaiable();
     void OnAdFinished(bool wasShown);
     void PlanNextRequest();
+
+    std::pair<GameState, SubMapState> askedAt;  ///< where the player has asked for the wall
 };
 
 }  // namespace game

@@ -56,6 +56,7 @@ void TapjoyManager::HandlerEventInit(Handler<> callback) {
 // ---- Showing the wall
 
 void TapjoyManager::ShowOffers() {
+    askedAt = PlayersPlace();
     if (!ZSystem::HasInternetStatus()) {
         ShowOkBox(ZUtil::GetString(offerwallPlacement ? TextId::NeedsInternet : TextId::FirstWallFailed));
         EndLoadingMark();
@@ -84,6 +85,7 @@ Routine TapjoyManager::OpenOfferwallWithDelay(float delay) {
 }
 
 void TapjoyManager::ShowContent() {
+    if (PlayersPlace() != askedAt) return EndLoadingMark();
     FirstWall().Show(*offerwallPlacement, On(this, &TapjoyManager::HandlePlacementContentShow),
                      On(this, &TapjoyManager::HandlePlacementContentDismiss));
 }

@@ -3,8 +3,11 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 
 #include "game/framework/SingletonMono.hpp"
+#include "game/hub/enums/GameState.hpp"
+#include "game/hub/enums/SubMapState.hpp"
 
 namespace game {
 
@@ -54,6 +57,7 @@ private:
     /// After a spend that may have gone through.
     void SettleSpend();
 
+    std::pair<GameState, SubMapState> askedAt;  ///< where the player has asked for the wall
     bool isSpending = false;
     int spends = 0;          ///< that have succeeded in this run
     bool asksAgain = false;  ///< an answer came during a spend, and may or may not have counted it

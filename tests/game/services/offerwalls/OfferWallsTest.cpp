@@ -183,6 +183,19 @@ TEST_F(OfferWalls, TheFirstWallIsTriedWithoutAConnectionToo) {
     EXPECT_EQ(wall().timesShown, 1);
 }
 
+TEST_F(OfferWalls, OneThatIsSlowToComeDoesNotCoverABattle) {
+    wall().hasOffers = secondWall().hasOffers = true;
+    tapjoy->ShowOffers();
+    fyber->ShowOffers();
+    BeIn(GameState::GAME_STATE_ACTION_PHRASE);
+    RunSeconds(6);
+    EXPECT_EQ(wall().timesShown + secondWall().timesShown, 0);
+
+    BeIn(GameState::GAME_STATE_MAP);
+    fyber->ShowOffers();
+    EXPECT_THAT(MessageBoxText(), HasSubstr("Game paused"));
+}
+
 TEST_F(OfferWalls, OfflineTheyAskForTheInternet) {
     Net::SetReach(NetReach::None);
     tapjoy->ShowOffers();
