@@ -13,13 +13,11 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/loading/LoadingManager.hpp"
-#include "game/offers/DialogNotEnough.hpp"
 #include "game/payments/BankShopTab.hpp"
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/GunPicture.hpp"
-#include "game/ui/GuiManager.hpp"
-#include "game/ui/PopupController.hpp"
+#include "game/ui/PopupHolds.hpp"
 
 namespace game {
 namespace {
@@ -53,15 +51,16 @@ void ShowAdAtLose::OnStart() {
 }
 
 void ShowAdAtLose::LoadingSceneEnd() {
+    CancelCalls("ShowOnMap");
     if (ZSystem::instance()->curSceneID == SceneID::Map) CallLater("ShowOnMap");
 }
 
 /// The map forgets all back buttons as it loads, and a screen that the player comes back to puts its own on top, as does
-/// an offer that may come with it. That of the tip must come after all three.
+/// an offer that may come with it. That of the tip must come after all three, and not under a store that they led to.
 void ShowAdAtLose::ShowOnMap() {
     constexpr float Moment = 0.05f;
-    const bool isOfferUp = *DialogNotEnough::isOpen || PopupController::OpenPopup() != POPUP_NAME::UNKNOWN;
-    if (GuiManager::instance()->IsReentryWaiting() || isOfferUp) return CallLater("ShowOnMap", Moment);
+    const bool isMapFree = MayPopupOpen(DISPLAY_TYPE::WORLDMAP) || MayPopupOpen(DISPLAY_TYPE::REGIONMAP);
+    if (!isMapFree) return CallLater("ShowOnMap", Moment);
     ShowItemByLoseCount();
 }
 

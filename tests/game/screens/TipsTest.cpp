@@ -4,6 +4,8 @@
 #include "game/map/region/RegionManager.hpp"
 #include "game/map/region/RegionStoreData.hpp"
 #include "game/offers/DialogNotEnough.hpp"
+#include "game/payments/BankShopTab.hpp"
+#include "game/payments/bank/GuiPayment.hpp"
 #include "game/screens/ShowAdAtLose.hpp"
 #include "game/screens/ZTouchAction.hpp"
 #include "game/ui/GuiManager.hpp"
@@ -74,6 +76,10 @@ TEST(BoosterTip, ItMeetsThePlayerOverTheMapThatTheBattleLeadsBackTo) {
     ASSERT_TRUE(*DialogNotEnough::isOpen);
     PressKey(Key::Back);
     EXPECT_FALSE(*DialogNotEnough::isOpen) << "the key closes what is in sight";
+    GuiPayment::ShowPayment(BankShopTab::Item);
+    RunFrames(30);
+    EXPECT_FALSE(Tip()->Object().IsActive()) << "it would open under the store";
+    PressKey(Key::Back);
 
     RunFrames(30);
     ASSERT_TRUE(Tip()->Object().IsActive());
