@@ -1064,7 +1064,7 @@ public:
     Routine QuickRemindSyncDataWhenShoppingSuccessful_WithDelay(float delay);
     bool isTempBlockRemindSyncData();
 
-    /// Signs in when needed, asks for the cloud copy's numbers and opens the sync screen.
+    /// Signs in when needed, asks for the cloud copy's numbers and opens the sync screen, or says that none came.
     void QuickRemindUserSyncData(Handler<> failCallback = {});
 
     // ---- ZSystem_Network.cpp: whether the game is online ------------------------------------------------------------

@@ -15,5 +15,6 @@ constexpr int GiftCodeItem = 5304;
 constexpr int GiftCodeEmpty = 10199;
 constexpr int GiftCodeRepeated = 10200;
 constexpr int DownloadFailed = 5579;
+constexpr int ServerUnreachable = 5629;
 
 }  // namespace game::TextId

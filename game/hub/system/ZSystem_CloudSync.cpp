@@ -6,6 +6,7 @@
 #include "game/framework/ZUtil.hpp"
 #include "game/hub/TextIds.hpp"
 #include "game/hub/ZSystem.hpp"
+#include "game/online/TextIds.hpp"
 #include "game/online/ZClient.hpp"
 #include "game/online/cloud/CloudPrompts.hpp"
 #include "game/online/cloud/GPGSHelper.hpp"
@@ -108,10 +109,9 @@ void LoadDuringTutorial(ZSystem& hub) {
 }
 
 /// The server's answer can be late, and must not cover a battle that has begun meanwhile.
-void ShowSyncScreen() {
+bool MayAnswerShow() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    const bool isInBattle = hub->gameCurState() >= GameState::GAME_STATE_LOADING_SENCE && !hub->isGameEnded;
-    if (!isInBattle) GuiManager::instance()->Open(ScreenId::guiSyncDataController);
+    return hub->gameCurState() < GameState::GAME_STATE_LOADING_SENCE || hub->isGameEnded;
 }
 
 bool IsSyncScreenUp() {
@@ -123,8 +123,9 @@ bool IsSyncScreenUp() {
 /// them, and another device may have saved since.
 void OpenSyncScreen(Handler<> failCallback) {
     AskForCloudCopy(Unowned([failCallback](CloudCopy copy) {
-        if (copy == CloudCopy::NoAnswer) return failCallback();
-        ShowSyncScreen();
+        if (!MayAnswerShow()) return;
+        if (copy != CloudCopy::NoAnswer) return GuiManager::instance()->Open(ScreenId::guiSyncDataController);
+        failCallback ? failCallback() : ShowOkBox(ZUtil::GetString(TextId::ServerUnreachable));
     }));
 }
 

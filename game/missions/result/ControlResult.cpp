@@ -232,6 +232,7 @@ void ControlResult::OnCloseClick() {
 
 void ControlResult::Close() {
     if (std::exchange(isClosing, true)) return;
+    StopRoutines("ShowQuickRemindSyncDataWhenCompleteBattle");
     Settle();
     Tween::Complete(tweenNum);
 

@@ -9,7 +9,6 @@ constexpr int EndRunQuestion = 5239;
 constexpr int LeaveBattleQuestion = 5502;
 constexpr int DeleteQuestion = 5627;
 constexpr int DeleteSignedOutQuestion = 5628;
-constexpr int ServerUnreachable = 5629;
 constexpr int AccountDeleted = 5630;
 constexpr int GameCloses = 5631;
 constexpr int AccountNotDeleted = 5790;

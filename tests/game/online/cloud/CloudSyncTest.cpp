@@ -231,6 +231,8 @@ TEST_F(CloudSync, ADamagedAnswerIsNotTakenForAnEmptyCloud) {
     hub->QuickRemindUserSyncData(Counter());
     RunFrames(3);
     EXPECT_EQ(calls, 1);
+    hub->QuickRemindUserSyncData();
+    EXPECT_TRUE(BoxComesToSay("The server did not answer"));
     EXPECT_FALSE(IsSyncScreenShowing());
 }
 
