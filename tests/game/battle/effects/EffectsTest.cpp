@@ -1,7 +1,10 @@
 #include "engine/assets/Resources.hpp"
+#include "engine/core/Clock.hpp"
 #include "engine/drawing/Particles.hpp"
 #include "engine/input/Device.hpp"
+#include "game/battle/effects/BoxFaces.hpp"
 #include "game/battle/effects/EffectPoolManager.hpp"
+#include "game/battle/effects/TimedEnds.hpp"
 #include "tests/game/support/BareHub.hpp"
 #include "tests/support/Content.hpp"
 #include "tests/support/Pictures.hpp"
@@ -90,6 +93,29 @@ TEST(Effects, AreDrawn) {
         }
         stage->DestroyNow();
     }
+}
+
+TEST(BoxFaces, TurnAnEffectTowardTheFirstFaceThatHoldsThePoint) {
+    const Vec3 box{2, 4, 6};
+    const std::pair<Vec3, Vec3> cases[] = {
+        {{1, 0, 0}, {0, 90, 0}}, {{-1, 0, 0}, {0, 270, 0}}, {{0, 2, 0}, {-90, 0, 0}}, {{0, -2.0005f, 0}, {-270, 0, 0}},
+        {{1, 2, 3}, {}},         {{1, 2, 0}, {-90, 0, 0}},  {{1.002f, 0, 0}, {}},
+    };
+    for (const auto& [point, turn] : cases) EXPECT_EQ(DirectionEff(point, box), turn);
+}
+
+TEST(TimedEnds, SlowMotionStretchesOnlyThoseThatCountGameTime) {
+    PutContent({{"Prop.template.json",
+                 R"({"/Real": {"DestroyIgnoreTimeScale": {}}, "/Game": {"AutoDestroyObj": {"time": 1}}})"}});
+    BareHub();
+    const Ref<SceneObject> both = Scenes::Copy(Resources::Get<Template>("Prop"));
+    both->Child("Real")->Get<DestroyIgnoreTimeScale>()->SetupTime(1);
+    Clock::SetScale(0.5f);
+    Clock::SetUtc(Clock::Utc() - Duration::FromDays(1));
+
+    EXPECT_TRUE(RunUntil([&] { return !both->Child("Real"); }));
+    EXPECT_TRUE(both->Child("Game"));
+    EXPECT_TRUE(RunUntil([&] { return !both->Child("Game"); }));
 }
 
 }  // namespace

@@ -1,10 +1,8 @@
 #include "engine/assets/Resources.hpp"
-#include "engine/core/Clock.hpp"
 #include "engine/drawing/Line.hpp"
 #include "engine/physics/Body.hpp"
 #include "game/battle/effects/Eff_BulletTrail.hpp"
 #include "game/battle/effects/EffectPoolManager.hpp"
-#include "game/battle/effects/TimedEnds.hpp"
 #include "game/battle/scene/ControlDynamicObject.hpp"
 #include "game/battle/scene/GrenadesController.hpp"
 #include "game/battle/scene/QueenRootBase.hpp"
@@ -84,19 +82,6 @@ TEST_F(Scenery, TheQueensCordEndsAtHerWhicheverFrameSheComesIn) {
         const Vec3 end = link.Position() + link.Rotation() * Vec3(0, 1, 0);
         EXPECT_THAT(end, IsNear(root->rope->Head()->Object().Position(), 2.f)) << round;
     }
-}
-
-TEST_F(Scenery, SlowMotionStretchesOnlyTheEndsThatCountGameTime) {
-    Write(R"({"/Real": {"DestroyIgnoreTimeScale": {}}, "/Game": {"AutoDestroyObj": {"time": 1}}})");
-    Enter({Gun::Pistol});
-    const Ref<SceneObject> both = Place();
-    both->Child("Real")->Get<DestroyIgnoreTimeScale>()->SetupTime(1);
-    Clock::SetScale(0.5f);
-    Clock::SetUtc(Clock::Utc() - Duration::FromDays(1));
-
-    EXPECT_TRUE(RunUntil([&] { return !both->Child("Real"); }));
-    EXPECT_TRUE(both->Child("Game"));
-    EXPECT_TRUE(RunUntil([&] { return !both->Child("Game"); }));
 }
 
 TEST_F(Scenery, AnArenaShotIsOneLineForOneFrameAndABadColourIsTheDefault) {

@@ -4,7 +4,6 @@
 #include "engine/drawing/Line.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/scene/ObjectPool.hpp"
-#include "game/battle/effects/BoxFaces.hpp"
 #include "game/battle/effects/Eff_BulletTrail.hpp"
 #include "game/battle/effects/HitEmitters.hpp"
 #include "game/battle/effects/LighttingEffect.hpp"
@@ -42,15 +41,6 @@ Ref<Kind> Launch(std::string_view path, const Vec3& from, const Vec3& to) {
     const Ref<Kind> shot = EffectPoolManager::instance()->SpawnEff(path, from)->Get<Kind>();
     shot->Init(to, 10, false, false);
     return shot;
-}
-
-TEST(BoxFaces, TurnAnEffectTowardTheFirstFaceThatHoldsThePoint) {
-    const Vec3 box{2, 4, 6};
-    const std::pair<Vec3, Vec3> cases[] = {
-        {{1, 0, 0}, {0, 90, 0}}, {{-1, 0, 0}, {0, 270, 0}}, {{0, 2, 0}, {-90, 0, 0}}, {{0, -2.0005f, 0}, {-270, 0, 0}},
-        {{1, 2, 3}, {}},         {{1, 2, 0}, {-90, 0, 0}},  {{1.002f, 0, 0}, {}},
-    };
-    for (const auto& [point, turn] : cases) EXPECT_EQ(DirectionEff(point, box), turn);
 }
 
 TEST_F(Shots, LeaveATrailAndAMarkWhoseEmitterGoesOffAgain) {
