@@ -15,7 +15,7 @@
 #include "engine/input/Device.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/script/Condition.hpp"
-#include "engine/script/Explorer.hpp"
+#include "engine/script/DoorOpener.hpp"
 #include "engine/script/FlashMeter.hpp"
 #include "engine/script/Monkey.hpp"
 #include "engine/script/NamedActions.hpp"
@@ -217,7 +217,7 @@ ScriptPlayer::Action ScriptPlayer::ReadExplore(ScriptLine& line, Source& source)
             RunCommands(body);
             return !hasQuit;
         };
-        Explorer(step, [&] { return PathOf(state); }).Explore();
+        DoorOpener(step, [&] { return PathOf(state); }).Explore();
     };
 }
 

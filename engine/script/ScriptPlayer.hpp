@@ -38,7 +38,7 @@ class ScriptLine;
 ///                                    script ends when the game is left
 ///     explore NAME ... end           somebody presses all that can be pressed, in each state that this named value
 ///                                    tells apart. The lines between are played after each press: where one fails, the
-///                                    log tells the way; where one quits, the way ends. See "Explorer.hpp"
+///                                    log tells the way; where one quits, the way ends. See "DoorOpener.hpp"
 ///     do ACTION [ARGUMENT]           one of the game's `NamedActions`
 ///     include FILE                   another script, by its path from this one's folder
 ///     if CONDITION ... end

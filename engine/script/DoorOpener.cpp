@@ -1,4 +1,4 @@
-#include "engine/script/Explorer.hpp"
+#include "engine/script/DoorOpener.hpp"
 
 #include <atomic>
 #include <csignal>
@@ -39,13 +39,13 @@ std::map<std::string, std::string> Doors() {
 }  // namespace
 
 /// What all copies of the program have in common.
-struct Explorer::Shared {
+struct DoorOpener::Shared {
     sem_t cores;  ///< copies wait here in the order in which they were made
     std::atomic<int> presses, faults;
     std::atomic<bool> isOpen[1 << 22];  ///< by the hash of a state and a door
 };
 
-void Explorer::Explore() {
+void DoorOpener::Explore() {
     void* const memory = mmap(nullptr, sizeof(Shared), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     if (memory == MAP_FAILED) Fail("there is no memory to share");
     shared = new (memory) Shared;
@@ -59,7 +59,7 @@ void Explorer::Explore() {
     Log::Info("explored by {} presses", presses);
 }
 
-void Explorer::OpenDoors() {
+void DoorOpener::OpenDoors() {
     const std::string state = readState();
     std::map<pid_t, std::string> copies;
     for (const auto& [name, line] : Doors()) {
@@ -79,7 +79,7 @@ void Explorer::OpenDoors() {
     }
 }
 
-void Explorer::Open(const std::string& line) noexcept {
+void DoorOpener::Open(const std::string& line) noexcept {
     prctl(PR_SET_PDEATHSIG, SIGKILL);  // whoever stops the run stops all copies
     way.push_back(line);
     Log::SetSink([this](Log::Level level, std::string_view text) {
@@ -100,7 +100,7 @@ void Explorer::Open(const std::string& line) noexcept {
     _exit(0);
 }
 
-void Explorer::Tell(std::string_view fault) const {
+void DoorOpener::Tell(std::string_view fault) const {
     ++shared->faults;
     Log::Print(Log::Level::Error, fmt::format("{}, after: {}", fault, Join(way, "; ")));
 }
