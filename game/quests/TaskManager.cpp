@@ -196,11 +196,9 @@ void TaskManager<Quest, Action>::Open_Mission(Action action, bool skipAccept) {
     const Ref<GuiManager> gui = GuiManager::instance();
     hub->missiontype = MissionType::Normal;
     gui->guiQuest()->Hide(false);
-    // A gun's skin leads here from GEAR UP, the region map and others, which would come up before the battle.
+    // A gun's skin leads here from GEAR UP, too, where the boosts were chosen for another battle.
     hub->CheckReStoreBoostIfUnused();
-    gui->HideAll();
-    hub->SetSubMapState(SubMapState::MAP_STATE_NONE);
-    gui->bigMap->ActiveAPBar(SellingAPType::OFFLINE);  // the arena and World Ops have shown theirs
+    gui->bigMap->CloseScreensAbove();
     gui->bigMap->Battle(battle->idPosition);
     if (!skipAccept) return;
     hub->curMissionSelect = battle->idPosition;

@@ -7,7 +7,6 @@
 #include "game/hub/ZSystem.hpp"
 #include "game/map/hub/ControlMap2D.hpp"
 #include "game/missions/equip/BattleEquip.hpp"
-#include "game/ui/GuiManager.hpp"
 
 namespace game {
 namespace {
@@ -41,11 +40,8 @@ void EventGunTrial::StartGame() {
     case MiniEventGameplay::KillZombie: StartTrialZombie(*battle); break;
     default: StartTrialTarget(*battle); break;
     }
-    // From a gun in the shop it may be open over other screens, which would cover the battle.
-    saveSubState = SubMapState::MAP_STATE_NONE;
     Hide();
-    GuiManager::instance()->HideAll();
-    ControlMap2D::instance()->ActiveAPBar(SellingAPType::OFFLINE);
+    ControlMap2D::instance()->CloseScreensAbove();  // from a gun in the shop it may be open over other screens
 }
 
 Row<BattleConfig> EventGunTrial::DrawBattle() const {

@@ -162,6 +162,12 @@ void ControlMap2D::Hide() {
     if (const Ref<ZRecommend> box = ZRecommend::instance()) box->HideRecommend();
 }
 
+void ControlMap2D::CloseScreensAbove() {
+    GuiManager::instance()->HideAll();
+    ZSystem::instance()->SetSubMapState(SubMapState::MAP_STATE_NONE);
+    ActiveAPBar(SellingAPType::OFFLINE);  // the arena and World Ops have shown theirs
+}
+
 void ControlMap2D::Refresh() {
     const Row<ConfigBattle> battles = ConfigManager::instance()->configBattle();
     if (!battles || battles->count() == 0) ConfigManager::instance()->Init();

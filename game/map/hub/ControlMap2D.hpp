@@ -79,6 +79,8 @@ public:
     /// A step of the first loading. A second call does nothing.
     void Init();
     void Hide();
+    /// Closes every screen at once through which the player has come, as on the way to a battle.
+    void CloseScreensAbove();
 
     /// Fills the currencies and, unless the map is to hold no missions, their points, the energy and the XP bar.
     void Refresh();
