@@ -249,23 +249,18 @@ void TutorialManager::OnFrame() {
 }
 
 /// In the frame in which one finger ends a step, another could start a battle past the guide.
-void TutorialManager::CoverUntilNextStep() {
+void TutorialManager::CoverUntilNextStep(float secondsUntilDue) {
     constexpr int LongestTurn = 5;  // frames: a screen may have to open, or a step to check something first
     // A battle has none to start, and there the cover would take the trigger from whoever holds the mouse button.
-    if (!Gameplay::instance()) Cover(LongestTurn);
+    if (!stepCover || Gameplay::instance()) return;
+    stepCover->SetOn(true);
+    coveredFrames = Nearest(secondsUntilDue / Clock::FrameLength) + LongestTurn;
 }
 
-/// A tap would lead elsewhere before the guide speaks, who then goes on below another screen.
+/// After the first battle a tap would lead elsewhere before the guide speaks, who then goes on below another screen.
 void TutorialManager::ExpectBigMap(float seconds) {
     constexpr int Awaited = static_cast<int>(SPECSTEP::ACTION_WAIT_FOR_SHOW_BIGMAP);
-    const bool isAwaited = IsFirstStoryPlaying() && SavedSteps().front() == Awaited;
-    if (isAwaited) Cover(Nearest(seconds / Clock::FrameLength) + 1);
-}
-
-void TutorialManager::Cover(int frames) {
-    if (!stepCover) return;
-    stepCover->SetOn(true);
-    coveredFrames = frames;
+    if (IsFirstStoryPlaying() && SavedSteps().front() == Awaited) CoverUntilNextStep(seconds);
 }
 
 /// A player who has left the way of a story waits for no step, or for a control that is out of sight. Then he must be
@@ -315,7 +310,8 @@ void TutorialManager::Activate(StoryLine& line) {
     // A node may end its step inside that call.
     if (!line.curNode) return;
     const bool couldSave = std::exchange(isTutorialCanSave, line.curConfig->isSaveGame != 0);
-    if (isTutorialCanSave && !couldSave) ZSystem::instance()->SaveChange();
+    // A step that a victory begins is saved with the battle's pay, which comes seconds later.
+    if (isTutorialCanSave && !couldSave && !Gameplay::instance()) ZSystem::instance()->SaveChange();
 }
 
 void TutorialManager::EndStep(INode& node, bool isEndStory) {

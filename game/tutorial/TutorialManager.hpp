@@ -170,8 +170,7 @@ private:
     static void CheckUnlockUI();
     static void ReportEndedStories();
 
-    void CoverUntilNextStep();
-    void Cover(int frames);
+    void CoverUntilNextStep(float secondsUntilDue = 0);
     void CheckHold();
     bool HasLeftTheWay() const;
     void ActiveOrUpdate(StoryLine& line);
