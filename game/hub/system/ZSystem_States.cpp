@@ -94,7 +94,10 @@ bool ZSystem::IsFrameEndedByBackKey() {
         return true;
     }
 
-    const bool mayExit = gameCurState() == GAME_STATE_CHECK_SAVEGAME || gameCurState() == GAME_STATE_MAP;
+    // After a battle the world map is locked until the region map comes up.
+    const Ref<GuiManager> gui = GuiManager::instance();
+    const bool isLocked = gui && gui->lockAllControl->IsActive();
+    const bool mayExit = !isLocked && (gameCurState() == GAME_STATE_CHECK_SAVEGAME || gameCurState() == GAME_STATE_MAP);
     if (mayExit && Input::Take(Key::Back)) AskToExitGame();
     return false;
 }
