@@ -7,12 +7,15 @@
 #include "engine/input/Input.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/battle/Gameplay.hpp"
+#include "game/battle/hud/ShowDamageController.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/CameraMoveLastShot.hpp"
 #include "game/battle/zombies/ZombieBase.hpp"
 #include "game/battle/zombies/body/ZombiePartDetectOnHit.hpp"
 #include "game/hub/ZSystem.hpp"
 #include "game/profile/UserData.hpp"
+#include "game/ui/GuiManager.hpp"
+#include "game/ui/SwitchIfAlive.hpp"
 
 namespace game {
 namespace {
@@ -47,6 +50,8 @@ void SniperBullet::Init(const Vec3& des, Ref<ZombieBase> target) {
     currentspeed = currentrotatespeed = 0;
     isTouchZombie = false;
     isSlowingTime = true;
+    damageNumbers = GuiManager::instance()->showDamageController->Object();
+    damageNumbers->SetOn(false);
     Bullet->SetOn(true);
     Object().SetRotation(Facing(direction));
     Object().SetScale(Vec3(WorldScale));
@@ -63,8 +68,9 @@ void SniperBullet::OnFrame() {
     step == ReplayStep::BulletFlies ? UpdateMovingState1() : UpdateMovingState2();
 }
 
-/// The player can be back on the map before the slow fall is over.
+/// The player can be back on the map before the slow fall, or even the flight, is over.
 void SniperBullet::OnDisable() {
+    SwitchIfAlive(damageNumbers, true);
     if (std::exchange(isSlowingTime, false)) Clock::SetScale(1);
 }
 
@@ -112,6 +118,7 @@ void SniperBullet::OnTouchZombie() {
     if (std::exchange(isTouchZombie, true)) return;
     Get<SoundSource>()->Stop();
     Bullet->SetOn(false);
+    SwitchIfAlive(damageNumbers, true);
     timeActionState2 = Clock::GameTime() + timeDelayActionState2;
     Player().mainCamera->Get<CameraMoveLastShot>()->FollowZombie();
     Gameplay::instance()->playingLastShotSniperStep = ReplayStep::BulletHasHit;

@@ -43,6 +43,7 @@ private:
     Routine TimeScaleProcess();
 
     Ref<ZombieBase> zombie;
+    Ref<SceneObject> damageNumbers;  ///< off in the flight: that of the shot must not be seen before it hits
     Vec3 toPoint{};
     Vec3 direction{};  ///< the whole flight
     float currentspeed = 0;

@@ -107,7 +107,7 @@ void ZombiePartDetectOnHit::CallMyPartHit(const Vec3& pointHit, const Vec3& dir,
     const int ownDamage = PlayersGun().GetDamage(isCrit);
     const int damage = othersDamage.value_or(ownDamage);
 
-    Run(DamageDelay(DamageToShow(damage, part, *zombie), isCrit, pointHit));
+    GuiManager::instance()->ShowDamage(DamageToShow(damage, part, *zombie), isCrit, pointHit);
     if (isCrit) Run(CriticalDelay(Hud()->targetPanel->Center->Object().Position() + CriticalPopupFromCrosshair));
     if (isForcedDead) Run(ForcedDeadDelay({}));
 
@@ -119,12 +119,6 @@ void ZombiePartDetectOnHit::CallMyPartHit(const Vec3& pointHit, const Vec3& dir,
                    .isForcedDead = isForcedDead,
                    .freezeBySkin = freezeBySkin});
     zombie->ThrowZombiePartHitEvent(this, Add(healthBefore, -zombie->curTotalHP));
-}
-
-Routine ZombiePartDetectOnHit::DamageDelay(int damage, bool isCrit, Vec3 pos) {
-    co_await EndOfFrame();
-    while (IsReplayAt(ReplayStep::BulletFlies)) co_await NextFrame();
-    if (IsBattleRunning()) GuiManager::instance()->ShowDamage(damage, isCrit, pos);
 }
 
 Routine ZombiePartDetectOnHit::CriticalDelay(Vec3 pos) {

@@ -54,7 +54,6 @@ private:
     void OnZombieInit() { EnableDetect(); }
     void OnMissPartChange();
 
-    Routine DamageDelay(int damage, bool isCrit, Vec3 pos);
     Routine CriticalDelay(Vec3 pos);
     Routine ForcedDeadDelay(Vec3 pos);
     Routine DoSomethingWithMyPart(Vec3 dir);

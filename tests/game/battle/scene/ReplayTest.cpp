@@ -1,10 +1,13 @@
 #include "engine/core/Clock.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/scene/ObjectPool.hpp"
+#include "game/battle/hud/ShowDamageController.hpp"
 #include "game/battle/player/GunController.hpp"
 #include "game/battle/player/PlayerController.hpp"
 #include "game/battle/scene/CameraMoveLastShot.hpp"
 #include "game/battle/scene/SniperBullet.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "tests/game/support/Battle.hpp"
 #include "tests/support/Testing.hpp"
 
@@ -63,6 +66,23 @@ TEST_F(Replay, WaitsInAPauseAndGoesOnSlowlyAfterIt) {
     RunFrames(3);
     EXPECT_LT(Clock::Scale(), 0.16f);
     EXPECT_TRUE(Reaches(ReplayStep::ZombiesResumed));
+}
+
+TEST_F(Replay, ShowsTheDamageWhenTheBulletHasHit) {
+    const Ref<ShowDamageController> numbers = GuiManager::instance()->showDamageController;
+    numbers->ShowDamage(150, true, wound);
+    ASSERT_EQ(numbers->pool->Out().size(), 1u);
+    const Ref<SceneObject> number = numbers->pool->Out()[0];
+    RunSeconds(1);
+    EXPECT_FALSE(number->IsActive());
+    ASSERT_TRUE(Reaches(ReplayStep::BulletHasHit));
+    EXPECT_TRUE(number->IsActive());
+}
+
+TEST_F(Replay, LeavesTheNextBattleItsDamageNumbers) {
+    hub->SwitchState(GameState::GAME_STATE_LOADING_MAP);
+    RunUntilSettledIn(GameState::GAME_STATE_MAP);
+    EXPECT_TRUE(GuiManager::instance()->showDamageController->IsActive());
 }
 
 TEST_F(Replay, LeavesNoSlowMotionAndNoCameraOnTheMap) {
