@@ -72,16 +72,17 @@ void FyberManager::PlanNextRequest() {
 // ---- Showing the wall
 
 void FyberManager::ShowOffers() {
+    StopRoutines("TryToShowOffer");  // else an earlier request would find the wall gone, and report a failure over it
+    placeOfAsking.Note();
     if (!ZSystem::HasInternetStatus()) return GiveUp();
     if (crtOfferwallAd) return ShowHeldOffers();
-    askedAt = PlayersPlace();
     ForceRequestAd();
     Run(TryToShowOffer(FirstWait));
 }
 
 Routine FyberManager::TryToShowOffer(float waitTime) {
     co_await Seconds(waitTime);
-    if (PlayersPlace() != askedAt) co_return EndLoadingMark();
+    if (placeOfAsking.IsLeft()) co_return EndLoadingMark();
     if (crtOfferwallAd) co_return ShowHeldOffers();
     if (++retryCounter >= MostWaits) co_return GiveUp();
     Run(TryToShowOffer(FurtherWait));

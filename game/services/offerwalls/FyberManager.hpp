@@ -1,10 +1,7 @@
 #pragma once
 
-#include <utility>
-
 #include "game/framework/SingletonMono.hpp"
-#include "game/hub/enums/GameState.hpp"
-#include "game/hub/enums/SubMapState.hpp"
+#include "game/services/offerwalls/PlaceOfAsking.hpp"
 
 namespace game {
 
@@ -39,7 +36,7 @@ private:
     void OnAdFinished(bool wasShown);
     void PlanNextRequest();
 
-    std::pair<GameState, SubMapState> askedAt;  ///< where the player has asked for the wall
+    PlaceOfAsking placeOfAsking;
 };
 
 }  // namespace game

@@ -56,7 +56,7 @@ void TapjoyManager::HandlerEventInit(Handler<> callback) {
 // ---- Showing the wall
 
 void TapjoyManager::ShowOffers() {
-    askedAt = PlayersPlace();
+    placeOfAsking.Note();
     if (!ZSystem::HasInternetStatus()) {
         ShowOkBox(ZUtil::GetString(offerwallPlacement ? TextId::NeedsInternet : TextId::FirstWallFailed));
         EndLoadingMark();
@@ -85,7 +85,7 @@ Routine TapjoyManager::OpenOfferwallWithDelay(float delay) {
 }
 
 void TapjoyManager::ShowContent() {
-    if (PlayersPlace() != askedAt) return EndLoadingMark();
+    if (placeOfAsking.IsLeft()) return EndLoadingMark();
     FirstWall().Show(*offerwallPlacement, On(this, &TapjoyManager::HandlePlacementContentShow),
                      On(this, &TapjoyManager::HandlePlacementContentDismiss));
 }

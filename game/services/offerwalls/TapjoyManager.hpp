@@ -3,11 +3,9 @@
 #include <optional>
 #include <string>
 #include <string_view>
-#include <utility>
 
 #include "game/framework/SingletonMono.hpp"
-#include "game/hub/enums/GameState.hpp"
-#include "game/hub/enums/SubMapState.hpp"
+#include "game/services/offerwalls/PlaceOfAsking.hpp"
 
 namespace game {
 
@@ -57,7 +55,7 @@ private:
     /// After a spend that may have gone through.
     void SettleSpend();
 
-    std::pair<GameState, SubMapState> askedAt;  ///< where the player has asked for the wall
+    PlaceOfAsking placeOfAsking;
     bool isSpending = false;
     int spends = 0;          ///< that have succeeded in this run
     bool asksAgain = false;  ///< an answer came during a spend, and may or may not have counted it

@@ -216,6 +216,16 @@ TEST_F(OfferWalls, TheSecondWallIsWaitedForLongOnlyTheFirstTime) {
     EXPECT_NEAR(secondsToGiveUp(), 1.5, 0.1);
 }
 
+TEST_F(OfferWalls, TheSecondWallThatIsAskedForTwiceReportsNoFailure) {
+    secondWall().hasOffers = true;
+    fyber->ShowOffers();
+    RunSeconds(1);
+    fyber->ShowOffers();
+    RunSeconds(7);
+    EXPECT_EQ(secondWall().timesShown, 1);
+    EXPECT_EQ(MessageBoxText(), "");
+}
+
 TEST_F(OfferWalls, TheSecondWallOpensAtTheEndOfTheWaitInWhichOffersCame) {
     fyber->ShowOffers();
     RunSeconds(2.7);
