@@ -17,6 +17,7 @@
 #include "game/payments/bank/GuiPayment.hpp"
 #include "game/shop/guns/ControlShop.hpp"
 #include "game/shop/guns/GunPicture.hpp"
+#include "game/ui/GuiManager.hpp"
 #include "game/ui/PopupHolds.hpp"
 
 namespace game {
@@ -55,12 +56,13 @@ void ShowAdAtLose::LoadingSceneEnd() {
     if (ZSystem::instance()->curSceneID == SceneID::Map) CallLater("ShowOnMap");
 }
 
-/// The map forgets all back buttons as it loads, and a screen that the player comes back to puts its own on top, as does
-/// an offer that may come with it. That of the tip must come after all three, and not under a store that they led to.
+/// The map forgets all back buttons as it loads. A screen that the player comes back to puts its own on top, as does
+/// an offer that may come with it. The tip's must come after them, and after a purchase that the offer led to.
 void ShowAdAtLose::ShowOnMap() {
     constexpr float Moment = 0.05f;
-    const bool isMapFree = MayPopupOpen(DISPLAY_TYPE::WORLDMAP) || MayPopupOpen(DISPLAY_TYPE::REGIONMAP);
-    if (!isMapFree) return CallLater("ShowOnMap", Moment);
+    const Ref<GuiManager> gui = GuiManager::instance();
+    const bool isBuying = gui->IsScreenActive(ScreenId::guiPayment) || gui->IsScreenActive(ScreenId::controlShop);
+    if (isBuying || !MayPopupOpen(DISPLAY_TYPE::ANYWHERE)) return CallLater("ShowOnMap", Moment);
     ShowItemByLoseCount();
 }
 

@@ -5,7 +5,7 @@
 namespace game {
 
 /// Whether the player is at that place, and nothing there keeps a popup waiting. The popup queue asks this before it
-/// opens one, and so does the sale event, which comes without the queue.
+/// opens one, and so do the sale event and the tip after lost battles, which come without the queue.
 bool MayPopupOpen(DISPLAY_TYPE place);
 
 }  // namespace game

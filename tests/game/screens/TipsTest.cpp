@@ -29,6 +29,21 @@ std::optional<int> SuggestionAfter(int losses) {
     return Tip()->Object().IsActive() ? std::optional(Tip()->idItemAd) : std::nullopt;
 }
 
+/// The tenth loss leads back to the region map, where the player is first offered the grenades that he lacks.
+Ref<ZSystem> ComeBackFromTenthLoss() {
+    BootToBattle();
+    const Ref<ZSystem> hub = ZSystem::instance();
+    hub->countLoseToAd = 10;
+    hub->previousBattleStatus = PreviousBattleStatus::LOSE;
+    hub->regionManager().curRegion->storeData().curmainmisson = 10;
+    hub->UpdateGrenades(-hub->grenadesCount(), false);
+    GuiManager::instance()->autoShowQ = true;
+    hub->SwitchState(GameState::GAME_STATE_LOADING_MAP);
+    RunUntilSettledIn(GameState::GAME_STATE_MAP);
+    RunFrames(30);
+    return hub;
+}
+
 TEST(BoosterTip, EachTipComesOnceInACycleThatTheTenthLossEnds) {
     const Ref<ZSystem> hub = BootToMap();
     hub->idGunRecommand = UnownedGun;
@@ -62,16 +77,7 @@ TEST(BoosterTip, WhatThePlayerHasIsNotSuggested) {
 }
 
 TEST(BoosterTip, ItMeetsThePlayerOverTheMapThatTheBattleLeadsBackTo) {
-    BootToBattle();
-    const Ref<ZSystem> hub = ZSystem::instance();
-    hub->countLoseToAd = 10;
-    hub->previousBattleStatus = PreviousBattleStatus::LOSE;
-    hub->regionManager().curRegion->storeData().curmainmisson = 10;
-    hub->UpdateGrenades(-hub->grenadesCount(), false);
-    GuiManager::instance()->autoShowQ = true;
-    hub->SwitchState(GameState::GAME_STATE_LOADING_MAP);
-    RunUntilSettledIn(GameState::GAME_STATE_MAP);
-    RunFrames(30);
+    const Ref<ZSystem> hub = ComeBackFromTenthLoss();
     ASSERT_EQ(hub->subMapState(), SubMapState::MAP_STATE_REGION);
     ASSERT_TRUE(*DialogNotEnough::isOpen);
     PressKey(Key::Back);
@@ -94,6 +100,14 @@ TEST(BoosterTip, ItMeetsThePlayerOverTheMapThatTheBattleLeadsBackTo) {
     RunFrames(30);
     EXPECT_EQ(offers, 1);
     EXPECT_EQ(hub->subMapState(), SubMapState::MAP_STATE_REGION);
+}
+
+TEST(BoosterTip, ItAlsoComesOverAModeThatReopensItsScreen) {
+    ComeBackFromTenthLoss()->SetSubMapState(SubMapState::MAP_STATE_WORLDOPS);
+    EXPECT_FALSE(Tip()->Object().IsActive());
+    PressKey(Key::Back);
+    RunFrames(30);
+    EXPECT_TRUE(Tip()->Object().IsActive());
 }
 
 TEST(TapHint, ATapRunsItsActionAndWithoutOneLeavesItShowing) {
