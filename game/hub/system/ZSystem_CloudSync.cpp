@@ -108,10 +108,10 @@ void LoadDuringTutorial(ZSystem& hub) {
     hub.QuickEnterGameByLoadDataFromCloud(true);
 }
 
-/// The server's answer can be late, and must not cover a battle that has begun meanwhile.
-bool MayAnswerShow() {
+/// An answer can be late, and must not cover a battle that has begun meanwhile.
+bool IsInBattle() {
     const Ref<ZSystem> hub = ZSystem::instance();
-    return hub->gameCurState() < GameState::GAME_STATE_LOADING_SENCE || hub->isGameEnded;
+    return hub->gameCurState() >= GameState::GAME_STATE_LOADING_SENCE && !hub->isGameEnded;
 }
 
 bool IsSyncScreenUp() {
@@ -123,7 +123,7 @@ bool IsSyncScreenUp() {
 /// them, and another device may have saved since.
 void OpenSyncScreen(Handler<> failCallback) {
     AskForCloudCopy(Unowned([failCallback](CloudCopy copy) {
-        if (!MayAnswerShow()) return;
+        if (IsInBattle()) return;
         if (copy != CloudCopy::NoAnswer) return GuiManager::instance()->Open(ScreenId::guiSyncDataController);
         failCallback ? failCallback() : ShowOkBox(ZUtil::GetString(TextId::ServerUnreachable));
     }));
@@ -223,9 +223,9 @@ void ZSystem::QuickRemindUserSyncData(Handler<> failCallback) {
     if (userData->isSynchonized) return;
     if (gPGSManager().isSignedIn()) return OpenSyncScreen(std::move(failCallback));
 
-    gPGSManager().SignIn(On(this, [this, failCallback](GPGSResult result) {
+    gPGSManager().SignIn(On(this, [failCallback](GPGSResult result) {
         if (result == GPGSResult::SUCCESS) return OpenSyncScreen(failCallback);
-        if (curSceneID == SceneID::Map) ShowSignInFailedBox();
+        if (!IsInBattle()) ShowSignInFailedBox();
     }));
 }
 

@@ -236,13 +236,14 @@ TEST_F(CloudSync, ADamagedAnswerIsNotTakenForAnEmptyCloud) {
     EXPECT_FALSE(IsSyncScreenShowing());
 }
 
-TEST_F(CloudSync, AFailedSignInIsToldOnlyOnTheMap) {
+TEST_F(CloudSync, AFailedSignInIsToldOnceTheBattleIsOver) {
     platform.isReachable = false;
+    hub->SetGameCurState(GameState::GAME_STATE_ACTION_PHRASE);
     hub->QuickRemindUserSyncData(Counter());
     RunFrames(2);
     EXPECT_EQ(MessageBoxText(), "");
 
-    hub->curSceneID = SceneID::Map;
+    hub->isGameEnded = true;
     hub->QuickRemindUserSyncData(Counter());
     RunFrames(2);
     EXPECT_THAT(MessageBoxText(), HasSubstr("Signing in failed"));
