@@ -27,6 +27,7 @@ namespace game {
 namespace {
 
 using ::testing::Contains;
+using ::testing::IsSupersetOf;
 using ::testing::Not;
 
 constexpr std::string_view PrisonBundle = "EVR_Prison_001.qmobj", TrollBundle = "Zombie_boss_troll.qmobj";
@@ -185,6 +186,8 @@ TEST(ShippedWaves, ShutNoBoomerOrScientistIn) {
     check(NumberOf(SceneID::RailRoad), tables->configEndlessMission()->records, *tables->configZombie());
     // The scout does notice doors.
     EXPECT_THAT(shutIn[NumberOf(SceneID::RailRoad)], ElementsAre("Shed", "Depot", "Fence"));
+    // Behind the lanes' fences no way leads round the houses either: whoever took it would be out of sight for long.
+    EXPECT_THAT(shutIn[NumberOf(SceneID::Slum)], IsSupersetOf({"SluiceLane", "MarketLane"}));
 }
 
 }  // namespace
