@@ -24,14 +24,17 @@ constexpr float SaturatedRed = 4;  ///< times as much as green and blue together
 
 void FlashMeter::Add(const Image& picture) {
     struct {
-        Vec3 sum{0};
+        Vec3 colour{0};
+        Vec3 light{0};
         float pixels = 0;
     } seen[Rows][Columns];
     for (int y = 0; y < picture.Height(); ++y) {
         for (int x = 0; x < picture.Width(); ++x) {
             auto& field = seen[y * Rows / picture.Height()][x * Columns / picture.Width()];
             const Colour pixel = picture.Pixel(x, y);
-            field.sum += Vec3(pixel.r, pixel.g, pixel.b);
+            const Vec3 colour(pixel.r, pixel.g, pixel.b);
+            field.colour += colour;
+            field.light += glm::pow(colour, Vec3(Gamma));
             ++field.pixels;
         }
     }
@@ -39,16 +42,16 @@ void FlashMeter::Add(const Image& picture) {
     ++pictures;
     for (std::size_t index = 0; index < fields.size(); ++index) {
         const auto& field = seen[index / Columns][index % Columns];
-        const Vec3 colour = field.sum / field.pixels;
-        fields[index].brightness.Follow(glm::dot(colour, Luminance), true, LeastChange, pictures);
+        const float brightness = glm::dot(field.colour, Luminance) / field.pixels;
+        fields[index].brightness.Follow({brightness, true}, LeastChange, pictures);
 
-        const Vec3 light = glm::pow(colour, Vec3(Gamma));
+        const Vec3 light = field.light / field.pixels;
         const float luminance = glm::dot(light, Luminance);
-        fields[index].light.Follow(luminance, luminance < DazzlingLight, LeastChange, pictures);
+        fields[index].light.Follow({luminance, luminance < DazzlingLight}, LeastChange, pictures);
 
         const float others = light.g + light.b;
-        fields[index].redness.Follow(std::max(0.f, light.r - others), light.r > SaturatedRed * others, LeastChangeOfRed,
-                                     pictures);
+        fields[index].redness.Follow({std::max(0.f, light.r - others), light.r > SaturatedRed * others},
+                                     LeastChangeOfRed, pictures);
     }
     Measure(ofScreen, Columns, Rows, &Field::brightness, MostChanges);
     Measure(ofSight, Columns / 3, Rows / 3, &Field::light, ChangesOfThreeFlashes);
@@ -73,21 +76,21 @@ bool FlashMeter::Trace::ChangedMoreThan(int times, int picture) const {
     return changes[times] > std::max(0, picture - PicturesOfSecond);
 }
 
-void FlashMeter::Trace::Follow(float next, bool nextMatters, float leastChange, int picture) {
-    if (value < 0) {
-        value = next;
-        matters = nextMatters;
-    }
-    const bool isMore = next > value;
-    const bool hasTurned = changes.front() == 0 || grows != isMore;
-    if (hasTurned && (std::abs(next - value) < leastChange || !(matters || nextMatters))) return;
-    if (hasTurned) {
-        std::shift_right(changes.begin(), changes.end(), 1);
-        changes.front() = picture;
-    }
-    grows = isMore;
-    value = next;
-    matters = nextMatters;
+void FlashMeter::Trace::Follow(const Level& next, float leastChange, int picture) {
+    if (next.value < lowest.value) lowest = next;
+    if (next.value > highest.value) highest = next;
+
+    const auto hasLeft = [&](const Level& last) {
+        return std::abs(next.value - last.value) >= leastChange && (next.matters || last.matters);
+    };
+    const bool isFirst = changes.front() == 0;
+    const bool hasRisen = (isFirst || !grows) && hasLeft(lowest);
+    const bool hasFallen = (isFirst || grows) && hasLeft(highest);
+    if (!hasRisen && !hasFallen) return;
+    std::shift_right(changes.begin(), changes.end(), 1);
+    changes.front() = picture;
+    grows = hasRisen;
+    lowest = highest = next;
 }
 
 }  // namespace engine

@@ -23,23 +23,28 @@ public:
     /// tenth of the full range more than three times, or turns to saturated red or from it as often.
     const Peak& OfScreen() const { return ofScreen; }
 
-    /// The international rule: of 10 degrees of sight, wherever they lie, what flashes more than three times. A flash is
-    /// a change by a tenth of the full light, or to saturated red, and the change back.
+    /// The international rule: of any 10 degrees of sight, which are a third of the screen's width and height, what
+    /// flashes more than three times. A flash is a change by a tenth of the full light, or to saturated red, and the
+    /// change back.
     const Peak& OfSight() const { return ofSight; }
     static constexpr float TooMuchOfSight = 0.25f;
 
 private:
+    // A third of each is whole.
     static constexpr int Columns = 33;
     static constexpr int Rows = 18;
 
+    struct Level {
+        float value;
+        bool matters;  ///< only a change between two levels of which one matters is counted
+    };
     struct Trace {
-        float value = -1;  ///< where it last turned from growing to shrinking, or back; below 0 at first
-        bool matters = false;
+        Level lowest{2, false};  ///< since the last change, as the highest; all levels lie between 0 and 1
+        Level highest{-1, false};
         bool grows = false;
         std::array<int, 7> changes{};  ///< the pictures that brought the last ones, latest first; 0 for none
 
-        /// Only a change between two values of which one matters is counted.
-        void Follow(float next, bool nextMatters, float leastChange, int picture);
+        void Follow(const Level& next, float leastChange, int picture);
         /// In the second that ends with the picture.
         bool ChangedMoreThan(int times, int picture) const;
     };
@@ -49,7 +54,8 @@ private:
         Trace redness;
     };
 
-    /// Notes the area of so many fields of which most changed more often, by this trace or in redness.
+    /// Finds the largest share of any area of so many columns and rows that changed more often, by this trace or in
+    /// redness.
     void Measure(Peak& peak, int columns, int rows, Trace Field::*trace, int mostChanges) const;
 
     std::array<Field, Columns * Rows> fields;

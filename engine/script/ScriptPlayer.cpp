@@ -355,7 +355,8 @@ ScriptPlayer::Action ScriptPlayer::ReadSteady(ScriptLine& line) {
         const std::string fact =
             fmt::format("{:.1f} % of the screen flashes (to frame {}), {:.1f} % of 10 degrees of sight (to frame {})",
                         100 * ofScreen, screenEnd, 100 * ofSight, sightEnd);
-        if (ofScreen > most || ofSight >= FlashMeter::TooMuchOfSight) Fail("{}", fact);
+        if (ofScreen > most || ofSight >= FlashMeter::TooMuchOfSight)
+            Fail("{}; the limits are {:.1f} and {:.1f} %", fact, 100 * most, 100 * FlashMeter::TooMuchOfSight);
         Log::Info("{}", fact);
     };
 }

@@ -62,5 +62,24 @@ TEST(FlashMeter, FindsWhatFlashesMoreThanThreeTimesOnAQuarterOfTenDegreesOfSight
         EXPECT_EQ(Watch(spot).OfSight().share >= FlashMeter::TooMuchOfSight, isTooMuch) << name;
 }
 
+TEST(FlashMeter, CountsAFlashThatTheFirstPictureShowsHalfFaded) {
+    FlashMeter meter;
+    meter.Add(Image(33, 18, Grey(0.5f)));
+    for (int number = 0; number < 30; ++number) meter.Add(Image(33, 18, Grey(number / 4 % 2 == 0 ? 0.42f : 0.57f)));
+    EXPECT_EQ(meter.OfScreen().share, 1);
+}
+
+TEST(FlashMeter, TakesTheLightOfFineSparksForWhatTheyAddToTheDark) {
+    FlashMeter meter;
+    for (int number = 0; number < 60; ++number) {
+        Image picture(66, 18, Grey(0));
+        for (int x = 0; x < (number / 6 % 2) * 66; x += 2) {
+            for (int y = 0; y < 18; ++y) picture.SetPixel(x, y, Grey(0.6f));
+        }
+        meter.Add(picture);
+    }
+    EXPECT_EQ(meter.OfSight().share, 1);
+}
+
 }  // namespace
 }  // namespace engine
