@@ -91,14 +91,20 @@ def fall(first):
 REARED = STAND.but(hips=(0, 0.55, -0.46), tilt=(-20, 0, 0), neck=-15, head=(-42, 20, 15), jaw=45, fore=Paw(30, 0.5),
                    hind=Paw(12, 0.25))
 BUCKLED = STAND.but(hips=(0, 0.58, -0.36), tilt=(16, 0, 0), head=(22, 0, -12), jaw=35, fore=Paw(12, 0.7))
-TWISTED = STAND.but(hips=(0.07, 0.53, -0.38), tilt=(0, -16, -10), bend=34, arch=10, head=(5, 35, 0), jaw=38,
-                    hind=Paw(5, 0.3))
+
+# Automatic fire repeats a flinch many times a second, and larger ones of a near dog would flash on pale ground.
+HEAD_HIT = STAND.but(hips=(0, 0.58, -0.37), tilt=(-8, 0, 0), neck=0, head=(-17, 9, 7), jaw=28, fore=Paw(18, 0.22),
+                     hind=Paw(4, 0.1))
+FORE_HIT = STAND.but(hips=(0, 0.59, -0.33), tilt=(8, 0, 0), head=(12, 0, -6), jaw=24, fore=Paw(8, 0.32))
+FLANK_HIT = STAND.but(hips=(0.03, 0.57, -0.34), tilt=(0, -7, -5), bend=15, arch=5, head=(4, 16, 0), jaw=25,
+                      hind=Paw(0, 0.14))
 
 family = Family("Dog", {
     "Idle": cycle(1.4, lambda p: STAND.but(
         hips=(0, 0.595 + 0.006 * wave(3 * p), -0.3), arch=2 * wave(3 * p), head=(4, 9 * wave(p), 6 * wave(p, 0.2)),
         jaw=20 + 7 * wave(3 * p), tail=(-25, 14 * wave(p, 0.3)))),
-    "Run": gallop, "Bite": bite, "HitHead": flinch(REARED), "HitFore": flinch(BUCKLED), "HitFlank": flinch(TWISTED),
+    "Run": gallop, "Bite": bite,
+    "HitHead": flinch(HEAD_HIT), "HitFore": flinch(FORE_HIT), "HitFlank": flinch(FLANK_HIT),
     "DieRearing": fall(REARED), "DieBuckling": fall(BUCKLED)})
 
 family.state("Dog.Idle", "Idle", "Idle")
