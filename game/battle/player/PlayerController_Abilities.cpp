@@ -108,7 +108,7 @@ bool PlayerController::UseSpAbCallBack(SpAb& ability, const Vec3& from, const Ve
 }
 
 void PlayerController::PlayLightingShow() {
-    // It does not turn with the view, but begins before whoever has turned or walked on.
+    // It stays where it begins, which is before the view, wherever the player has walked and turned.
     const Vec3 ahead = Object().Forward();
     lightningShow->Object().SetPosition(Object().Position() + Vec3(0, 0.4f, 0));
     lightningShow->Object().SetRotation(Facing({ahead.x, 0, ahead.z}) * FromEuler({90, 0, 0}));

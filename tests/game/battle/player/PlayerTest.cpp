@@ -1,4 +1,5 @@
 #include "engine/drawing/Camera.hpp"
+#include "engine/drawing/Particles.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/scene/ObjectPool.hpp"
 #include "engine/scene/Scenes.hpp"
@@ -211,6 +212,15 @@ TEST_F(Player, LightningStrikesTheNearestLivingOnesOnceAFrame) {
     EXPECT_FALSE(player->IsLightningSpAbReady());
     RunFrames();
     EXPECT_TRUE(player->IsLightningSpAbReady());
+}
+
+TEST_F(Player, LightningIsShownBeforeTheViewOfWhoeverHasWalkedAndTurned) {
+    Enter({Gun::Rifle});
+    player->Object().SetPosition(Ahead(22));
+    player->Object().SetRotation(FromEuler({30, 90, 0}));
+    player->UseLightningSpAb();
+    const Vec3 way = player->lightningShow->Object().Child("Bolts")->Position() - player->Object().Position();
+    EXPECT_THAT(way, IsNear(Vec3(9, 0, 0), 1.f));
 }
 
 TEST_F(Player, TheIceAbilityFreezesThoseAroundThePlayer) {
